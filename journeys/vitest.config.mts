@@ -1,0 +1,24 @@
+import { resolve } from 'node:path';
+import { defineConfig } from 'vitest/config';
+
+const root = resolve(import.meta.dirname, '..');
+
+export default defineConfig({
+  root,
+  define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
+  resolve: {
+    alias: [
+      { find: /^@\//, replacement: `${resolve(root, 'src')}/` },
+      { find: /^react-native$/, replacement: 'react-native-web' },
+    ],
+  },
+  test: {
+    globals: true,
+    environment: 'node',
+    include: ['journeys/**/*.test.ts'],
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    // Each file has a browser and a service of its own; more of them at once only slow each other down.
+    maxWorkers: 4,
+  },
+});
