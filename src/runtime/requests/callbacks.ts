@@ -1,0 +1,43 @@
+import type { ServiceError } from '@/base/apiErrors';
+import { captureException } from '@/base/reports';
+
+/** What a caller wants to hear back. At most one of the first two runs, then always the last. */
+export interface Callbacks<Result = void, Failure = ServiceError[]> {
+  successCallback?: (result: Result) => void;
+  failureCallback?: (failure: Failure) => void;
+  alwaysCallback?: () => void;
+}
+
+const run = (callback: (() => void) | undefined) => {
+  try {
+    callback?.();
+  } catch (error) {
+    // A screen that stumbles over its answer must not turn a finished request into a failed one.
+    captureException(error);
+  }
+};
+
+export const succeed = <Result>(callbacks: Callbacks<Result, never>, result: Result) => {
+  run(() => callbacks.successCallback?.(result));
+  run(callbacks.alwaysCallback);
+};
+
+export const fail = <Failure>(callbacks: Callbacks<never, Failure>, failure: Failure) => {
+  run(() => callbacks.failureCallback?.(failure));
+  run(callbacks.alwaysCallback);
+};
+
+export interface Outcome<Result> {
+  result?: Result | null;
+  errors?: ServiceError[];
+}
+
+/**
+ * Tells the caller how a call ended. No outcome at all (somebody else has signed in meanwhile) is neither
+ * a success nor a failure: only `alwaysCallback` hears of it.
+ */
+export const settle = <Result>(outcome: Outcome<Result> | null, callbacks: Callbacks<Result>) => {
+  if (!outcome) run(callbacks.alwaysCallback);
+  else if (outcome.errors?.length) fail(callbacks, outcome.errors);
+  else succeed(callbacks, outcome.result as Result);
+};

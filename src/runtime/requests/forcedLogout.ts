@@ -1,0 +1,24 @@
+import { call, put, select, spawn } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
+import { t } from '@/base/strings';
+import { logout } from '@/runtime/auth/actions';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
+import { ButtonClass } from '@/runtime/errorDialog/model';
+import { showErrorAlert } from '@/runtime/errorDialog/workflow';
+
+/** Says why the login has ended; pressing the only button logs out. Goes on without waiting for the press. */
+export function* showForcedLogout({ title, desc }: ServiceError) {
+  const wasLoggedIn = yield* select(loggedIn);
+  yield* call(hideAndWaitForBootsplashIsHidden);
+  yield* spawn(showErrorAlert, title, desc, [
+    {
+      title: t('okay'),
+      type: ButtonClass.primary,
+      dismissAlertOnPress: true,
+      *customOnPressSagaFunction() {
+        if (wasLoggedIn) yield* put(logout());
+      },
+    },
+  ]);
+}
