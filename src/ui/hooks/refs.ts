@@ -1,0 +1,43 @@
+import { type DependencyList, type RefObject, useCallback, useEffect, useMemo, useRef } from 'react';
+import { useSelector } from 'react-redux';
+import type { AppState } from '@/runtime/store/state';
+
+/** A ref that always holds the value of the latest render: for handlers and timers made earlier. */
+export const useSyncedRef = <Value>(value: Value): RefObject<Value> => {
+  const ref = useRef(value);
+  ref.current = value;
+  return ref;
+};
+
+const usePair = <Value>(value: Value): [Value, RefObject<Value>] => {
+  const ref = useSyncedRef(value);
+  return useMemo(() => [value, ref], [value, ref]);
+};
+
+export const useMemoAndRef = <Value>(factory: () => Value, inputs: DependencyList) =>
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller lists the inputs
+  usePair(useMemo(factory, inputs));
+
+export const useCallbackAndRef = <Callback extends (...args: never[]) => unknown>(
+  callback: Callback,
+  inputs: DependencyList,
+) => usePair(useCallback(callback, [callback, ...inputs]));
+
+export const useSelectorAndRef = <Selected>(
+  selector: (state: AppState) => Selected,
+  isEqual?: (left: Selected, right: Selected) => boolean,
+) => usePair(useSelector(selector, isEqual));
+
+/**
+ * Holds the value before the latest change, as seen by effects declared after this hook and by handlers.
+ * After the first render it holds the first value.
+ */
+export const usePreviousValueRef = <Value>(value: Value): RefObject<Value | undefined> => {
+  const latest = useRef(value);
+  const previous = useRef<Value | undefined>(undefined);
+  useEffect(() => {
+    previous.current = latest.current;
+    latest.current = value;
+  }, [value]);
+  return previous;
+};
