@@ -1,0 +1,166 @@
+import { createRequestTypes } from '@/base/requestTypes';
+import type { Contact } from '@/models/contact';
+import type { ISRL } from '@/models/isrl';
+import type { User } from '@/models/user';
+import type { Callbacks } from '@/runtime/requests/callbacks';
+
+export const myUserActionTypes = {
+  SET_USER_ID: 'MY_USER:SET_USER_ID',
+  CHANGE_USER_PREFERENCE_MAP: createRequestTypes('MY_USER:CHANGE_USER_PREFERENCE_MAP'),
+  GET_USER: createRequestTypes('MY_USER:GET_USER'),
+  UPDATE_USER: createRequestTypes('MY_USER:UPDATE_USER'),
+  UPDATE_TIMEZONE: createRequestTypes('MY_USER:UPDATE_TIMEZONE'),
+  CREATE_USER_FEEDBACK: createRequestTypes('USER:CREATE_FEEDBACK'),
+  SEND_VERIFY_EMAIL_LINK: createRequestTypes('MY_USER:SEND_VERIFY_EMAIL_LINK'),
+  CHANGE_USER_EMAIL: createRequestTypes('MY_USER:CHANGE_USER_EMAIL'),
+  CHANGE_USER_PHONE: createRequestTypes('MY_USER:CHANGE_USER_PHONE'),
+  VERIFY_USER_IDENTIFIER: createRequestTypes('MY_USER:VERIFY_USER_IDENTIFIER'),
+  DEACTIVATE_ACCOUNT: createRequestTypes('MY_USER:DEACTIVATE_ACCOUNT'),
+  GET_CUSTOMER: createRequestTypes('MY_USER:GET_CUSTOMER'),
+  POST_CUSTOMER: createRequestTypes('MY_USER:POST_CUSTOMER'),
+  GET_NOTIFICATION_PREFERENCES: createRequestTypes('MY_USER:GET_NOTIFICATION_PREFERENCES'),
+  SET_NOTIFICATION_PREFERENCES: 'MY_USER:SET_NOTIFICATION_PREFERENCES',
+  UPDATE_NOTIFICATION_PREFERENCES: createRequestTypes('MY_USER:UPDATE_NOTIFICATION_PREFERENCES'),
+  GET_SUGGESTED_COLLABORATORS: createRequestTypes('MY_USER:GET_SUGGESTED_COLLABORATORS'),
+  GET_CONTACTS: createRequestTypes('MY_USER:GET_CONTACTS'),
+  POST_CONTACTS: createRequestTypes('MY_USER:POST_CONTACTS'),
+  PUT_CONTACTS: createRequestTypes('MY_USER:PUT_CONTACTS'),
+  SET_LOCAL_CONTACTS: 'SET_LOCAL_CONTACTS',
+  RESET_PROFILE: createRequestTypes('MY_USER:RESET_PROFILE'),
+} as const;
+
+/** Updates of any user's record; that of the signed-in user follows them. */
+export const userActionTypes = {
+  UPDATE_USER: 'USER:UPDATE_USER',
+  UPDATE_USERS: 'USER:UPDATE_USERS',
+  GET_USER_FOR_ID: createRequestTypes('USER:GET_FOR_ID'),
+  GET_USERS_FOR_IDS: createRequestTypes('USER:GET_FOR_IDS'),
+} as const;
+
+/** The payment customer as the card service describes it. */
+export type Customer = Record<string, unknown>;
+export type NotificationPreference = Record<string, unknown>;
+
+type FailureCallback = Callbacks<unknown>['failureCallback'];
+type SuccessCallback = Callbacks<unknown>['successCallback'];
+type AlwaysCallback = Callbacks<unknown>['alwaysCallback'];
+
+export interface UpdateUserPayload extends Callbacks<User> {
+  /** Fields to change, named as the service names them. */
+  userDict: Record<string, unknown>;
+  timeout?: number;
+}
+
+const types = myUserActionTypes;
+
+export const myUserActions = {
+  setUserId: (payload: number) => ({ type: types.SET_USER_ID, payload }),
+  getUser: (payload?: Callbacks<User>) => ({ type: types.GET_USER.REQUEST, payload }),
+  getUserSuccess: (payload: User) => ({ type: types.GET_USER.SUCCESS, payload }),
+  updateUser: (payload: UpdateUserPayload) => ({ type: types.UPDATE_USER.REQUEST, payload }),
+  updateUserSuccess: (payload: User) => ({ type: types.UPDATE_USER.SUCCESS, payload }),
+  setUserTimezone: () => ({ type: types.UPDATE_TIMEZONE.REQUEST }),
+  createUserFeedback: (message: string) => ({
+    type: types.CREATE_USER_FEEDBACK.REQUEST,
+    payload: { message },
+  }),
+  resetUserProfile: () => ({ type: types.RESET_PROFILE.REQUEST }),
+  changeUserNotificationPreferenceMap: (
+    preferenceItemObjectId: number,
+    addPreference: boolean,
+    preferenceType: string,
+  ) => ({
+    type: types.CHANGE_USER_PREFERENCE_MAP.REQUEST,
+    payload: { preferenceItemObjectId, addPreference, preferenceType },
+  }),
+  changeUserNotificationPreferenceMapFailure: (errorString: string) => ({
+    type: types.CHANGE_USER_PREFERENCE_MAP.FAILURE,
+    payload: { errorString },
+  }),
+  changeUserNotificationPreferenceMapSuccess: () => ({ type: types.CHANGE_USER_PREFERENCE_MAP.SUCCESS }),
+  sendVerifyEmailLink: (email: string) => ({
+    type: types.SEND_VERIFY_EMAIL_LINK.REQUEST,
+    payload: { email },
+  }),
+  changeUserEmail: (
+    email: string,
+    failureCallback?: FailureCallback,
+    successCallback?: SuccessCallback,
+    alwaysCallback?: AlwaysCallback,
+  ) => ({
+    type: types.CHANGE_USER_EMAIL.REQUEST,
+    payload: { email, failureCallback, successCallback, alwaysCallback },
+  }),
+  changeUserPhone: (
+    phone: string,
+    failureCallback?: FailureCallback,
+    successCallback?: SuccessCallback,
+    alwaysCallback?: AlwaysCallback,
+  ) => ({
+    type: types.CHANGE_USER_PHONE.REQUEST,
+    payload: { phone, failureCallback, successCallback, alwaysCallback },
+  }),
+  verifyUserIdentifier: (
+    code: string,
+    identifier: string,
+    failureCallback?: FailureCallback,
+    successCallback?: SuccessCallback,
+    alwaysCallback?: AlwaysCallback,
+  ) => ({
+    type: types.VERIFY_USER_IDENTIFIER.REQUEST,
+    payload: { code, identifier, failureCallback, successCallback, alwaysCallback },
+  }),
+  deactivateAccount: (
+    failureCallback?: FailureCallback,
+    successCallback?: SuccessCallback,
+    alwaysCallback?: AlwaysCallback,
+  ) => ({
+    type: types.DEACTIVATE_ACCOUNT.REQUEST,
+    payload: { failureCallback, successCallback, alwaysCallback },
+  }),
+  getCustomer: (payload?: Callbacks<Customer>) => ({ type: types.GET_CUSTOMER.REQUEST, payload }),
+  getCustomerSuccess: (payload: { customer: Customer }) => ({ type: types.GET_CUSTOMER.SUCCESS, payload }),
+  postCustomer: (payload: { stripeSourceToken: string } & Callbacks<Customer>) => ({
+    type: types.POST_CUSTOMER.REQUEST,
+    payload,
+  }),
+  postCustomerSuccess: (payload: { customer: Customer }) => ({ type: types.POST_CUSTOMER.SUCCESS, payload }),
+  setNotificationPreferences: (notificationPreferences?: NotificationPreference[] | null) => ({
+    type: types.SET_NOTIFICATION_PREFERENCES,
+    payload: { notificationPreferences },
+  }),
+  getNotificationPreferences: (
+    successCallback?: SuccessCallback,
+    failureCallback?: FailureCallback,
+    alwaysCallback?: AlwaysCallback,
+  ) => ({
+    type: types.GET_NOTIFICATION_PREFERENCES.REQUEST,
+    payload: { successCallback, failureCallback, alwaysCallback },
+  }),
+  updateNotificationPreferences: (
+    notificationPreferences: NotificationPreference[],
+    successCallback?: SuccessCallback,
+    failureCallback?: FailureCallback,
+    alwaysCallback?: AlwaysCallback,
+  ) => ({
+    type: types.UPDATE_NOTIFICATION_PREFERENCES.REQUEST,
+    payload: { notificationPreferences, successCallback, failureCallback, alwaysCallback },
+  }),
+  getSuggestedCollaborators: (payload: { itemIsrl?: ISRL | null; limit?: number } & Callbacks<unknown>) => ({
+    type: types.GET_SUGGESTED_COLLABORATORS.REQUEST,
+    payload,
+  }),
+  getContacts: (payload: { requestIfNoPermission?: boolean } & Callbacks<unknown>) => ({
+    type: types.GET_CONTACTS.REQUEST,
+    payload,
+  }),
+  postContacts: (payload: { contacts: Contact[] } & Callbacks<unknown>) => ({
+    type: types.POST_CONTACTS.REQUEST,
+    payload,
+  }),
+  putContacts: (payload: { contacts: Contact[] } & Callbacks<unknown>) => ({
+    type: types.PUT_CONTACTS.REQUEST,
+    payload,
+  }),
+  setLocalContacts: (payload: { contacts: Contact[] }) => ({ type: types.SET_LOCAL_CONTACTS, payload }),
+};
