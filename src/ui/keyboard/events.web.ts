@@ -1,0 +1,29 @@
+import type { KeyboardFrameEvent, KeyboardListeners } from './events';
+
+export type { KeyboardFrameEvent, KeyboardListeners };
+
+/** Address bars and accessory strips also shrink the visible part of the page, but never by this much. */
+const LEAST_KEYBOARD_HEIGHT = 100;
+
+// Browsers tell of the keyboard only through the part of the page that stays visible. A page that is zoomed
+// in shows less of itself too.
+const coveredHeight = () => {
+  const viewport = window.visualViewport;
+  if (!viewport || viewport.scale > 1.01) return 0;
+  const covered = Math.round(window.innerHeight - viewport.height);
+  return covered >= LEAST_KEYBOARD_HEIGHT ? covered : 0;
+};
+
+export const listenToKeyboard = ({ didShow, didHide }: KeyboardListeners): (() => void) => {
+  const viewport = window.visualViewport;
+  let height = coveredHeight();
+  const onResize = () => {
+    const before = height;
+    height = coveredHeight();
+    if (height === before) return;
+    if (height > 0) didShow({ endCoordinates: { height }, duration: 250 });
+    else didHide();
+  };
+  viewport?.addEventListener('resize', onResize);
+  return () => viewport?.removeEventListener('resize', onResize);
+};
