@@ -1,0 +1,33 @@
+import Constants from 'expo-constants';
+import * as SecureStore from 'expo-secure-store';
+import { Dimensions, Platform } from 'react-native';
+import { createUuid } from './uuid';
+
+export type DeviceType = 'Handset' | 'Tablet' | 'Desktop';
+
+// The line that both systems draw between phones and tablets, in points.
+const SMALLEST_TABLET_WIDTH = 600;
+
+const { width, height } = Dimensions.get('screen');
+
+export const isPad = Platform.OS === 'ios' && Platform.isPad;
+export const deviceType: DeviceType =
+  isPad || Math.min(width, height) >= SMALLEST_TABLET_WIDTH ? 'Tablet' : 'Handset';
+export const applicationName = Constants.expoConfig?.name ?? 'Corvana';
+export const systemName = Platform.OS === 'ios' ? 'iOS' : 'Android';
+export const systemVersion = String(
+  Platform.OS === 'android' ? Platform.constants.Release : Platform.Version,
+);
+
+export const fetchWebUserAgent = async () => (await Constants.getWebViewUserAgentAsync()) ?? systemName;
+
+const UNIQUE_ID = 'corvana.device-id';
+
+/** Names this installation; it outlives the wipe at logout. */
+export const fetchUniqueId = async (): Promise<string> => {
+  const known = await SecureStore.getItemAsync(UNIQUE_ID);
+  if (known) return known;
+  const id = createUuid();
+  await SecureStore.setItemAsync(UNIQUE_ID, id);
+  return id;
+};

@@ -1,0 +1,44 @@
+import { createUuid } from './uuid';
+
+export type DeviceType = 'Handset' | 'Tablet' | 'Desktop';
+
+// From this width on, a list and what it opens fit side by side.
+const TWO_PANES_WIDTH = 1024;
+
+const panesInAddress = () => new URLSearchParams(window.location.search).get('panes');
+
+const hasTwoPanes = () => {
+  const asked = panesInAddress() ?? process.env.EXPO_PUBLIC_PANES;
+  return asked === '1' || asked === '2' ? asked === '2' : window.innerWidth >= TWO_PANES_WIDTH;
+};
+
+const systems: [RegExp, string][] = [
+  [/iPhone|iPad/, 'iOS'],
+  [/Android/, 'Android'],
+  [/Windows/, 'Windows'],
+  [/Mac OS X/, 'macOS'],
+  [/CrOS/, 'ChromeOS'],
+  [/Linux/, 'Linux'],
+];
+
+const userAgent = navigator.userAgent;
+
+export const isPad = false;
+export const deviceType: DeviceType = hasTwoPanes() ? 'Desktop' : 'Handset';
+export const applicationName = 'Corvana';
+export const systemName = systems.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'Web';
+export const systemVersion =
+  /(?:Android|Windows NT|Mac OS X|OS|CrOS \S+) ([\d._]+)/.exec(userAgent)?.[1]?.replaceAll('_', '.') ?? '';
+
+export const fetchWebUserAgent = async () => userAgent;
+
+const UNIQUE_ID = 'corvana.device-id';
+
+/** Names this browser; it outlives the wipe at logout. */
+export const fetchUniqueId = async (): Promise<string> => {
+  const known = localStorage.getItem(UNIQUE_ID);
+  if (known) return known;
+  const id = createUuid();
+  localStorage.setItem(UNIQUE_ID, id);
+  return id;
+};

@@ -1,0 +1,52 @@
+export const HIDDEN = '[hidden]';
+
+const SECRET_NAME = /token|password|secret|api_?key|authorization|verification_?code|card_?number|cvc|cvv/i;
+
+// The same names inside texts: queries ("?token=…") and JSON ('"auth_token":"…"').
+const SECRET_IN_TEXT =
+  /([\w-]*(?:token|password|secret|api_?key|authorization|verification|card_?number|cvc|cvv)[\w-]*\\?"?\s*[=:]\s*\\?"?)([^"\\&\s,}]+)/gi;
+
+const MAX_DEPTH = 8;
+
+const sensitiveFunctions = new WeakSet<object>();
+const secretValues = new Set<string>();
+
+/** Marks a service function whose arguments must not be written into reports or error messages. */
+export const markSensitive = <Fn extends (...args: never[]) => unknown>(fn: Fn): Fn => {
+  sensitiveFunctions.add(fn);
+  return fn;
+};
+
+/** From now on this very text is masked, wherever it turns up. */
+export const hideValue = (value: string | null | undefined) => {
+  if (value) secretValues.add(value);
+};
+
+const maskText = (text: string) => {
+  let masked = text;
+  for (const secret of secretValues) masked = masked.replaceAll(secret, HIDDEN);
+  return masked.replace(SECRET_IN_TEXT, `$1${HIDDEN}`);
+};
+
+const mask = (value: unknown, above: readonly object[]): unknown => {
+  if (typeof value === 'string') return maskText(value);
+  if (typeof value !== 'object' || value === null || value instanceof Date) return value;
+  if (above.includes(value) || above.length >= MAX_DEPTH) return '[…]';
+  const path = [...above, value];
+  if (value instanceof Error) return { name: value.name, message: maskText(value.message) };
+  if ('toJSON' in value && typeof value.toJSON === 'function') return mask(value.toJSON(), path);
+  if (Array.isArray(value)) return value.map((entry) => mask(entry, path));
+  return Object.fromEntries(
+    Object.entries(value).map(([name, entry]) => [
+      name,
+      entry && SECRET_NAME.test(name) ? HIDDEN : mask(entry, path),
+    ]),
+  );
+};
+
+/** A copy that may leave the device: everything stays readable but the secrets. */
+export const maskSecrets = <Value>(value: Value): Value => mask(value, []) as Value;
+
+/** What a report may say about the arguments of a call. */
+export const describeArguments = (fn: unknown, args: unknown): unknown =>
+  typeof fn === 'function' && sensitiveFunctions.has(fn) ? HIDDEN : maskSecrets(args);
