@@ -1,0 +1,44 @@
+import type { ReactNode, Ref } from 'react';
+import {
+  type Insets,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+import { HitArea } from './HitArea';
+
+export interface CvnPressableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'style'> {
+  children?: ReactNode;
+  hitSlop?: Insets;
+  ref?: Ref<View>;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface BaseProps extends CvnPressableProps {
+  pressedStyle?: ViewStyle;
+}
+
+const isSet = (slop: Insets) => Object.values(slop).some((size) => size > 0);
+
+/** All pressables of the app: they differ only in what shows while they are pressed. */
+export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest }: BaseProps) => {
+  // One that only keeps touches from what lies behind it is no stop for the keyboard or a screen reader.
+  const isControl = Boolean(rest.onPress || rest.onLongPress);
+  return (
+    <Pressable
+      role={isControl ? 'button' : undefined}
+      focusable={isControl}
+      {...(!isControl && { tabIndex: -1 as const })}
+      {...rest}
+      hitSlop={hitSlop}
+      style={pressedStyle ? ({ pressed }) => [style, pressed && pressedStyle] : style}
+    >
+      {hitSlop && isSet(hitSlop) && <HitArea slop={hitSlop} />}
+      {children}
+    </Pressable>
+  );
+};
+
+export const CvnPressable = (props: CvnPressableProps) => <BasePressable {...props} />;

@@ -1,0 +1,7 @@
+import { BasePressable, type CvnPressableProps } from './CvnPressable';
+
+export type CvnPressableWithoutFeedbackProps = CvnPressableProps;
+
+export const CvnPressableWithoutFeedback = (props: CvnPressableWithoutFeedbackProps) => (
+  <BasePressable {...props} />
+);
