@@ -1,0 +1,144 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  DrawerActions,
+  type NavigationAction,
+  type NavigationState,
+  type PartialState,
+  StackActions,
+} from '@react-navigation/native';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { CvnNavOption, type CvnNavOptions } from './options';
+import type { ParamsOf } from './params';
+import type { RouteName } from './routes';
+import { holdsNavigator, holdsRoute, navigatorWithRoutes } from './stateTree';
+
+export const DrawerStatus = { OPEN: 'open', CLOSED: 'closed' } as const;
+export const NavStateType = { DRAWER: 'drawer', TAB: 'tab', STACK: 'stack' } as const;
+
+type Params = object | null;
+
+const noOptions: CvnNavOptions = Object.fromEntries(
+  Object.values(CvnNavOption).map((key) => [key, undefined]),
+);
+
+/**
+ * Moves between the screens of one navigation container, from anywhere. Every move waits until the container is
+ * there, so that nobody has to ask first; a move that no navigator takes changes nothing.
+ */
+export const createNavigationService = () => {
+  const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
+  let waiting: (() => void)[] = [];
+  let initialTab: { container: unknown; name: RouteName } | undefined;
+
+  const isReady = () => navigationRef.isReady();
+  const wake = () => {
+    if (!isReady()) return;
+    const ready = waiting;
+    waiting = [];
+    for (const go of ready) go();
+  };
+  navigationRef.addListener('ready', wake);
+  // A container that is mounted anew may be ready before it tells so.
+  navigationRef.addListener('state', wake);
+
+  const waitForReady = () =>
+    isReady() ? Promise.resolve() : new Promise<void>((resolve) => waiting.push(resolve));
+
+  const container = () => navigationRef.current;
+  const getRootState = () => container()?.getRootState();
+  const getCurrentState = () => container()?.getState();
+  const canGoBack = () => container()?.canGoBack();
+  const hasRouteWithName = (name: RouteName) => holdsRoute(getCurrentState() ?? getRootState(), name);
+  const hasNavStateType = (type: string) => holdsNavigator(getCurrentState(), type);
+
+  const dispatch = async (action: NavigationAction) => {
+    await waitForReady();
+    container()?.dispatch(action);
+  };
+
+  const goBack = async () => {
+    await waitForReady();
+    if (canGoBack()) container()?.goBack();
+  };
+
+  const navigate = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
+    dispatch(CommonActions.navigate(name, (params as Params) ?? undefined));
+  const push = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
+    dispatch(StackActions.push(name, (params as Params) ?? undefined));
+  const replace = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
+    dispatch(StackActions.replace(name, (params as Params) ?? undefined));
+
+  const whenThereIs = async (type: string, action: NavigationAction) => {
+    await waitForReady();
+    if (hasNavStateType(type)) container()?.dispatch(action);
+  };
+  const openDrawer = () => whenThereIs(NavStateType.DRAWER, DrawerActions.openDrawer());
+  const closeDrawer = () => whenThereIs(NavStateType.DRAWER, DrawerActions.closeDrawer());
+
+  const popToTop = async () => {
+    await waitForReady();
+    if (hasNavStateType(NavStateType.STACK) && canGoBack()) container()?.dispatch(StackActions.popToTop());
+  };
+
+  /** The side menu and every open dialog close first: they would otherwise lie over the new screens. */
+  const reset = async (state: PartialState<NavigationState>) => {
+    await waitForReady();
+    await closeDrawer();
+    await popToTop();
+    const names = state.routes.map(({ name }) => name);
+    const target = navigatorWithRoutes(getCurrentState(), names);
+    if (target) container()?.dispatch({ ...CommonActions.reset(state), target });
+  };
+
+  const resetToRouteNames = (names: RouteName[], paramsList?: Params[]) =>
+    reset({
+      routes: names.map((name, position) => ({ name, params: paramsList?.[position] ?? undefined })),
+      index: Math.max(names.length - 1, 0),
+    });
+
+  return {
+    getNavigator: () => navigationRef,
+    isReady,
+    waitForReady,
+    dispatch,
+    canGoBack,
+    goBack,
+    navigate,
+    push,
+    replace,
+    reset,
+    resetToRouteName: (name: RouteName, params?: Params) =>
+      resetToRouteNames([name], params === undefined ? undefined : [params]),
+    resetToRouteNames,
+    isModalPresentation: () => getCurrentOptions()[CvnNavOption.IS_MODAL],
+    getRootState,
+    getCurrentState,
+    getCurrentOptions,
+    getCurrentRoute: () => container()?.getCurrentRoute(),
+    hasRouteWithName,
+    hasNavStateType,
+    openDrawer,
+    closeDrawer,
+    popToTop,
+    /** Kept for as long as the container of that moment lives. */
+    setInitialTab: async (name: RouteName) => {
+      await waitForReady();
+      initialTab = { container: container(), name };
+    },
+    getInitialTab: () => (initialTab && initialTab.container === container() ? initialTab.name : undefined),
+  };
+
+  function getCurrentOptions(): CvnNavOptions {
+    return { ...noOptions, ...container()?.getCurrentOptions() };
+  }
+};
+
+export type NavigationService = ReturnType<typeof createNavigationService>;
+
+export const MainNavigationService = createNavigationService();
+
+/** Moves within the detail pane; where there is only one pane, that is the main one. */
+export const activeNavigationService: NavigationService = USE_MULTI_PANE_NAV
+  ? createNavigationService()
+  : MainNavigationService;
