@@ -3,6 +3,9 @@ import { t } from '@/base/strings';
 /** The codes of a table, for use as a type beside the table of the same name. */
 export type Code<Table> = Table[keyof Table];
 
+/** The same for tables of numbers, which also lead from a number back to its name. */
+export type NumberCode<Table> = Table[Exclude<keyof Table, number>];
+
 /** Adds the way back from a number to its name, as links and logs need it. */
 const withNames = <const Table extends Readonly<Record<string, number>>>(
   table: Table,
@@ -44,6 +47,7 @@ export const ClassId = withNames({
   PACK: 204,
   MACHINE: 212,
 });
+export type ClassId = NumberCode<typeof ClassId>;
 
 export const ServiceId = withNames({
   CORE: 0,
@@ -54,6 +58,7 @@ export const ServiceId = withNames({
   INSIGHT: 5,
   MARKET: 9,
 });
+export type ServiceId = NumberCode<typeof ServiceId>;
 
 export const AppName = { ZUROR: 'CS', COVID_INSIGHTS: 'CI', INSIGHTS: 'IN' } as const;
 

@@ -1,0 +1,83 @@
+import { DateTime } from '@/base/dateTime';
+import { toCamelKeys, toSnakeKeys } from '@/base/keyCase';
+import type { Incoming } from './incoming';
+import { ISRL, isrlUtils } from './isrl';
+
+// interface Tag { modelName?: string; name: string; createdAt: DateTime | null }
+// const Tag = BaseModel<Tag>({ createdAt: DateTime.fromAny }, { name: '', createdAt: null }, 'Tag');
+// Tag.fromApiData(result) reads what a service sent; Tag.toJS(tag) writes it; Tag.fromJS({ name }) makes one.
+// A model with functions of its own: const Tag = { ...BaseModel<Tag>(…), getTitle };
+
+// biome-ignore lint/suspicious/noExplicitAny: a converter knows what its field arrives as
+export type Converters<Fields> = { readonly [Name in keyof Fields]?: (value: any) => Fields[Name] };
+
+export interface ModelOptions<Fields> {
+  /** Sees the data as it came, before defaults and converters. */
+  preProcess?: (data: Incoming<Fields>) => Incoming;
+  postProcess?: (record: Fields) => Fields;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: fields may still be in the form of the services or of the stored state
+type Data<Fields> = { readonly [Name in keyof Fields]?: any } & Incoming;
+type Nothing = null | undefined | false | 0 | '';
+
+const isPresent = (value: unknown) => value !== null && value !== undefined;
+
+/** The fields that hold something, each in the form in which it is sent and stored. */
+const writeFields = (record: object): Incoming =>
+  Object.fromEntries(
+    Object.entries(record)
+      .filter(([, value]) => isPresent(value))
+      .map(([name, value]) => [name, write(value)]),
+  );
+
+const write = (value: unknown): unknown => {
+  if (!value || typeof value !== 'object') return value;
+  if (value instanceof ISRL) return isrlUtils.toString(value);
+  if (Array.isArray(value)) return value.map(write);
+  const { modelName } = value as { modelName?: string };
+  if (modelName === 'DateTime') return DateTime.fromAny(value)?.toString();
+  return modelName ? writeFields(value) : value;
+};
+
+/** Makes the object that builds, writes and recognises the records of one kind. */
+export const BaseModel = <Fields extends object>(
+  converters: Converters<Fields>,
+  defaults: Omit<Fields, 'modelName'>,
+  modelName: string,
+  options: ModelOptions<Fields> = {},
+) => {
+  const convertedFields = Object.entries(converters) as [string, (value: unknown) => unknown][];
+
+  /** Nothing gives the bare defaults, which are no instance; `{}` gives a fresh record. */
+  const fromJS = (data?: Data<Fields> | Nothing, convertCase = false): Fields => {
+    if (!data) return defaults as Fields;
+    const given: Incoming = convertCase ? toCamelKeys(data) : data;
+    const processed = options.preProcess ? options.preProcess(given as Incoming<Fields>) : given;
+    const record: Incoming = { ...defaults, ...processed };
+    for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
+    record.modelName = modelName;
+    return options.postProcess ? options.postProcess(record as Fields) : (record as Fields);
+  };
+
+  const fromJSList = (list?: readonly (Data<Fields> | Nothing)[] | null, convertCase = false): Fields[] =>
+    (list ?? []).filter(Boolean).map((data) => fromJS(data, convertCase));
+
+  return {
+    modelName,
+    options,
+    fromJS,
+    fromJSList,
+    /** From what a service sent: names in snake case, at every depth. */
+    fromApiData: (data?: Data<Fields> | Nothing, convertCase = true) => fromJS(data, convertCase),
+    fromApiDataList: (list?: readonly (Data<Fields> | Nothing)[] | null, convertCase = true) =>
+      fromJSList(list, convertCase),
+    /** For sending; without case conversion the form that `fromJS` reads back, for storing. */
+    toJS: (record: Partial<Fields>, convertCase = true): Incoming => {
+      const written = { ...writeFields(record), modelName };
+      return convertCase ? toSnakeKeys(written) : written;
+    },
+    isInstance: (value: unknown): value is Fields =>
+      Boolean(value) && (value as { modelName?: string }).modelName === modelName,
+  };
+};
