@@ -1,9 +1,10 @@
 import { DateTime } from '@/base/dateTime';
 import { createUuid } from '@/base/device/uuid';
-import { type ClassId, CvnPilotStatus, ServiceId } from '@/base/enums';
+import { CvnPilotStatus, ServiceId } from '@/base/enums';
 import { t } from '@/base/strings';
 import { getInitials as getInitialsOfText } from '@/base/text';
 import { BaseModel, type Converters, type ModelOptions } from './baseModel';
+import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
 
 export const AGENT_MODEL_NAME = 'Agent';
@@ -81,9 +82,6 @@ export const AgentFieldConstructors: Converters<IAgent> = {
   retrievedAt: DateTime.fromAny,
 };
 
-/** Data on its way to becoming a record: the services' fields in camel case, of unknown completeness. */
-export type Incoming<Fields> = Partial<Fields> & Record<string, any>;
-
 export const preProcess = <Data extends Incoming<IAgent>>(data: Data): Data => ({
   ...data,
   clientGeneratedUuid: data.clientGeneratedUuid || createUuid(),
@@ -108,7 +106,7 @@ export const AgentBase = <Fields extends IAgent>(
   );
 
 /** The identifier of an agent of the core service. Zeros are given, since they count in its text form. */
-export const createAgentIsrl = (classId: ClassId, objectId?: number): ISRL =>
+export const createAgentIsrl = (classId: number, objectId?: number): ISRL =>
   isrlUtils.create({ version: 1, serviceId: ServiceId.CORE, classId, objectId });
 
 export const joinNames = (...names: (string | null | undefined)[]): string =>

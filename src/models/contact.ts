@@ -6,9 +6,9 @@ import {
   preProcess as agentPreProcess,
   createAgentIsrl,
   type IAgent,
-  type Incoming,
   joinNames,
 } from './agent';
+import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
 import { type IUser, User } from './user';
 

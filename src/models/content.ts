@@ -1,6 +1,6 @@
 import { createUuid } from '@/base/device/uuid';
-import type { Incoming } from './agent';
 import { BaseModel, type Converters, type ModelOptions } from './baseModel';
+import type { Incoming } from './incoming';
 
 /** Any text with an id: the lowest level of all named things. */
 export interface IContent {
@@ -15,7 +15,7 @@ export const ContentFields: IContent = { id: undefined, text: undefined, clientG
 export const ContentFieldConstructors: Converters<IContent> = {};
 
 /** The first of the fields that holds a text; the services have many names for the same thing. */
-export const firstFilled = (data: Record<string, any>, fields: readonly string[]): string | undefined =>
+export const firstFilled = (data: Incoming, fields: readonly string[]): string | undefined =>
   fields.map((field) => data[field]).find(Boolean);
 
 const TEXT_FIELDS = [

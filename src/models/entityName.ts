@@ -1,6 +1,6 @@
-import type { Incoming } from './agent';
 import type { Converters, ModelOptions } from './baseModel';
 import { Content, ContentBase, preProcess as contentPreProcess, firstFilled, type IContent } from './content';
+import type { Incoming } from './incoming';
 import { InsightElement } from './insight';
 import { RidadSemantic } from './semantic';
 
@@ -42,7 +42,7 @@ const toOntologicalJson = ({ id, conceptId }: Partial<IEntityName>) => ({
   topicDescription: id,
 });
 
-const idsOf = (json?: Record<string, any> | null) => ({
+const idsOf = (json?: Incoming | null) => ({
   id: json?.id || json?.topicDescription,
   conceptId: json?.conceptId || json?.topic,
 });

@@ -6,9 +6,9 @@ import {
   createAgentIsrl,
   GROUP_MODEL_NAME,
   type IAgent,
-  type Incoming,
 } from './agent';
 import { BaseModel } from './baseModel';
+import type { Incoming } from './incoming';
 import type { ISRL } from './isrl';
 import { grants } from './roleRanking';
 

@@ -1,5 +1,4 @@
 import type { Code } from '@/base/enums';
-import type { Incoming } from './agent';
 import type { Converters } from './baseModel';
 import { ContentBase, firstFilled } from './content';
 import {
@@ -8,6 +7,7 @@ import {
   preProcess as entityNamePreProcess,
   type IEntityName,
 } from './entityName';
+import type { Incoming } from './incoming';
 
 export const TagType = { SPECIALTY: 'SP', FEATURE: 'FT', UNKNOWN: 'UN' } as const;
 export type TagType = Code<typeof TagType>;

@@ -16,10 +16,10 @@ import {
   getFirstName,
   getLastName,
   type IAgent,
-  type Incoming,
   joinNames,
   USER_MODEL_NAME,
 } from './agent';
+import type { Incoming } from './incoming';
 import type { ISRL } from './isrl';
 import { createEmptyProfilePhoto, type ProfilePhoto, parseProfilePhotoFromApiData } from './photo';
 import { PreferenceItem } from './preference';

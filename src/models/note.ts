@@ -1,0 +1,142 @@
+import { DateTime } from '@/base/dateTime';
+import { ClassId, type Code, ServiceId } from '@/base/enums';
+import { toCamelKeys } from '@/base/keyCase';
+import { BaseModel } from './baseModel';
+import type { Incoming } from './incoming';
+import { type ISRL, isrlUtils } from './isrl';
+import { MediaItem } from './media';
+
+export const NodeType = {
+  /** The note's title line. */
+  title: 'title',
+  /** A finding. */
+  entity: 'entity',
+  /** A line of a list, shown like a finding. */
+  li: 'li',
+} as const;
+export type NodeType = Code<typeof NodeType>;
+
+/** One node of a note's simplified content. */
+export interface SlateNode {
+  modelName?: string;
+  /** A `NodeType`; nodes of any other type show nothing. */
+  type: string;
+  id?: string;
+  /** With markup characters escaped. */
+  text: string;
+  nodes: SlateNode[];
+  media: MediaItem[];
+}
+
+/** By convention the title comes first, then the list of findings. */
+export type NodeTree = SlateNode | NodeTree[];
+
+const SLATE_NODE_FIELDS: SlateNode = { type: '', id: undefined, text: '', nodes: [], media: [] };
+
+type MaybeNode = Incoming | null | undefined;
+
+const nodeFromJS = (data: MaybeNode, camelize = false): SlateNode => {
+  if (!data) return SLATE_NODE_FIELDS;
+  const node: Incoming = { ...SLATE_NODE_FIELDS, ...(camelize ? toCamelKeys(data) : data) };
+  const children: MaybeNode[] = node.nodes ?? [];
+  return {
+    ...(node as SlateNode),
+    media: node.media ? MediaItem.fromApiDataList(node.media) : [],
+    nodes: nodeList(Array.isArray(children[0]) ? children.flat() : children, true),
+    modelName: 'SlateNode',
+  };
+};
+
+const nodeList = (list?: MaybeNode[] | null, camelize = false): SlateNode[] =>
+  (list ?? []).filter(Boolean).map((node) => nodeFromJS(node, camelize));
+
+export const SlateNode = {
+  fromJS: nodeFromJS,
+  fromApiData: (data: MaybeNode): SlateNode => nodeFromJS(data, true),
+  fromJSList: nodeList,
+  fromApiDataList: (list?: MaybeNode[] | null): SlateNode[] => nodeList(list, true),
+};
+
+const readTree = (tree: unknown): NodeTree =>
+  Array.isArray(tree) ? tree.map(readTree) : SlateNode.fromApiData(tree as Incoming);
+
+/** A case's findings, as a document with a title. */
+export interface Note {
+  modelName?: string;
+  isrl?: ISRL | null;
+  contextIsrl?: ISRL | null;
+  chatHash: string;
+  chatUuid: string;
+  createdAt?: DateTime | null;
+  editable: boolean;
+  hash: string;
+  id: string;
+  /** The findings in the order in which solving reveals them. */
+  observationIds: string[];
+  pcHash: string;
+  publishedAt?: DateTime | null;
+  title: string;
+  topLevelItemId: string;
+  updatedAt?: DateTime | null;
+  /** The editor's own document; only the editor looks inside. */
+  value: unknown;
+  simpleJson?: NodeTree | null;
+  retrievedAt?: DateTime | null;
+  primary: boolean;
+}
+
+const EMPTY_DOCUMENT = {
+  nodes: [{ kind: 'block', type: 'title', nodes: [{ kind: 'text', leaves: [{ text: '' }] }] }],
+};
+
+/** Restored notes keep the time at which they first arrived. */
+export const preProcess = (data: Incoming<Note>): Incoming<Note> => ({
+  ...data,
+  retrievedAt: data.retrievedAt || new DateTime(),
+});
+
+export const Note = {
+  ...BaseModel<Note>(
+    {
+      isrl: isrlUtils.fromAny,
+      contextIsrl: isrlUtils.fromAny,
+      createdAt: DateTime.fromAny,
+      publishedAt: DateTime.fromAny,
+      updatedAt: DateTime.fromAny,
+      retrievedAt: DateTime.fromAny,
+      simpleJson: readTree,
+    },
+    {
+      isrl: undefined,
+      contextIsrl: undefined,
+      chatHash: '',
+      chatUuid: '',
+      createdAt: new DateTime(),
+      editable: false,
+      hash: '',
+      id: '',
+      observationIds: [],
+      pcHash: '',
+      publishedAt: undefined,
+      title: '',
+      topLevelItemId: '',
+      updatedAt: new DateTime(),
+      value: EMPTY_DOCUMENT,
+      simpleJson: undefined,
+      retrievedAt: undefined,
+      primary: true,
+    },
+    'Note',
+    { preProcess },
+  ),
+  getIsrl: (note?: Partial<Note> | null): ISRL | undefined =>
+    note
+      ? note.isrl ||
+        isrlUtils.create({
+          version: 1,
+          serviceId: ServiceId.ZUROR,
+          classId: ClassId.NOTE,
+          objectUuid: note.id,
+        })
+      : undefined,
+};
