@@ -47,10 +47,9 @@ export const createNavigationService = () => {
 
   const container = () => navigationRef.current;
   const getRootState = () => container()?.getRootState();
-  const getCurrentState = () => container()?.getState();
   const canGoBack = () => container()?.canGoBack();
-  const hasRouteWithName = (name: RouteName) => holdsRoute(getCurrentState() ?? getRootState(), name);
-  const hasNavStateType = (type: string) => holdsNavigator(getCurrentState(), type);
+  const hasRouteWithName = (name: RouteName) => holdsRoute(getRootState(), name);
+  const hasNavStateType = (type: string) => holdsNavigator(getRootState(), type);
 
   const dispatch = async (action: NavigationAction) => {
     await waitForReady();
@@ -87,7 +86,7 @@ export const createNavigationService = () => {
     await closeDrawer();
     await popToTop();
     const names = state.routes.map(({ name }) => name);
-    const target = navigatorWithRoutes(getCurrentState(), names);
+    const target = navigatorWithRoutes(getRootState(), names);
     if (target) container()?.dispatch({ ...CommonActions.reset(state), target });
   };
 
@@ -113,7 +112,6 @@ export const createNavigationService = () => {
     resetToRouteNames,
     isModalPresentation: () => getCurrentOptions()[CvnNavOption.IS_MODAL],
     getRootState,
-    getCurrentState,
     getCurrentOptions,
     getCurrentRoute: () => container()?.getCurrentRoute(),
     hasRouteWithName,
