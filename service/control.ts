@@ -1,0 +1,107 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { pathOf, readBody, searchOf, sendError, sendJson } from './answers';
+import { emptyUser, nextUserId } from './areas/users';
+import { isLoopbackHost } from './origin';
+import { found, Refusal } from './refusal';
+import type { Service } from './service';
+import { type JsonRecord, readFields, readQuery } from './shape';
+
+/** How tests, and people who try things by hand, steer the service. JSON in, JSON out. */
+const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown> = {
+  'POST /control/reset'(service) {
+    service.reset();
+    return {};
+  },
+
+  'GET /control/code'({ state }, input) {
+    // An unescaped "+" reads as a blank.
+    const identifier = readFields({ identifier: 'text' }, input, 'address')
+      .identifier.trim()
+      .replace(/^(?=\d)/, '+');
+    const sent = [...state.codes].findLast(([proves, { sentTo }]) =>
+      [proves, sentTo].includes(identifier),
+    )?.[1];
+    if (!sent) throw new Refusal('No code', `Nothing was sent to ${identifier}.`);
+    return { code: sent.code };
+  },
+
+  'POST /control/users'(service, { sign_in, ...fields }) {
+    const { users } = service.state;
+    const known =
+      fields.id === undefined ? undefined : found(users.get(Number(fields.id)), `User ${fields.id}`);
+    const user = Object.assign(known ?? emptyUser(nextUserId(users)), fields, {
+      updated_at: new Date().toISOString(),
+    });
+    users.set(user.id, user);
+    return sign_in ? { ...user, auth_token: service.signIn(user.id) } : user;
+  },
+
+  'POST /control/fault'({ faults }, input) {
+    if (Object.keys(input).length === 0) {
+      faults.clear();
+      return {};
+    }
+    const fault = readFields(
+      {
+        match: 'text',
+        times: 'number?',
+        delay_ms: 'number?',
+        errors: 'records?',
+        body: 'any?',
+        drop: 'boolean?',
+        hang: 'boolean?',
+      },
+      input,
+      'request',
+    );
+    faults.add({ ...fault, times: fault.times ?? 1 });
+    return {};
+  },
+
+  'POST /control/socket'({ sockets }, input) {
+    const { user_id, do: action } = readFields({ user_id: 'number?', do: 'text' }, input, 'request');
+    if (action !== 'drop' && action !== 'silence' && action !== 'speak')
+      throw new Refusal('Unknown action', '"do" must be "drop", "silence" or "speak".');
+    sockets?.[action](user_id);
+    return {};
+  },
+
+  'POST /control/emit'({ sockets }, input) {
+    const { user_id, event, data } = readFields(
+      { user_id: 'number', event: 'text', data: 'record?' },
+      input,
+      'request',
+    );
+    sockets?.emitToUser(user_id, event, data ?? {});
+    return {};
+  },
+
+  'POST /control/version'({ state }, input) {
+    Object.assign(state.versions, input);
+    return state.versions;
+  },
+
+  'GET /control/log'({ log }, input) {
+    return log.after(readFields({ after: 'number?' }, input, 'address').after ?? 0);
+  },
+};
+
+/** Other pages in the same browser must not reach this, also not under a name that they point at this machine. */
+function isAllowed(request: IncomingMessage): boolean {
+  const { host, origin } = request.headers;
+  const isLocal = /^(::1|(::ffff:)?127\.)/.test(request.socket.remoteAddress ?? '');
+  return isLocal && isLoopbackHost(host) && (!origin || origin === `http://${host}`);
+}
+
+export async function answerControl(service: Service, request: IncomingMessage, response: ServerResponse) {
+  try {
+    const body = await readBody(request);
+    if (!isAllowed(request)) throw new Refusal('Not allowed', 'Only this machine may steer the service.');
+    const command = COMMANDS[`${request.method} ${pathOf(request).replace(/(.)\/$/, '$1')}`];
+    if (!command) throw new Refusal('Unknown command', `There is no ${request.method} ${pathOf(request)}.`);
+    const input = request.method === 'GET' ? readQuery(searchOf(request)) : body;
+    sendJson(request, response, command(service, input));
+  } catch (error) {
+    sendError(request, response, error, isAllowed(request) ? 404 : 403);
+  }
+}

@@ -1,0 +1,30 @@
+import type { Json } from './shape';
+
+/** What the next calls whose method and path begin with `match` meet instead of their answer. */
+export interface Fault {
+  match: string;
+  times: number;
+  delay_ms?: number;
+  errors?: Json[];
+  body?: Json;
+  drop?: boolean;
+  hang?: boolean;
+}
+
+export function createFaults() {
+  let faults: Fault[] = [];
+  return {
+    add(fault: Fault) {
+      faults.push(fault);
+    },
+    take(call: string): Fault | undefined {
+      const fault = faults.find(({ match }) => call.startsWith(match));
+      if (fault) fault.times -= 1;
+      faults = faults.filter(({ times }) => times > 0);
+      return fault;
+    },
+    clear() {
+      faults = [];
+    },
+  };
+}

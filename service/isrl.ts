@@ -1,0 +1,40 @@
+import { isrlUtils } from '@/models/isrl';
+import { Refusal } from './refusal';
+
+// Service and class of each kind of object, as they stand in its identifier.
+const KINDS = {
+  user: [0, 0],
+  group: [0, 47],
+  machine: [0, 212],
+  chatItem: [1, 45],
+  case: [3, 128],
+  note: [2, 48],
+  question: [5, 142],
+} as const;
+type Kind = keyof typeof KINDS;
+
+export const isrlText = (kind: Kind, id: number | string): string => {
+  const [serviceId, classId] = KINDS[kind];
+  const object = typeof id === 'number' ? { objectId: id } : { objectUuid: id };
+  return isrlUtils.toString(isrlUtils.create({ version: 1, serviceId, classId, ...object }));
+};
+
+export function readIsrl(text: string): { kind: Kind | null; id: number | string } {
+  let isrl: ReturnType<typeof isrlUtils.fromString>;
+  try {
+    isrl = isrlUtils.fromString(text);
+  } catch {
+    isrl = null;
+  }
+  if (!isrl) throw new Refusal('Malformed identifier', `"${text.slice(0, 80)}" is no identifier.`);
+  const kind = (Object.keys(KINDS) as Kind[]).find(
+    (name) => KINDS[name][0] === isrl.serviceId && KINDS[name][1] === isrl.classId,
+  );
+  return { kind: kind ?? null, id: isrl.objectUuid || isrl.objectStrId || (isrl.objectId ?? 0) };
+}
+
+export function readIsrlOf<K extends Kind>(kind: K, text: string): number | string {
+  const isrl = readIsrl(text);
+  if (isrl.kind !== kind) throw new Refusal('Malformed identifier', `"${text}" names no ${kind}.`);
+  return isrl.id;
+}

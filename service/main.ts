@@ -1,0 +1,143 @@
+import { randomInt } from 'node:crypto';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { fileURLToPath } from 'node:url';
+import { allowOrigin, pathOf, readBody, searchOf, sendAnswer, sendError, sendJson } from './answers';
+import { areas } from './areas';
+import { canJoin } from './areas/access';
+import { answerControl } from './control';
+import type { Fault } from './faults';
+import { Refusal } from './refusal';
+import { createRouter, runRoute } from './router';
+import { NEWCOMER_ID, phoneNumberOf } from './seed/people';
+import { createService, type Service, type SignInOffer } from './service';
+import { readQuery } from './shape';
+import { attachSocket } from './socket';
+import { createStaticFiles } from './static';
+
+interface Options {
+  /** 0 takes any free port. */
+  port: number;
+  host?: string;
+  /** The built web app. */
+  staticDir?: string;
+  /** Phone numbers whose code is known from the start. */
+  offers?: SignInOffer[];
+  say?: (line: string) => void;
+}
+
+/** Plays a fault; true when the call is over with it. */
+async function playFault(fault: Fault, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  if (fault.delay_ms) await wait(fault.delay_ms);
+  if (fault.hang) return true;
+  if (fault.drop) request.socket.destroy();
+  else if (fault.errors) sendJson(request, response, { result: null, errors: fault.errors });
+  else if (fault.body !== undefined) sendJson(request, response, fault.body);
+  else return false;
+  return true;
+}
+
+function createHandler(service: Service, staticDir: string) {
+  const router = createRouter(areas.flatMap((area) => area.routes));
+  const serveFile = createStaticFiles(staticDir);
+
+  const answerCall = async (request: IncomingMessage, response: ServerResponse, path: string) => {
+    const method = request.method ?? 'GET';
+    const found = router.match(method, path);
+    const body = await readBody(request);
+    const { headers } = request;
+    if (found || method !== 'GET')
+      service.log.add({
+        kind: 'http',
+        method,
+        path,
+        query: readQuery(searchOf(request)),
+        headers,
+        body,
+        user_id: service.userForToken(headers['auth-token'])?.id ?? null,
+      });
+    const fault = service.faults.take(`${method} ${path}`);
+    if (fault && (await playFault(fault, request, response))) return;
+    if (found) {
+      const answer = await runRoute(found.route, found.params, {
+        service,
+        headers,
+        search: searchOf(request),
+        body,
+      });
+      return sendAnswer(request, response, answer);
+    }
+    if (method === 'GET' || method === 'HEAD') {
+      if (await serveFile(request, response, decodeURIComponent(path))) return;
+      const isPage = !extname(path) && `${headers.accept}`.includes('text/html');
+      if (isPage && (await serveFile(request, response, '/index.html'))) return;
+      if (isPage) throw new Refusal('No web app', 'The web app has not been built yet.');
+    }
+    sendError(request, response, router.explainMiss(method, path), 404);
+  };
+
+  return async (request: IncomingMessage, response: ServerResponse) => {
+    const path = pathOf(request);
+    if (path.startsWith('/control')) return answerControl(service, request, response);
+    allowOrigin(request, response);
+    if (request.method === 'OPTIONS') return response.writeHead(204).end();
+    try {
+      await answerCall(request, response, path);
+    } catch (error) {
+      if (response.headersSent || request.destroyed) response.end();
+      else
+        sendError(
+          request,
+          response,
+          error instanceof URIError ? new Refusal('Unknown address', path) : error,
+        );
+    }
+  };
+}
+
+/** Starts the service on this machine's own interface; fails when the port is taken. */
+export async function startService({ port, host = '127.0.0.1', staticDir = 'dist', offers, say }: Options) {
+  const service = createService(offers, say);
+  const server = createServer(createHandler(service, resolve(staticDir)));
+  await new Promise<void>((done, fail) => {
+    server.once('error', fail);
+    server.listen(port, host, done);
+  });
+  service.sendOfferedCodes();
+  const sockets = attachSocket(server, {
+    userIdForToken: (token) => service.userForToken(token)?.id ?? null,
+    canJoin: (userId, kind, id) => canJoin(service.state, userId, kind, id),
+    log: service.log.add,
+  });
+  service.sockets = sockets;
+  return {
+    url: `http://${host}:${(server.address() as AddressInfo).port}`,
+    async close() {
+      server.closeAllConnections();
+      await sockets.close();
+    },
+  };
+}
+
+const PORT_TAKEN = 'EADDRINUSE';
+
+async function run() {
+  const port = Number(process.env.PORT || 4010);
+  const code = String(randomInt(1_000_000)).padStart(6, '0');
+  const [member, newcomer] = [phoneNumberOf(7), phoneNumberOf(NEWCOMER_ID)];
+  const offers = [member, newcomer].map((phoneNumber) => ({ phoneNumber, code }));
+  try {
+    const { url } = await startService({ port, offers, say: console.log });
+    console.log(`Corvana runs at ${url}`);
+    console.log(`Log in with the phone number ${member} and the code ${code}.`);
+    console.log(`Sign up, and go through the first steps, with ${newcomer} and the same code.`);
+  } catch (error) {
+    const isTaken = (error as NodeJS.ErrnoException).code === PORT_TAKEN;
+    console.error(isTaken ? `Port ${port} is taken. Choose another one with PORT=…` : error);
+    process.exitCode = 1;
+  }
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) void run();

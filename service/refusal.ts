@@ -1,0 +1,31 @@
+export interface WireError {
+  code?: string;
+  title: string;
+  desc: string;
+  level: 'warning' | 'error';
+}
+
+/** The token is unknown or has ended: the only code of the service that makes the app log out. */
+export const TOKEN_ENDED = 'CVN-ERR-21';
+export const NO_RIGHT = 'CVN-ERR-56';
+
+/** An answer of "no" whose texts a person reads on the screen. */
+export class Refusal extends Error {
+  constructor(
+    readonly title: string,
+    readonly desc: string,
+    readonly code?: string,
+  ) {
+    super(`${title}: ${desc}`);
+  }
+
+  toWire(): WireError {
+    return { ...(this.code && { code: this.code }), title: this.title, desc: this.desc, level: 'error' };
+  }
+}
+
+export function found<T>(value: T | null | undefined, what: string): T {
+  if (value === null || value === undefined)
+    throw new Refusal(`${what} not found`, 'It may have been deleted, or the address is wrong.');
+  return value;
+}

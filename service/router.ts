@@ -1,0 +1,171 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { User } from './areas/users';
+import { Refusal, TOKEN_ENDED } from './refusal';
+import type { Service } from './service';
+import { type Fields, type JsonRecord, readFields, readQuery, type Shape } from './shape';
+import type { State } from './state';
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+type ParamNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}`
+  ? Name | ParamNames<Rest>
+  : never;
+
+export interface Call<Path extends string = string, Query extends Shape = Shape, Body extends Shape = Shape> {
+  service: Service;
+  state: State;
+  params: Record<ParamNames<Path>, string>;
+  query: Fields<Query>;
+  body: Fields<Body>;
+  headers: IncomingHttpHeaders;
+  /** Whoever sent a valid token, also on calls that need none. */
+  caller: User | null;
+  /** The signed-in user; on an open call without a token it refuses. */
+  me: User;
+}
+
+// A success without a result counts as a failure in the app, so there is no way to answer with nothing.
+export type Answer = object | string | number | boolean;
+
+interface Options<Query extends Shape, Body extends Shape> {
+  query?: Query;
+  body?: Body;
+  /** Also for callers who are not signed in. */
+  open?: true;
+}
+
+export interface Route {
+  method: Method;
+  path: string;
+  open: boolean;
+  query: Shape;
+  body: Shape;
+  handler: (call: Call) => Answer | Promise<Answer>;
+}
+
+export interface Area {
+  routes: Route[];
+  /** Fills the area's part of a fresh state. */
+  seed?: (state: State) => void;
+}
+
+const maker =
+  (method: Method) =>
+  <
+    const Path extends string,
+    const Query extends Shape = Record<never, never>,
+    const Body extends Shape = Record<never, never>,
+  >(
+    path: Path,
+    { query, body, open }: Options<Query, Body>,
+    handler: (call: Call<Path, Query, Body>) => Answer | Promise<Answer>,
+  ): Route => ({
+    method,
+    path,
+    open: open ?? false,
+    query: query ?? {},
+    body: body ?? {},
+    handler: handler as unknown as Route['handler'],
+  });
+
+export const get = maker('GET');
+export const post = maker('POST');
+export const put = maker('PUT');
+export const del = maker('DELETE');
+
+/** An answer whose keys stand beside "errors" instead of under "result". */
+export class TopLevel {
+  constructor(readonly fields: object) {}
+}
+
+/** An answer that is no envelope: a page or a file. */
+export class RawAnswer {
+  constructor(
+    readonly content: string | Buffer,
+    readonly type: string,
+  ) {}
+}
+
+// A path parameter's name says which form its value must have; other names take one whole segment.
+const PARAM_FORMS: Record<string, string> = {
+  id: '-?\\d+',
+  uuid: '[0-9a-fA-F]{8}-?(?:[0-9a-fA-F]{4}-?){3}[0-9a-fA-F]{12}',
+  isrl: '[\\w-]{4,}(?:=|%3D)*',
+  hash: '\\w+',
+};
+
+const toPattern = (path: string, isStrict: boolean) =>
+  new RegExp(
+    `^${path
+      .replace(/[.?*+()|^$\\]/g, '\\$&')
+      .replace(/\{(\w+)\}/g, (_, name) => `(?<${name}>${(isStrict && PARAM_FORMS[name]) || '[^/]+'})`)}$`,
+  );
+
+export function createRouter(routes: Route[]) {
+  const table = routes
+    .map((route) => ({ route, strict: toPattern(route.path, true), loose: toPattern(route.path, false) }))
+    // "/users/contacts/" comes before "/users/{id}".
+    .sort((a, b) => a.route.path.split('{').length - b.route.path.split('{').length);
+
+  const find = (method: string, path: string, form: 'strict' | 'loose') =>
+    table.find((entry) => entry.route.method === method && entry[form].test(path));
+
+  const explainMiss = (method: string, path: string): Refusal => {
+    const otherEnd = path.endsWith('/') ? path.slice(0, -1) : `${path}/`;
+    if (find(method, otherEnd, 'strict'))
+      return new Refusal('Unknown address', `${method} ${path} is served as ${otherEnd}.`);
+    if (find(method, path, 'loose'))
+      return new Refusal(
+        'Malformed identifier',
+        `The address ${path} holds an identifier that cannot be read.`,
+      );
+    return new Refusal('Unknown address', `The local service has no ${method} ${path}.`);
+  };
+
+  return {
+    /** The route and its parameters; nothing for an unknown address. */
+    match(method: string, path: string) {
+      const entry = find(method, path, 'strict');
+      if (!entry) return null;
+      const groups = entry.strict.exec(path)?.groups ?? {};
+      const params = Object.fromEntries(
+        Object.entries(groups).map(([name, value]) => [name, decodeURIComponent(value)]),
+      );
+      return { route: entry.route, params };
+    },
+    explainMiss,
+  };
+}
+
+interface Incoming {
+  service: Service;
+  headers: IncomingHttpHeaders;
+  search: string;
+  body: JsonRecord;
+}
+
+export async function runRoute(
+  route: Route,
+  params: Record<string, string>,
+  { service, headers, search, body }: Incoming,
+): Promise<Answer> {
+  const token = headers['auth-token'];
+  const caller = service.userForToken(token);
+  if (!route.open && !caller) {
+    if (token) throw new Refusal('Your session has ended', 'Please log in again.', TOKEN_ENDED);
+    throw new Refusal('Please log in', 'This is open to members only.');
+  }
+  return await route.handler({
+    service,
+    state: service.state,
+    params,
+    headers,
+    caller,
+    query: readFields(route.query, readQuery(search), 'address'),
+    body: readFields(route.body, body, 'request'),
+    get me() {
+      if (!caller) throw new Refusal('Please log in', 'This is open to members only.');
+      return caller;
+    },
+  });
+}
