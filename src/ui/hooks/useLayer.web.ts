@@ -1,0 +1,110 @@
+import { useEffect } from 'react';
+import { LayerLevel, type LayerOptions } from './layers';
+import { useSyncedRef } from './refs';
+
+interface Layer {
+  level: LayerLevel;
+  container?: HTMLElement;
+  onEscape(): boolean;
+}
+
+/** The topmost last. */
+const layers: Layer[] = [];
+
+// A screen that another one covers is not displayed, and neither are the dialogs on it.
+const isDisplayed = ({ container }: Layer) => container?.checkVisibility?.() ?? true;
+
+const topmost = (isWanted: (layer: Layer) => boolean) =>
+  layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));
+
+const FOCUSABLE = 'a[href],button,input,select,textarea,[tabindex]';
+
+const stopsOf = (container: HTMLElement) =>
+  Array.from(container.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
+    (element) => element.tabIndex >= 0 && !element.matches(':disabled,[aria-disabled="true"]'),
+  );
+
+const keepTabInside = (event: KeyboardEvent, container: HTMLElement) => {
+  const stops = stopsOf(container);
+  const [first, last] = [stops[0], stops.at(-1)];
+  const leaves = event.shiftKey
+    ? document.activeElement === first || document.activeElement === container
+    : document.activeElement === last;
+  if (first && last && !leaves) return;
+  event.preventDefault();
+  (event.shiftKey ? last : first)?.focus();
+};
+
+const onKeyDown = (event: KeyboardEvent) => {
+  if (event.isComposing) return;
+  if (event.key === 'Escape' && topmost(() => true)?.onEscape()) {
+    event.preventDefault();
+    event.stopPropagation();
+  }
+  const container = event.key === 'Tab' && topmost((layer) => Boolean(layer.container))?.container;
+  if (container) keepTabInside(event, container);
+};
+
+const onFocusIn = ({ target }: FocusEvent) => {
+  const container = topmost((layer) => Boolean(layer.container))?.container;
+  if (!container || !(target instanceof Element) || container.contains(target)) return;
+  // Dialogs of libraries look after themselves.
+  const dialog = target.closest<HTMLElement>('[aria-modal="true"]');
+  if (dialog && !layers.some((layer) => layer.container === dialog)) return;
+  container.focus({ preventScroll: true });
+};
+
+const open = (layer: Layer) => {
+  if (layers.length === 0) {
+    document.addEventListener('keydown', onKeyDown, true);
+    document.addEventListener('focusin', onFocusIn);
+  }
+  const above = layers.findIndex(({ level }) => level > layer.level);
+  layers.splice(above < 0 ? layers.length : above, 0, layer);
+};
+
+const close = (layer: Layer) => {
+  layers.splice(layers.indexOf(layer), 1);
+  if (layers.length > 0) return;
+  document.removeEventListener('keydown', onKeyDown, true);
+  document.removeEventListener('focusin', onFocusIn);
+};
+
+const takeFocus = (container: HTMLElement) => {
+  const before = document.activeElement;
+  if (!container.contains(before)) container.focus({ preventScroll: true });
+  return () => {
+    const now = document.activeElement;
+    const wasInside = !now || now === document.body || container.contains(now);
+    if (wasInside && before instanceof HTMLElement && before.isConnected)
+      before.focus({ preventScroll: true });
+  };
+};
+
+export const useLayer = ({
+  isActive = true,
+  level = LayerLevel.SCREEN,
+  container,
+  onEscape,
+}: LayerOptions) => {
+  const latest = useSyncedRef(onEscape);
+  useEffect(() => {
+    if (!isActive) return;
+    const element = (container?.current ?? undefined) as HTMLElement | undefined;
+    const layer: Layer = {
+      level,
+      container: element,
+      onEscape: () => {
+        latest.current?.();
+        return latest.current !== undefined || level !== LayerLevel.SCREEN;
+      },
+    };
+    open(layer);
+    const isOnTop = topmost(({ container: other }) => Boolean(other)) === layer;
+    const giveBackFocus = element && isOnTop ? takeFocus(element) : undefined;
+    return () => {
+      close(layer);
+      giveBackFocus?.();
+    };
+  }, [isActive, level, container, latest]);
+};

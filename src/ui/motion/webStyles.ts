@@ -1,0 +1,15 @@
+import { Platform, type ViewStyle } from 'react-native';
+
+const inBrowser = (style: Record<string, string>) =>
+  Platform.OS === 'web' ? (style as unknown as ViewStyle) : undefined;
+
+/** For views that are dragged: the browser would scroll the page instead, and take the touch away. */
+export const ownTouches = inBrowser({ touchAction: 'none', userSelect: 'none' });
+
+/** Keeps its place, but is out of reach of the keyboard and of screen readers. */
+export const outOfReach = inBrowser({ visibility: 'hidden' });
+
+/** As wide as its content, however near it stands to the right edge. */
+export const contentWidth = inBrowser({ width: 'max-content' });
+
+export const noOutline = inBrowser({ outlineStyle: 'none' });

@@ -1,0 +1,72 @@
+import { createRef, type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { View } from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { type Size, useComponentSize } from '@/ui/hooks/sizes';
+import { useInsets } from '@/ui/hooks/useInsets';
+import { type KeyboardInfo, useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import { CvnSuperimposedView } from './CvnSuperimposedView';
+import { useSuperimposedViews } from './useSuperimposedViews';
+
+type Operations = ReturnType<typeof useSuperimposedViews>['operations'];
+
+/** What callers place their views by, and the operations on those views. */
+export interface CvnSuperimposerHandle extends Operations {
+  /** 0 by 0 until the host is laid out. */
+  size: Size;
+  safeAreaInsets: EdgeInsets;
+  keyboardInfo: KeyboardInfo;
+}
+
+/** The host above every screen; empty while it is not mounted. */
+export const CVN_SUPERIMPOSER_REF = createRef<CvnSuperimposerHandle>();
+
+/** Draws views above everything else in its area. Whoever adds a view also places it. */
+export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) => {
+  const [size, onLayout] = useComponentSize();
+  const safeAreaInsets = useInsets();
+  const keyboardInfo = useIsKeyboardShowing();
+  const { views, order, viewsRef, operations } = useSuperimposedViews();
+
+  useImperativeHandle(ref, () => ({ ...operations, size, safeAreaInsets, keyboardInfo }), [
+    operations,
+    size,
+    safeAreaInsets,
+    keyboardInfo,
+  ]);
+
+  const onVisibilityChanged = (id: string, isVisible: boolean) => {
+    const record = viewsRef.current.get(id);
+    if (record?.removeOnHide && !isVisible) operations.remove({ id });
+    record?.onAnimationCallback?.();
+  };
+
+  return (
+    <>
+      <View style={commonStyles.fullAbsolute} onLayout={onLayout} pointerEvents="none" />
+      {/* An id that was added twice stands twice in the order, and is drawn once. */}
+      {[...new Set(order)].map((id) => {
+        const record = views.get(id);
+        if (!record) return null;
+        const { view, removeOnHide, onAnimationCallback, onTriggeredHide, ...rest } = record;
+        return (
+          <CvnSuperimposedView
+            key={id}
+            {...rest}
+            onVisibilityChanged={({ isVisible }) => onVisibilityChanged(id, isVisible)}
+            onTriggeredHide={onTriggeredHide ?? (() => operations.hide({ id }))}
+          >
+            {view}
+          </CvnSuperimposedView>
+        );
+      })}
+    </>
+  );
+};
+
+export const CvnSuperimposerProvider = ({ children }: { children?: ReactNode }) => (
+  <>
+    {children}
+    <CvnSuperimposer ref={CVN_SUPERIMPOSER_REF} />
+  </>
+);
