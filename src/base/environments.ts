@@ -24,7 +24,9 @@ export type ConfigKey =
   | 'MOBILE_VERIFICATION_CODE'
   | 'SUPPORT_MAILBOX_ADDRESS'
   | 'FEEDBACK_MAILBOX_ADDRESS'
-  | 'CONTACT_MAILBOX_ADDRESS';
+  | 'CONTACT_MAILBOX_ADDRESS'
+  | 'USER_ID_APP_STORE'
+  | 'RESTRICTED_USER_ID';
 
 const LOCAL_SERVICE = 'http://127.0.0.1:4010';
 
@@ -62,6 +64,8 @@ const fromBuild: Partial<Record<ConfigKey, string>> = {
   SUPPORT_MAILBOX_ADDRESS: process.env.EXPO_PUBLIC_SUPPORT_MAILBOX_ADDRESS,
   FEEDBACK_MAILBOX_ADDRESS: process.env.EXPO_PUBLIC_FEEDBACK_MAILBOX_ADDRESS,
   CONTACT_MAILBOX_ADDRESS: process.env.EXPO_PUBLIC_CONTACT_MAILBOX_ADDRESS,
+  USER_ID_APP_STORE: process.env.EXPO_PUBLIC_USER_ID_APP_STORE,
+  RESTRICTED_USER_ID: process.env.EXPO_PUBLIC_RESTRICTED_USER_ID,
 };
 
 /** Short links live on a host of their own; the local service answers to both of its names. */
@@ -102,6 +106,8 @@ const shared = {
   SUPPORT_MAILBOX_ADDRESS: 'support@corvana.example',
   FEEDBACK_MAILBOX_ADDRESS: 'feedback@corvana.example',
   CONTACT_MAILBOX_ADDRESS: 'contact@corvana.example',
+  USER_ID_APP_STORE: '',
+  RESTRICTED_USER_ID: '',
 };
 
 type Configuration = Record<ConfigKey, string>;
