@@ -1,5 +1,5 @@
 import type { Middleware, UnknownAction } from '@reduxjs/toolkit';
-import { eventChannel } from 'redux-saga';
+import { buffers, eventChannel } from 'redux-saga';
 import { call, delay, fork, put, select, take } from 'typed-redux-saga';
 import { lastKnownIsConnected, watchIsConnected } from '@/base/device/connectivity';
 import { QUEUE_WHEN_OFFLINE } from '@/base/requestTypes';
@@ -143,6 +143,6 @@ function* ping({ pingInterval, pingOnlyIfOffline, pingServerUrl }: PingSettings)
 /** Keeps the connectivity record true: by what the device tells, and by probes while it seems offline. */
 export function* watchConnectivity(settings: PingSettings) {
   yield* fork(ping, settings);
-  const changes = eventChannel<boolean>((emit) => watchIsConnected(emit));
+  const changes = eventChannel<boolean>((emit) => watchIsConnected(emit), buffers.sliding(1));
   for (;;) yield* put(connectionChange(yield* take(changes)));
 }

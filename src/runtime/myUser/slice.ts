@@ -1,0 +1,76 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { STORAGE_KEYS, storage } from '@/base/storage';
+import type { Contact } from '@/models/contact';
+import { User } from '@/models/user';
+import { type Customer, myUserActionTypes, type NotificationPreference, userActionTypes } from './actions';
+
+export interface MyUserState {
+  USER: User;
+  CUSTOMER?: Customer;
+  NOTIFICATION_PREFERENCES: NotificationPreference[];
+  /** The address book as last read. */
+  CONTACTS: Contact[];
+}
+
+declare module '@/runtime/store/state' {
+  interface AppState {
+    MY_USER?: MyUserState;
+  }
+}
+
+export const INITIAL_STATE: MyUserState = {
+  USER: User.fromJS(),
+  CUSTOMER: undefined,
+  NOTIFICATION_PREFERENCES: [],
+  CONTACTS: [],
+};
+
+const defaults = User.fromJS() as unknown as Record<string, unknown>;
+const isDefault = ([field, value]: [string, unknown]) =>
+  value === undefined || JSON.stringify(value) === JSON.stringify(defaults[field]);
+
+/**
+ * What the directory tells of the signed-in user is what everybody may see. It brings the record up to date,
+ * but never empties the phone numbers, permissions and the like that only the user's own answer holds.
+ */
+const withPublicRecord = (mine: User, user?: User | null): User => {
+  if (user?.id === undefined || user.id === null || Number(user.id) !== Number(mine.id)) return mine;
+  const told = Object.entries(user).filter((entry) => !isDefault(entry));
+  return { ...mine, ...Object.fromEntries(told) };
+};
+
+const withUser = (state: MyUserState, USER: User) => (USER === state.USER ? state : { ...state, USER });
+
+type PayloadHandler = (state: MyUserState, payload: never) => MyUserState;
+
+const handlers: Record<string, PayloadHandler> = {
+  [myUserActionTypes.SET_USER_ID]: (state, id: number) => withUser(state, User.fromJS({ id })),
+  [myUserActionTypes.GET_USER.SUCCESS]: (state, user: User) => {
+    if (user.id !== undefined) void storage.setIntAsync(STORAGE_KEYS.USER_ID, Number(user.id));
+    return withUser(state, user);
+  },
+  [myUserActionTypes.UPDATE_USER.SUCCESS]: withUser,
+  [userActionTypes.UPDATE_USER]: (state, { user }: { user?: User }) =>
+    withUser(state, withPublicRecord(state.USER, user)),
+  [userActionTypes.UPDATE_USERS]: (state, { users }: { users?: User[] }) =>
+    withUser(state, (users ?? []).reduce(withPublicRecord, state.USER)),
+  [myUserActionTypes.SET_NOTIFICATION_PREFERENCES]: (
+    state,
+    { notificationPreferences }: { notificationPreferences?: NotificationPreference[] | null },
+  ) => (notificationPreferences ? { ...state, NOTIFICATION_PREFERENCES: notificationPreferences } : state),
+  [myUserActionTypes.GET_CUSTOMER.SUCCESS]: (state, { customer }: { customer: Customer }) => ({
+    ...state,
+    CUSTOMER: customer,
+  }),
+  [myUserActionTypes.POST_CUSTOMER.SUCCESS]: (state, { customer }: { customer: Customer }) => ({
+    ...state,
+    CUSTOMER: customer,
+  }),
+  [myUserActionTypes.SET_LOCAL_CONTACTS]: (state, { contacts }: { contacts: Contact[] }) => ({
+    ...state,
+    CONTACTS: contacts,
+  }),
+};
+
+export const myUserReducer = (state = INITIAL_STATE, action: UnknownAction): MyUserState =>
+  handlers[action.type]?.(state, action.payload as never) ?? state;
