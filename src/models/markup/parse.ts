@@ -1,0 +1,30 @@
+import { captureException } from '@/base/reports';
+import { scanMarkup, TAG_PATTERN } from './scan';
+import { type CvnMarkup, SUPPORTED_PARSING_XML_TAGS, XML_PARSER_ROOT_TAG } from './tags';
+
+const supported = new Set(SUPPORTED_PARSING_XML_TAGS);
+
+const roleOf = (name: string) => (supported.has(name) ? 'element' : 'dropped');
+
+/**
+ * Reads a message into its plaintext and the elements over it, the root over the whole text first.
+ * Elements that cross each other have no sound reading: the text then stands alone.
+ */
+export const getPlaintextAndMetadataFromXmlString = (args: {
+  xmlString: string;
+  includeRootTag?: boolean;
+}): { plaintext: string; metadata: CvnMarkup[] } => {
+  const { plaintext, elements, isCrossed } = scanMarkup(args.xmlString, roleOf);
+  if (isCrossed) {
+    captureException(new Error('A message has elements that cross each other.'));
+    return { plaintext, metadata: [] };
+  }
+  if (args.includeRootTag === false) return { plaintext, metadata: elements };
+  const root: CvnMarkup = { startPos: 0, length: plaintext.length, tag: XML_PARSER_ROOT_TAG };
+  return { plaintext, metadata: [root, ...elements] };
+};
+
+export const stripXml = ({ xmlString }: { xmlString: string }): string => xmlString.replace(TAG_PATTERN, '');
+
+export const stripUnsupportedXmlTags = ({ xmlString }: { xmlString: string }): string =>
+  xmlString.replace(TAG_PATTERN, (tag, _slash, name: string) => (supported.has(name) ? tag : ''));
