@@ -11,6 +11,7 @@ import {
 } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
+import { describeArguments } from '@/base/secrets';
 import { token } from '@/runtime/auth/selectors';
 import { checkInternetConnectionHelper } from './connectivityCheck';
 import { showForcedLogout } from './forcedLogout';
@@ -70,10 +71,6 @@ const defaultNumTries = (action: Action) => {
   return retry === true || retry == null ? DEFAULT_NUM_RETRY : 1;
 };
 
-/** Arguments hold tokens, sign-in codes and phone numbers, so a report tells only what kind they were. */
-const shapesOf = (args: unknown[]) =>
-  args.map((arg) => (typeof arg === 'object' && arg !== null ? Object.keys(arg) : typeof arg));
-
 interface Try {
   reply?: unknown;
   timeout?: TimeoutRetryError;
@@ -96,16 +93,16 @@ function* tryOnce(
       late: delay(timeoutLength),
     });
     if (answered) return answered as Try;
-    return { timeout: new TimeoutRetryError(number, fn, action?.type, shapesOf(args)) } as Try;
+    return { timeout: new TimeoutRetryError(number, fn, action?.type, args) } as Try;
   } catch (error) {
     yield* call(captureException, error, {
       level: 'warning',
       fn: fn.name,
       family: family?.REQUEST,
-      args: shapesOf(args),
+      args: describeArguments(fn, args),
     });
     return {
-      exception: new ResponseError(fn, action?.type, shapesOf(args), CVN_ERROR_CODE.CODE_EXCEPTION),
+      exception: new ResponseError(fn, action?.type, args, CVN_ERROR_CODE.CODE_EXCEPTION),
     } as Try;
   }
 }
@@ -156,8 +153,7 @@ function* run(
   }
 
   const isEmpty = !reply || (isRecord(reply) && reply.result === undefined && replyErrors.length === 0);
-  const empty =
-    isEmpty && !timeout && !exception ? new ResponseError(fn, action?.type, shapesOf(args)) : undefined;
+  const empty = isEmpty && !timeout && !exception ? new ResponseError(fn, action?.type, args) : undefined;
   const ownErrors = [timeout, exception, empty].flatMap((error) => errorToApiResponseError(error) ?? []);
   const errors = [...replyErrors, ...ownErrors];
   if (family && yieldActionOnFailure && errors.length > 0) {

@@ -1,7 +1,7 @@
 import { call, put, select, spawn } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
-import { logout } from '@/runtime/auth/actions';
+import { authActions } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
 import { ButtonClass } from '@/runtime/errorDialog/model';
@@ -11,14 +11,13 @@ import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 export function* showForcedLogout({ title, desc }: ServiceError) {
   const wasLoggedIn = yield* select(loggedIn);
   yield* call(hideAndWaitForBootsplashIsHidden);
-  yield* spawn(showErrorAlert, title, desc, [
-    {
-      title: t('okay'),
-      type: ButtonClass.primary,
-      dismissAlertOnPress: true,
-      *customOnPressSagaFunction() {
-        if (wasLoggedIn) yield* put(logout());
-      },
+  const okay = {
+    title: t('okay'),
+    type: ButtonClass.primary,
+    dismissAlertOnPress: true,
+    *customOnPressSagaFunction() {
+      if (wasLoggedIn) yield* put(authActions.logout());
     },
-  ]);
+  };
+  yield* spawn(showErrorAlert, title, desc, [okay], { endsLogin: true });
 }

@@ -1,0 +1,15 @@
+import { SOCKET_RECEIVER_SETUP_WAIT_TIME } from '@/base/settings';
+
+/** In milliseconds. One record that is read at every use, so that tests can live faster. */
+export const socketTiming = {
+  /** Limit of one attempt to connect. */
+  connectLimit: 5000,
+  /** From a connect until the listeners are attached, and rooms are joined again. */
+  receiverSetup: SOCKET_RECEIVER_SETUP_WAIT_TIME,
+  /** After this time without a connection, a room that somebody looks at asks for one again. */
+  roomPatience: 20000,
+  ping: {
+    WEBSOCKET: { interval: 20000, limit: 5000 },
+    POLLING: { interval: 60000, limit: 15000 },
+  },
+};
