@@ -7,7 +7,7 @@ export type Code<Table> = Table[keyof Table];
 export type NumberCode<Table> = Table[Exclude<keyof Table, number>];
 
 /** Adds the way back from a number to its name, as links and logs need it. */
-const withNames = <const Table extends Readonly<Record<string, number>>>(
+export const withNames = <const Table extends Readonly<Record<string, number>>>(
   table: Table,
 ): Table & { readonly [code: number]: string | undefined } => {
   const names = Object.entries(table).map(([name, code]) => [code, name]);
