@@ -1,0 +1,63 @@
+import { emitDeviceEvent } from './device/events';
+import { createUuid } from './device/uuid';
+import { AMPLITUDE_URL } from './settings';
+
+type Properties = Record<string, unknown>;
+
+interface SentEvent {
+  event_type: string;
+  event_properties: Properties;
+  user_id: string | undefined;
+  device_id: string;
+  insert_id: string;
+  time: number;
+}
+
+const PAUSE_BEFORE_SENDING = 5_000;
+const MAX_WAITING = 1_000;
+
+// Tells events of people who aren't signed in apart, for as long as the app runs.
+const installation = createUuid();
+
+let apiKey = '';
+let userId = '';
+let waiting: SentEvent[] = [];
+let isScheduled = false;
+
+const sendWaiting = async () => {
+  isScheduled = false;
+  const events = waiting;
+  waiting = [];
+  try {
+    const body = JSON.stringify({ api_key: apiKey, events, options: { min_id_length: 1 } });
+    await fetch(AMPLITUDE_URL, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body });
+  } catch {
+    // Offline: they go out with the next event.
+    waiting = [...events, ...waiting].slice(-MAX_WAITING);
+  }
+};
+
+export const startAnalytics = (key: string, user: string) => {
+  apiKey = key;
+  userId = user;
+};
+
+export const setAnalyticsUser = (user: string) => {
+  userId = user;
+};
+
+/** Without a key of the service the event goes no further than this device. */
+export const logEvent = (name: string, properties: Properties) => {
+  emitDeviceEvent('analytics', { name, properties });
+  if (!apiKey) return;
+  waiting.push({
+    event_type: name,
+    event_properties: properties,
+    user_id: userId || undefined,
+    device_id: installation,
+    insert_id: createUuid(),
+    time: Date.now(),
+  });
+  if (!isScheduled) setTimeout(sendWaiting, PAUSE_BEFORE_SENDING);
+  isScheduled = true;
+};

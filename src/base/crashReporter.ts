@@ -1,0 +1,103 @@
+import type { Severity } from './apiErrors';
+import { emitDeviceEvent } from './device/events';
+import { createUuid } from './device/uuid';
+import { maskSecrets } from './secrets';
+import { env } from './settings';
+
+export type ReportExtra = Readonly<Record<string, unknown>>;
+
+interface ReporterSettings {
+  /** "https://KEY@HOST/PROJECT", as the service hands it out. */
+  url: string;
+  release: string;
+  dist: string;
+  ignoreErrors: readonly RegExp[];
+  attachStacktrace: boolean;
+}
+
+// An extra that says more than this describes a state, not a failure.
+const MAX_EXTRA_LENGTH = 10_000;
+
+let settings: ReporterSettings | null = null;
+let user: { id: string } | null = null;
+let lastSent = '';
+
+export const startReporter = (chosen: ReporterSettings) => {
+  settings = chosen;
+};
+
+export const setReportedUser = (id: string | null) => {
+  user = id === null ? null : { id };
+};
+
+const FRAME = /^\s*(?:at )?(.*?)[\s@(]*([^\s@(]+):(\d+):(\d+)\)?$/;
+
+/** The service wants the innermost call last. */
+const readFrames = (stack = '') =>
+  stack
+    .split('\n')
+    .map((line) => FRAME.exec(line))
+    .filter((match) => match !== null)
+    .map(([, name, file, line, column]) => ({
+      function: name || '?',
+      filename: file,
+      lineno: Number(line),
+      colno: Number(column),
+    }))
+    .reverse();
+
+const send = async ({ url }: ReporterSettings, event: Record<string, unknown>) => {
+  const { username, origin, pathname } = new URL(url);
+  const lines = [{ event_id: event.event_id }, { type: 'event' }, event];
+  await fetch(`${origin}/api${pathname}/envelope/?sentry_version=7&sentry_key=${username}`, {
+    method: 'POST',
+    body: lines.map((line) => JSON.stringify(line)).join('\n'),
+  });
+};
+
+const report = (content: Record<string, unknown>, fingerprint: string) => {
+  const event = {
+    event_id: createUuid().replaceAll('-', ''),
+    timestamp: Date.now() / 1000,
+    platform: 'javascript',
+    environment: env,
+    release: settings?.release,
+    dist: settings?.dist,
+    user: user ?? undefined,
+    ...maskSecrets(content),
+  };
+  emitDeviceEvent('report', event);
+  if (!settings || fingerprint === lastSent) return;
+  if (settings.ignoreErrors.some((pattern) => pattern.test(fingerprint))) return;
+  lastSent = fingerprint;
+  send(settings, event).catch(() => {
+    // There is no one left to tell.
+  });
+};
+
+const toText = (value: unknown) => {
+  if (typeof value !== 'object') return value;
+  const text = JSON.stringify(maskSecrets(value));
+  return text.length > MAX_EXTRA_LENGTH ? `${text.slice(0, MAX_EXTRA_LENGTH)}…` : text;
+};
+
+const describe = (extra: ReportExtra = {}) =>
+  Object.fromEntries(Object.entries(extra).map(([name, value]) => [name, toText(value)]));
+
+export const sendException = (thrown: unknown, extra?: ReportExtra, level?: Severity) => {
+  const error = thrown instanceof Error ? thrown : new Error(String(thrown));
+  const { name, message, stack, ...ownFields } = Object.assign(
+    { name: error.name, message: error.message, stack: error.stack },
+    error,
+  );
+  const exception = { type: name, value: message, stacktrace: { frames: readFrames(stack) } };
+  report(
+    { level, exception: { values: [exception] }, extra: { ...describe(ownFields), ...describe(extra) } },
+    `${name}: ${message}\n${stack}`,
+  );
+};
+
+export const sendMessage = (message: string, level: Severity = 'info') => {
+  const frames = settings?.attachStacktrace ? readFrames(new Error(message).stack) : undefined;
+  report({ level, message, stacktrace: frames && { frames } }, message);
+};

@@ -1,0 +1,3 @@
+import { Alert } from 'react-native';
+
+export const showSystemAlert = (text: string) => Alert.alert(text);

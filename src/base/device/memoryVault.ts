@@ -1,0 +1,32 @@
+/** An encrypted store: small entries answer at once, large ones a moment later. */
+export interface Vault {
+  read(key: string): string | null | undefined;
+  write(key: string, text: string): void;
+  remove(key: string): void;
+  readLarge(key: string): Promise<string | null | undefined>;
+  writeLarge(key: string, text: string): Promise<void>;
+  removeLarge(key: string): Promise<void>;
+  /** Removes everything and takes a new key; what is written after the call is kept. */
+  clear(): Promise<void>;
+}
+
+/** For the moments before the real store is open, and for places that offer none. */
+export const createMemoryVault = (): Vault => {
+  const entries = new Map<string, string>();
+  const read = (key: string) => entries.get(key);
+  const write = (key: string, text: string) => {
+    entries.set(key, text);
+  };
+  const remove = (key: string) => {
+    entries.delete(key);
+  };
+  return {
+    read,
+    write,
+    remove,
+    readLarge: async (key) => read(key),
+    writeLarge: async (key, text) => write(key, text),
+    removeLarge: async (key) => remove(key),
+    clear: async () => entries.clear(),
+  };
+};

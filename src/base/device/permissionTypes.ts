@@ -1,0 +1,2 @@
+export type PermissionName = 'photo' | 'notifications';
+export type PermissionAnswer = 'denied' | 'restricted' | 'granted' | 'unavailable' | 'limited' | 'blocked';

@@ -1,0 +1,136 @@
+import { gcm } from '@noble/ciphers/aes.js';
+import { managedNonce, randomBytes } from '@noble/ciphers/utils.js';
+import { type Database, openDatabase } from './database';
+import { createMemoryVault, type Vault } from './memoryVault';
+
+const ENTRY = 'corvana:';
+/** Names the key that the entries are written with; it changes with every wipe. */
+const GENERATION = 'corvana.generation';
+const KEYS = 'keys';
+const NONCE_LENGTH = 12;
+
+type Bytes = Uint8Array<ArrayBuffer>;
+
+interface StoredKeys {
+  generation: string;
+  /** Can't be read out of the browser, only used in it. */
+  wrappingKey: CryptoKey;
+  dataKey: Bytes;
+}
+
+const encoder = new TextEncoder();
+const decoder = new TextDecoder();
+
+const bytesToText = (bytes: Uint8Array) => Array.from(bytes, (byte) => String.fromCharCode(byte)).join('');
+const textToBytes = (text: string) => Uint8Array.from(text, (letter) => letter.charCodeAt(0));
+
+const createGeneration = () => bytesToText(randomBytes(9).map((byte) => 97 + (byte % 26)));
+
+/** The same form as the cipher of `seal`, made by the browser beside the page's own work. */
+const sealAside = async (key: CryptoKey, bytes: Bytes): Promise<Bytes> => {
+  const iv = randomBytes(NONCE_LENGTH);
+  const sealed = new Uint8Array(await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, bytes));
+  const whole = new Uint8Array(NONCE_LENGTH + sealed.length);
+  whole.set(iv);
+  whole.set(sealed, NONCE_LENGTH);
+  return whole;
+};
+
+const unsealAside = async (key: CryptoKey, sealed: Bytes): Promise<Bytes> =>
+  new Uint8Array(
+    await crypto.subtle.decrypt(
+      { name: 'AES-GCM', iv: sealed.subarray(0, NONCE_LENGTH) },
+      key,
+      sealed.subarray(NONCE_LENGTH),
+    ),
+  );
+
+const wrap = async (dataKey: Bytes): Promise<Pick<StoredKeys, 'wrappingKey' | 'dataKey'>> => {
+  const wrappingKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  return { wrappingKey, dataKey: await sealAside(wrappingKey, dataKey) };
+};
+
+const ownEntries = () => Object.keys(localStorage).filter((name) => name.startsWith(ENTRY));
+
+/** The entries of one browser profile: small ones in `localStorage`, large ones in the database. */
+export const createVault = async (database: Database): Promise<Vault> => {
+  let generation = '';
+  let dataKey: Bytes;
+  let keyForLarge: Promise<CryptoKey>;
+
+  const takeKey = (name: string, key: Bytes) => {
+    generation = name;
+    dataKey = key;
+    keyForLarge = crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['encrypt', 'decrypt']);
+  };
+
+  // Another window may have logged out since: what this one still knows must not come back.
+  const isCurrent = () => localStorage.getItem(GENERATION) === generation;
+
+  const seal = (text: string) => managedNonce(gcm)(dataKey).encrypt(encoder.encode(text));
+
+  // Of several writes under way for one entry, only the last one counts; after a wipe none of them.
+  let lastTurn = 0;
+  const turns = new Map<string, number>();
+
+  const vault: Vault = {
+    read: (key) => {
+      const sealed = localStorage.getItem(ENTRY + key);
+      if (sealed === null || !isCurrent()) return null;
+      return decoder.decode(managedNonce(gcm)(dataKey).decrypt(textToBytes(sealed)));
+    },
+    write: (key, text) => {
+      if (isCurrent()) localStorage.setItem(ENTRY + key, bytesToText(seal(text)));
+    },
+    remove: (key) => localStorage.removeItem(ENTRY + key),
+    readLarge: async (key) => {
+      const sealed = await database.get<Bytes>(key);
+      return sealed && decoder.decode(await unsealAside(await keyForLarge, sealed));
+    },
+    writeLarge: async (key, text) => {
+      lastTurn += 1;
+      const turn = lastTurn;
+      turns.set(key, turn);
+      // A page that goes away may not live to see the answer of another thread.
+      const sealed = document.hidden ? seal(text) : await sealAside(await keyForLarge, encoder.encode(text));
+      if (turns.get(key) === turn && isCurrent()) await database.put(key, sealed);
+    },
+    removeLarge: async (key) => {
+      turns.delete(key);
+      await database.remove(key);
+    },
+    clear: async () => {
+      const key = randomBytes(32);
+      takeKey(createGeneration(), key);
+      // From this line on the stored keys are void, so that the next start finishes what fails here.
+      localStorage.setItem(GENERATION, generation);
+      for (const name of ownEntries()) localStorage.removeItem(name);
+      turns.clear();
+      const emptied = database.clear();
+      const keys = { generation, ...(await wrap(key)) };
+      await emptied;
+      if (isCurrent()) await database.put(KEYS, keys);
+    },
+  };
+
+  const stored = await database.get<StoredKeys>(KEYS);
+  if (stored && stored.generation === localStorage.getItem(GENERATION)) {
+    takeKey(stored.generation, await unsealAside(stored.wrappingKey, stored.dataKey));
+  } else {
+    await vault.clear();
+  }
+  return vault;
+};
+
+export const openVault = async (): Promise<Vault> => {
+  // Pages served over plain http from another machine have no cipher; they keep nothing.
+  if (!globalThis.indexedDB || !globalThis.crypto?.subtle) return createMemoryVault();
+  const vault = await createVault(await openDatabase('corvana'));
+  window.addEventListener('storage', ({ key }) => {
+    if (key === GENERATION) window.location.reload();
+  });
+  return vault;
+};

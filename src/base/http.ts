@@ -1,0 +1,98 @@
+import type { ServiceError } from './apiErrors';
+import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
+import { toCamelKeys, toSnakeKeys } from './keyCase';
+import { API_VERSION, type ApiVersion } from './settings';
+import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParams } from './urls';
+
+export type { ServiceError };
+
+/** The envelope in which the services answer; null when the answer was none that can be read. */
+export interface Envelope<Result> {
+  result?: Result | null;
+  errors?: ServiceError[] | null;
+}
+
+export type Reply<Result> = Envelope<Result> | null;
+
+interface RequestOptions {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  headers?: Headers;
+  body?: string;
+}
+
+/** One attempt, without a time limit: patience and repetition are the caller's business. */
+export const _request = async <Result>(
+  url: string,
+  params: UrlParams | null | undefined,
+  { method, headers, body }: RequestOptions,
+  convertCase = false,
+  mobileVerification = false,
+): Promise<Reply<Result>> => {
+  const query = convertCase ? toSnakeKeys<UrlParams>(params ?? {}) : (params ?? {});
+  const standardHeaders = isServiceUrl(url)
+    ? await getRequestHeaders({}, mobileVerification)
+    : await addPublicHeaders();
+  const response = await fetch(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
+    method,
+    headers: { ...standardHeaders, ...headers },
+    body,
+  });
+  if (!response) throw new Error('responseRaw empty');
+  // Errors come in the same envelope as results, so the status says nothing more.
+  const answer = await response.json().catch(() => null);
+  return convertCase ? toCamelKeys(answer) : answer;
+};
+
+const send = <Result>(
+  method: 'POST' | 'PUT',
+  url: string,
+  body: unknown,
+  convertCase?: boolean,
+  mobileVerification?: boolean,
+) =>
+  _request<Result>(
+    url,
+    {},
+    { method, headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) },
+    convertCase,
+    mobileVerification,
+  );
+
+export const get = <Result = unknown>(url: string, params?: UrlParams | null, convertCase = false) =>
+  _request<Result>(url, params, { method: 'GET' }, convertCase);
+
+export const post = <Result = unknown>(
+  url: string,
+  body: unknown,
+  convertCase = false,
+  mobileVerification = false,
+) => send<Result>('POST', url, body, convertCase, mobileVerification);
+
+export const put = <Result = unknown>(
+  url: string,
+  body: unknown,
+  convertCase = false,
+  mobileVerification = false,
+) => send<Result>('PUT', url, body, convertCase, mobileVerification);
+
+export const deleteRequest = <Result = unknown>(
+  url: string,
+  params?: UrlParams | null,
+  convertCase = false,
+) => _request<Result>(url, params, { method: 'DELETE' }, convertCase);
+
+export const getRelative = <Result = unknown>(
+  path: string,
+  params?: UrlParams | null,
+  version: ApiVersion = API_VERSION.V2,
+) => get<Result>(getAbsoluteUrlWithPath(path, version), params);
+
+export const postRelative = <Result = unknown>(
+  path: string,
+  body: unknown,
+  version: ApiVersion = API_VERSION.V2,
+  convertCase = false,
+) => post<Result>(getAbsoluteUrlWithPath(path, version), body, convertCase);
+
+export const putRelative = <Result = unknown>(path: string, body: unknown) =>
+  put<Result>(getAbsoluteUrlWithPath(path), body);

@@ -1,0 +1,24 @@
+const toCamel = (key: string) => key.replace(/[-_]+(.)?/g, (_, next: string = '') => next.toUpperCase());
+
+const toSnake = (key: string) =>
+  key.startsWith('_') ? key : key.replace(/(?!^)[A-Z]/g, (letter) => `_${letter}`).toLowerCase();
+
+const isPlainRecord = (value: object) => {
+  const prototype = Object.getPrototypeOf(value);
+  return prototype === Object.prototype || prototype === null;
+};
+
+const convertKeys = (value: unknown, convert: (key: string) => string): unknown => {
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map((entry) => convertKeys(entry, convert));
+  if (!isPlainRecord(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, entry]) => [convert(key), convertKeys(entry, convert)]),
+  );
+};
+
+/** Renames the keys at every depth, those of free maps included; instances of classes stay as they are. */
+export const toCamelKeys = <Result = unknown>(value: unknown) => convertKeys(value, toCamel) as Result;
+
+/** The way back to the services' spelling. Keys that begin with an underscore are left alone. */
+export const toSnakeKeys = <Result = unknown>(value: unknown) => convertKeys(value, toSnake) as Result;

@@ -1,0 +1,72 @@
+import { showSystemAlert } from './device/alert';
+import { writeToClipboard } from './device/clipboard';
+import { systemLocale } from './device/locale';
+import { openLink } from './device/openLink';
+import { openSystemSettings } from './device/permissions';
+import type { PermissionAnswer, PermissionName } from './device/permissionTypes';
+import { captureException } from './reports';
+
+export const AppStateStatusEnum = {
+  ACTIVE: 'active',
+  BACKGROUND: 'background',
+  INACTIVE: 'inactive',
+  UNKNOWN: 'unknown',
+  EXTENSION: 'extension',
+} as const;
+
+/** What `requestPermission` can be asked for; one question covers photos and videos. */
+export const RN_PERMISSIONS = {
+  PHOTO: 'photo',
+  NOTIFICATIONS: 'notifications',
+} as const satisfies Record<string, PermissionName>;
+
+export const RN_PERMISSION_RESULTS = {
+  DENIED: 'denied',
+  RESTRICTED: 'restricted',
+  GRANTED: 'granted',
+  UNAVAILABLE: 'unavailable',
+  LIMITED: 'limited',
+  BLOCKED: 'blocked',
+} as const satisfies Record<string, PermissionAnswer>;
+
+let showAlert = showSystemAlert;
+
+/** Lets the app's own dialog say what the system's plain one would. */
+export const showAlertsWith = (show: (text: string) => void) => {
+  showAlert = show;
+};
+
+export const copyTextToClipboard = (text: string | null | undefined): void => {
+  if (text) writeToClipboard(text).catch((error) => captureException(error, { level: 'warning' }));
+};
+
+/** Opens a page, a mail or whatever else the link is for; the user is told when nothing can open it. */
+export const openURL = async (url: string): Promise<void> => {
+  try {
+    if (!(await openLink(url))) showAlert(`Can't open url: ${url}`);
+  } catch {
+    // The system has told the user already.
+  }
+};
+
+export const openSettings = async (): Promise<void> => {
+  try {
+    await openSystemSettings();
+  } catch (error) {
+    captureException(error, { level: 'warning' });
+  }
+};
+
+const toLanguageTag = (identifier = '') => {
+  const tag = identifier.replace(/@.*/, '').replaceAll('_', '-');
+  try {
+    return Intl.getCanonicalLocales(tag)[0] ?? 'en-US';
+  } catch {
+    return 'en-US';
+  }
+};
+
+const locale = toLanguageTag(systemLocale);
+
+/** The language tag by which numbers are written. */
+export const getLocale = (): string => locale;

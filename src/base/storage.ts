@@ -1,0 +1,96 @@
+import { createMemoryVault } from './device/memoryVault';
+import { openVault } from './device/vault';
+import { captureException } from './reports';
+import { hideValue } from './secrets';
+
+export const STORAGE_KEYS = {
+  AUTH_TOKEN: 'AUTH_TOKEN',
+  DEVICE_ID: 'DEVICE_ID',
+  USER_ID: 'USER_ID',
+  SESSION_UUID: 'SESSION_UUID',
+  OPTIMISTIC_CHAT_ITEMS_ANDROID: 'OPTIMISTIC_CHAT_ITEMS_ANDROID',
+  IMAGE_PREVIEW_CACHE: 'IMAGE_PREVIEW_CACHE',
+  IMAGE_PREVIEW_KEY_TO_WIDTH: 'IMAGE_PREVIEW_KEY_TO_WIDTH',
+  RECENT_EMOJIS: 'RECENT_EMOJIS',
+  // The note editor's page finds its parameters under these names in its own storage.
+  IS_MOBILE_WEBVIEW_ANDROID: 'IS_MOBILE_WEBVIEW_ANDROID',
+  IS_MOBILE_WEBVIEW_IOS: 'IS_MOBILE_WEBVIEW_IOS',
+  USER_AGENT: 'userAgent',
+} as const;
+
+export type StorageKey = (typeof STORAGE_KEYS)[keyof typeof STORAGE_KEYS];
+
+const smallKeys: ReadonlySet<string> = new Set(Object.values(STORAGE_KEYS));
+const isSmall = (key: string): key is StorageKey => smallKeys.has(key);
+
+let vault = createMemoryVault();
+
+/** To be awaited once, before the first read; from then on the small entries answer at once. */
+export const openStorage = async (): Promise<void> => {
+  try {
+    vault = await openVault();
+  } catch (error) {
+    // The app still works, but forgets everything when it closes.
+    captureException(error);
+  }
+  hideValue(storage.getString(STORAGE_KEYS.AUTH_TOKEN));
+};
+
+const read = (key: StorageKey): string | null => {
+  try {
+    return vault.read(key) ?? null;
+  } catch (error) {
+    // An unreadable entry is as good as none, and would fail again at every start.
+    captureException(error, { key });
+    vault.remove(key);
+    return null;
+  }
+};
+
+const write = (key: StorageKey, text: string) => {
+  if (key === STORAGE_KEYS.AUTH_TOKEN) hideValue(text);
+  try {
+    vault.write(key, text);
+  } catch (error) {
+    captureException(error, { key, length: text.length });
+  }
+};
+
+const readJson = <Value>(key: StorageKey): Value | null => {
+  const text = read(key);
+  return text === null ? null : JSON.parse(text);
+};
+
+const writeJson = (key: StorageKey, value: unknown) => write(key, JSON.stringify(value));
+
+/**
+ * The encrypted store of this device. The keys of the table above are small entries; any other key
+ * is a large text (the persisted state) and can only be read and written with the three that wait.
+ */
+export const storage = {
+  getString: read,
+  setString: write,
+  getStringAsync: async (key: string): Promise<string | null> =>
+    isSmall(key) ? read(key) : ((await vault.readLarge(key)) ?? null),
+  setStringAsync: async (key: string, text: string): Promise<void> =>
+    isSmall(key) ? write(key, text) : vault.writeLarge(key, text),
+  removeItem: async (key: string): Promise<void> =>
+    isSmall(key) ? vault.remove(key) : vault.removeLarge(key),
+  getInt: (key: StorageKey) => readJson<number>(key),
+  setIntAsync: async (key: StorageKey, value: number): Promise<void> => writeJson(key, value),
+  getArray: <Entry>(key: StorageKey) => readJson<Entry[]>(key),
+  setArray: (key: StorageKey, value: readonly unknown[]) => writeJson(key, value),
+  getMap: <Value>(key: StorageKey) => readJson<Record<string, Value>>(key),
+  setMap: (key: StorageKey, value: Readonly<Record<string, unknown>>) => writeJson(key, value),
+};
+
+/** Forgets everything, for good: after a logout nothing of the last user may be readable. */
+export const clearAndReinitializeStorage = async (): Promise<void> => {
+  // First and on its own, so that no failure below can sign the last user in again.
+  vault.remove(STORAGE_KEYS.AUTH_TOKEN);
+  try {
+    await vault.clear();
+  } catch (error) {
+    captureException(error);
+  }
+};
