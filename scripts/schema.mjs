@@ -49,6 +49,8 @@ const adapt = (code, files) => {
   let text = code
     .replace(/^\/\*eslint.*\n/, '// Made from src/schema/cvn by scripts/schema.mjs: change it there.\n')
     .replace(/\nexport \{\s+\$root as default\s+\};\n/, '')
+    // An empty list of bytes counts as not given; an empty text is how to give none.
+    .replaceAll('.length >= 0)', '.length > 0)')
     .replace(/^( {4})+/gm, (indent) => ' '.repeat(indent.length / 4));
   // An unset member of a oneof reads as its default, like any other field that is not set.
   for (const [type, { name, typeDefault }] of membersWithDefaults(files))

@@ -2820,7 +2820,7 @@ export const cvn = $root.cvn = (() => {
       if (object.thumbnail != null)
        if (typeof object.thumbnail === "string")
         $util.base64.decode(object.thumbnail, message.thumbnail = $util.newBuffer($util.base64.length(object.thumbnail)), 0);
-       else if (object.thumbnail.length >= 0)
+       else if (object.thumbnail.length > 0)
         message.thumbnail = object.thumbnail;
       return message;
      };
