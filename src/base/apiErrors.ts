@@ -14,7 +14,8 @@ export interface ServiceError {
   level?: Severity;
 }
 
-export interface ErrorReply<Result = unknown> {
+/** The form in which the services answer. */
+export interface Envelope<Result> {
   result?: Result | null;
   errors?: ServiceError[] | null;
 }
@@ -167,7 +168,7 @@ export const determineSentryExceptionLevel = (errors: unknown): Severity | undef
 };
 
 export const replaceApiResponseErrorsWithWarnings = <Result>(
-  response: ErrorReply<Result> | null | undefined,
+  response: Envelope<Result> | null | undefined,
 ): { result?: Result | null; errors: ServiceError[] } => {
   if (!response) return DEFAULT_NO_SERVER_RESPONSE_WARNING;
   const errors = (response.errors ?? []).map((error) => ({ ...error, level: 'warning' as const }));

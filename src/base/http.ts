@@ -1,4 +1,4 @@
-import type { ServiceError } from './apiErrors';
+import type { Envelope, ServiceError } from './apiErrors';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
@@ -6,12 +6,7 @@ import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParam
 
 export type { ServiceError };
 
-/** The envelope in which the services answer; null when the answer was none that can be read. */
-export interface Envelope<Result> {
-  result?: Result | null;
-  errors?: ServiceError[] | null;
-}
-
+/** Null when the answer was none that can be read. */
 export type Reply<Result> = Envelope<Result> | null;
 
 interface RequestOptions {

@@ -109,10 +109,8 @@ export const createVault = async (database: Database): Promise<Vault> => {
       localStorage.setItem(GENERATION, generation);
       for (const name of ownEntries()) localStorage.removeItem(name);
       turns.clear();
-      const emptied = database.clear();
-      const keys = { generation, ...(await wrap(key)) };
-      await emptied;
-      if (isCurrent()) await database.put(KEYS, keys);
+      const [keys] = await Promise.all([wrap(key), database.clear()]);
+      if (isCurrent()) await database.put(KEYS, { generation, ...keys });
     },
   };
 

@@ -1,0 +1,66 @@
+import { deleteRequest, get, post, postRelative } from './http';
+import { apiUrl, rootUrl, VERSION } from './settings';
+import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from './storage';
+
+const answerWith = (body: string, status = 200) =>
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body, { status }));
+
+const sent = () => {
+  const [url, options] = vi.mocked(fetch).mock.lastCall ?? [];
+  return { url, ...options, headers: options?.headers as Record<string, string> };
+};
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  await clearAndReinitializeStorage();
+});
+
+test('a post sends its body as it was written, to an address with a lone question mark', async () => {
+  answerWith('{"result":{"user_id":1}}');
+  expect(await postRelative('/x/', { someKey: 1 }, 'v3', true)).toEqual({ result: { userId: 1 } });
+  expect(sent()).toMatchObject({ url: `${apiUrl}/v3/x/?`, method: 'POST', body: '{"someKey":1}' });
+  expect(sent().headers['Content-Type']).toBe('application/json');
+});
+
+test('parameters travel in the spelling of the services', async () => {
+  answerWith('{}');
+  await get(`${rootUrl}/x`, { pageSize: 2, filter: { fromDate: null } }, true);
+  expect(sent().url).toBe(`${rootUrl}/x?page_size=2&filter=%7B%22from_date%22%3Anull%7D`);
+  await deleteRequest(`${rootUrl}/x`, { filter: { x: 1 } });
+  expect(sent()).toMatchObject({ url: `${rootUrl}/x?filter%5Bx%5D=1`, method: 'DELETE', body: undefined });
+});
+
+test('the status of an answer says nothing; a body that is no JSON is none', async () => {
+  answerWith('{"errors":[{"code":"CVN-ERR-6"}]}', 500);
+  expect(await get(rootUrl)).toEqual({ errors: [{ code: 'CVN-ERR-6' }] });
+  answerWith('<html>Bad gateway</html>', 502);
+  expect(await get(rootUrl)).toBeNull();
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  await expect(get(rootUrl)).rejects.toThrow('Failed to fetch');
+});
+
+test('token and device are named to the services, and to nobody else', async () => {
+  answerWith('{}');
+  await get(`${rootUrl}/x`);
+  expect(sent().headers).toMatchObject({ 'app-version': VERSION, 'os-type': 'A', app: 'CS' });
+  expect(sent().headers).not.toHaveProperty('Auth-Token');
+
+  storage.setString(STORAGE_KEYS.AUTH_TOKEN, 'token-1');
+  storage.setString(STORAGE_KEYS.DEVICE_ID, 'device-1');
+  await get(`${rootUrl}/x`);
+  expect(sent().headers).toMatchObject({ 'Auth-Token': 'token-1', device_id: 'device-1' });
+
+  await get('https://elsewhere.example/x');
+  expect(JSON.stringify(sent().headers)).not.toMatch(/token-1|device-1/);
+});
+
+test('the verification code belongs to the minute', async () => {
+  answerWith('{}');
+  vi.useFakeTimers({ now: new Date('2024-05-06T10:20:59Z'), toFake: ['Date'] });
+  await post(rootUrl, {}, false, true);
+  expect(sent().headers['mobile-verification']).toBe('67326aa16b02f06ebb39140c31a09354');
+  vi.setSystemTime(new Date('2024-05-06T10:21:00Z'));
+  await post(rootUrl, {}, false, true);
+  expect(sent().headers['mobile-verification']).not.toBe('67326aa16b02f06ebb39140c31a09354');
+});

@@ -1,0 +1,25 @@
+import { onDeviceEvent } from './device/events';
+import { copyTextToClipboard, openURL, showAlertsWith } from './platform';
+
+test('links go to the browser, and the user hears of those that nothing can open', async () => {
+  const alerts: string[] = [];
+  const opened: string[] = [];
+  showAlertsWith((text) => alerts.push(text));
+  onDeviceEvent('opened', (url) => void opened.push(url));
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+
+  await openURL('https://a.example/x');
+  await openURL('javascript:alert(1)');
+  await openURL('no link');
+  expect(opened).toEqual(['https://a.example/x']);
+  expect(open).toHaveBeenCalledTimes(1);
+  expect(alerts).toEqual(["Can't open url: javascript:alert(1)", "Can't open url: no link"]);
+});
+
+test('an empty text leaves the clipboard alone', () => {
+  const copied: string[] = [];
+  onDeviceEvent('clipboard', (text) => void copied.push(text));
+  copyTextToClipboard('');
+  copyTextToClipboard('a');
+  expect(copied).toEqual(['a']);
+});
