@@ -1,0 +1,96 @@
+import { type ReactNode, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { spacingScale } from '@/base/spacing';
+import { LayerLevel } from '@/ui/hooks/layers';
+import { useInsets } from '@/ui/hooks/useInsets';
+import { useLayer } from '@/ui/hooks/useLayer';
+import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
+import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { noOutline } from '@/ui/motion/webStyles';
+import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import type { Theme } from '@/ui/theme/themes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Backdrop } from './Backdrop';
+import { KeyboardAvoidingView } from './KeyboardAvoidingView';
+
+export interface CvnModalProps {
+  children?: ReactNode;
+  closeOnBackgroundPress?: boolean;
+  closeHandler?(): void;
+  useSafeArea?: boolean;
+  backdropColor?: string;
+  popupContainerStyle?: StyleProp<ViewStyle>;
+  popupKeyboardAvoidingViewStyle?: StyleProp<ViewStyle>;
+  popupStyle?: StyleProp<ViewStyle>;
+  theme?: Theme;
+  insets?: EdgeInsets;
+  isKeyboardShowing?: boolean;
+  level?: LayerLevel;
+  'aria-label'?: string;
+}
+
+/** A dimmed backdrop over its parent, with one bounded card in the middle. */
+export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ...props }: CvnModalProps) => {
+  const { children, closeHandler, level = LayerLevel.SCREEN } = props;
+  const [currentTheme, currentInsets, keyboard] = [useTheme(), useInsets(), useIsKeyboardShowing()];
+  const {
+    theme: { colors } = currentTheme,
+    insets = currentInsets,
+    isKeyboardShowing = keyboard.isKeyboardShowing,
+  } = props;
+
+  const card = useRef<View>(null);
+  const close = closeOnBackgroundPress ? closeHandler : undefined;
+  useLayer({ container: card, level, onEscape: close });
+
+  const padding = useSafeArea && {
+    paddingTop: insets.top,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+    paddingBottom: isKeyboardShowing ? 0 : insets.bottom,
+  };
+
+  return (
+    <View style={[styles.area, padding, { marginBottom: coveredByKeyboard(keyboard.keyboardHeight) }]}>
+      <Backdrop color={props.backdropColor ?? colors.backgroundOverlay} onPress={close} />
+      <View style={[styles.container, props.popupContainerStyle]}>
+        <KeyboardAvoidingView style={[styles.avoiding, props.popupKeyboardAvoidingViewStyle]}>
+          <View
+            ref={card}
+            role={level === LayerLevel.ALERT ? 'alertdialog' : 'dialog'}
+            aria-modal
+            aria-label={props['aria-label']}
+            tabIndex={-1}
+            style={[styles.card, { backgroundColor: colors.primaryBackground }, noOutline, props.popupStyle]}
+          >
+            {children}
+          </View>
+        </KeyboardAvoidingView>
+      </View>
+    </View>
+  );
+};
+
+const styles = {
+  area: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  container: { flexShrink: 1, maxHeight: '100%' },
+  avoiding: { flexDirection: 'row', justifyContent: 'center', flexShrink: 1 },
+  card: {
+    flexShrink: 1,
+    margin: spacingScale.standard,
+    padding: spacingScale.standard,
+    maxWidth: 600,
+    maxHeight: 800,
+    borderRadius: BORDER_RADIUS_MEDIUM,
+  },
+} satisfies Record<string, ViewStyle>;

@@ -1,0 +1,95 @@
+import { type ComponentType, type ReactNode, useRef } from 'react';
+import { type ModalProps, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { LayerLevel } from '@/ui/hooks/layers';
+import { useLayer } from '@/ui/hooks/useLayer';
+import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
+import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
+import { noOutline } from '@/ui/motion/webStyles';
+import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles, useTheme } from '@/ui/theme/useTheme';
+import { Backdrop } from './Backdrop';
+import { WindowLayer } from './WindowLayer';
+
+interface Props extends ModalProps {
+  isVisible?: boolean;
+  animated?: boolean;
+  /** Also for the back button and Escape. Without it only the content closes the window. */
+  onBackdropPress?(): void;
+  children?: ReactNode;
+  backdropStyle?: StyleProp<ViewStyle>;
+  overlayStyle?: StyleProp<ViewStyle>;
+  ModalComponent?: ComponentType<ModalProps>;
+}
+
+/** A box in the middle of a window of its own, above all screens. */
+export const CvnOverlay = ({
+  isVisible = true,
+  animated = true,
+  onBackdropPress,
+  children,
+  backdropStyle,
+  overlayStyle,
+  ModalComponent = WindowLayer,
+  'aria-label': label,
+  ...rest
+}: Props) => (
+  <ModalComponent
+    transparent
+    animationType={animated ? 'fade' : 'none'}
+    visible={isVisible}
+    onRequestClose={onBackdropPress}
+    {...rest}
+  >
+    <OverlayContent
+      aria-label={label}
+      isVisible={isVisible}
+      onBackdropPress={onBackdropPress}
+      backdropStyle={backdropStyle}
+      overlayStyle={overlayStyle}
+    >
+      {children}
+    </OverlayContent>
+  </ModalComponent>
+);
+
+const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyle, ...rest }: Props) => {
+  const { colors } = useTheme();
+  const styles = useStyles(getStyles);
+  const keyboardHeight = useKeyboardHeight();
+  const lift = Platform.OS === 'ios' ? keyboardHeight : coveredByKeyboard(keyboardHeight);
+  const box = useRef<View>(null);
+  useLayer({ isActive: isVisible, level: LayerLevel.WINDOW, container: box, onEscape: onBackdropPress });
+
+  return (
+    <>
+      <Backdrop color={colors.backgroundOverlay} onPress={onBackdropPress} style={backdropStyle} />
+      <View pointerEvents="box-none" style={[commonStyles.fullAbsolute, commonStyles.containerNoFlex]}>
+        <View
+          ref={box}
+          role="dialog"
+          aria-modal
+          aria-label={rest['aria-label']}
+          tabIndex={-1}
+          style={[styles.box, { marginBottom: lift }, noOutline, overlayStyle]}
+        >
+          {rest.children}
+        </View>
+      </View>
+    </>
+  );
+};
+
+const getStyles = ({ colors }: Theme, isDark: boolean) => ({
+  box: {
+    flexShrink: 1,
+    maxWidth: 600,
+    marginHorizontal: spacingScale.standard,
+    padding: spacingScale.standard,
+    backgroundColor: colors.primaryBackground,
+    borderRadius: BORDER_RADIUS_MEDIUM,
+    ...(isDark ? commonStyles.modalDropShadowDarkMode : commonStyles.modalDropShadow),
+  },
+});

@@ -1,0 +1,18 @@
+import { Modal, type ModalProps, Platform } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
+import { LayerLevel } from '@/ui/hooks/layers';
+
+export interface WindowLayerProps extends ModalProps {
+  level?: LayerLevel;
+}
+
+const ignore = () => {};
+
+/** A window above all screens. Layers of a higher level lie above the others, whichever opened first. */
+export const WindowLayer = ({ level = LayerLevel.WINDOW, onRequestClose, ...rest }: WindowLayerProps) => {
+  // iOS shows one modal window at a time; an alert must not wait for the one that is open.
+  if (Platform.OS === 'ios' && level === LayerLevel.ALERT) {
+    return <FullWindowOverlay>{rest.children}</FullWindowOverlay>;
+  }
+  return <Modal transparent statusBarTranslucent onRequestClose={onRequestClose ?? ignore} {...rest} />;
+};

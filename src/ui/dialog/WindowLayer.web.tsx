@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { Animated, StyleSheet } from 'react-native';
+import { LayerLevel } from '@/ui/hooks/layers';
+import { motionDuration, NATIVE_DRIVER } from '@/ui/motion/driver';
+import type { WindowLayerProps } from './WindowLayer';
+
+const FADE_DURATION = 200;
+
+/** A window above all screens. Layers of a higher level lie above the others, whichever opened first. */
+export const WindowLayer = ({
+  visible = true,
+  animationType = 'none',
+  level = LayerLevel.WINDOW,
+  children,
+}: WindowLayerProps) => {
+  const [isMounted, setIsMounted] = useState(visible);
+  const [opacity] = useState(() => new Animated.Value(animationType === 'none' ? 1 : 0));
+  if (visible && !isMounted) setIsMounted(true);
+
+  useEffect(() => {
+    const duration = animationType === 'none' ? 0 : motionDuration(FADE_DURATION);
+    const fade = Animated.timing(opacity, {
+      toValue: visible ? 1 : 0,
+      duration,
+      useNativeDriver: NATIVE_DRIVER,
+    });
+    fade.start(({ finished }) => {
+      if (finished && !visible) setIsMounted(false);
+    });
+    return () => fade.stop();
+  }, [visible, animationType, opacity]);
+
+  if (!isMounted) return null;
+  return createPortal(
+    <Animated.View
+      pointerEvents={visible ? 'auto' : 'none'}
+      style={[styles.window, { opacity, zIndex: 10000 + level }]}
+    >
+      {children}
+    </Animated.View>,
+    document.body,
+  );
+};
+
+const styles = StyleSheet.create({
+  // The window stays in place when the page below it scrolls.
+  window: { position: 'fixed' as 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+});
