@@ -1,0 +1,20 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { isrlUtils } from '@/models/isrl';
+import { setGiftTotalForContextIsrl } from './actions';
+
+/** The total of gifts made in each case, by the text of the case's identifier. */
+export type GiftState = Record<string, { total: number }>;
+
+declare module '@/runtime/store/state' {
+  interface AppState {
+    GIFT?: GiftState;
+  }
+}
+
+export const INITIAL_GIFT_STATE: GiftState = {};
+
+export const giftReducer = (state = INITIAL_GIFT_STATE, action: UnknownAction): GiftState => {
+  if (!setGiftTotalForContextIsrl.match(action)) return state;
+  const { contextIsrl, total } = action.payload;
+  return { ...state, [isrlUtils.toString(contextIsrl)]: { total } };
+};
