@@ -1,0 +1,23 @@
+import { MyUserTransform } from '@/runtime/myUser/transform';
+import { NoteTransform } from '@/runtime/notes/transform';
+import { migrate, PERSISTED_VERSION } from '@/runtime/persistence/migrations';
+import { createWholeSliceTransform } from '@/runtime/persistence/transforms';
+import type { PersistConfig } from '@/runtime/persistence/types';
+import { AppStateFieldsIndex } from '@/runtime/sliceKeys';
+
+/** What survives a restart. Each line keeps one slice; every other slice begins anew. */
+export const persistConfig: PersistConfig = {
+  key: 'root',
+  version: PERSISTED_VERSION,
+  migrate,
+  transforms: [
+    createWholeSliceTransform(AppStateFieldsIndex.APP_INFO_PERSISTED),
+    createWholeSliceTransform(AppStateFieldsIndex.MY_AUTH),
+    MyUserTransform,
+    createWholeSliceTransform(AppStateFieldsIndex.REMINDERS),
+    createWholeSliceTransform(AppStateFieldsIndex.TUTORIAL),
+    createWholeSliceTransform(AppStateFieldsIndex.IMPACT),
+    createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
+    NoteTransform,
+  ],
+};

@@ -1,0 +1,115 @@
+import { configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { captureException } from '@/base/reports';
+import { IS_DEV, pingServerUrl } from '@/base/settings';
+import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
+import { authActions, logout, USER_LOGOUT } from '@/runtime/auth/actions';
+import { token } from '@/runtime/auth/selectors';
+import { createPersistor } from '@/runtime/persistence/persistor';
+import type { Persistor } from '@/runtime/persistence/types';
+import {
+  checkInternetConnection,
+  connectionChange,
+  createConnectivityMiddleware,
+} from '@/runtime/store/connectivity';
+import { StoreSingletons } from '@/runtime/store/handles';
+import type { AppState } from '@/runtime/store/state';
+import { persistConfig } from './persistConfig';
+import { bringsAnotherUser, storeReducer } from './rootReducer';
+import { rootSaga } from './rootSaga';
+
+const LEFT_BY_A_USER = [
+  STORAGE_KEYS.USER_ID,
+  STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID,
+  STORAGE_KEYS.IMAGE_PREVIEW_CACHE,
+  STORAGE_KEYS.IMAGE_PREVIEW_KEY_TO_WIDTH,
+  STORAGE_KEYS.RECENT_EMOJIS,
+];
+
+/** Begins the kept copy anew. It pauses first, or a write under way would bring the old texts back. */
+const renewCopy = async (persistor: Persistor, wipe: () => Promise<unknown>) => {
+  persistor.pause();
+  try {
+    await wipe();
+    await persistor.purge();
+  } catch (error) {
+    captureException(error);
+  }
+  persistor.resume();
+};
+
+/** What the device keeps of a user goes in the same moment in which the state forgets them. */
+const createForgetting =
+  (getPersistor: () => Persistor): Middleware<object, AppState> =>
+  ({ getState }) =>
+  (next) =>
+  (received) => {
+    const action = received as UnknownAction;
+    const isOther = bringsAnotherUser(getState(), action);
+    if (isOther) {
+      void renewCopy(getPersistor(), () => Promise.all(LEFT_BY_A_USER.map((key) => storage.removeItem(key))));
+    }
+    const result = next(action);
+    if (action.type === USER_LOGOUT.SUCCESS) void renewCopy(getPersistor(), clearAndReinitializeStorage);
+    return result;
+  };
+
+type AppStore = ReturnType<typeof createStore>['store'];
+
+/** The stored token is written first and wins: it is what service calls are made with. */
+const checkToken = ({ dispatch, getState }: AppStore) => {
+  let userId: number | null = null;
+  try {
+    userId = storage.getInt(STORAGE_KEYS.USER_ID);
+    const stored = storage.getString(STORAGE_KEYS.AUTH_TOKEN) || null;
+    const isSame = () => (token(getState()) || null) === stored;
+    if (!isSame()) dispatch(authActions.setToken(stored));
+    if (!isSame()) throw new Error("Store doesn't match storage token. Logging out automatically.");
+  } catch (error) {
+    captureException(new Error('Loading auth token failed. Logging out automatically.'), { userId, error });
+    dispatch(logout());
+  }
+  dispatch(appInfoLaunchActions.setRehydrated());
+};
+
+const createStore = () => {
+  const sagas = createSagaMiddleware({
+    onError: (error, errorInfo) => captureException(error, { errorInfo }),
+  });
+  const store = configureStore({
+    reducer: storeReducer,
+    // Neither checks nor thunks: actions carry callbacks, and workflows do the work.
+    middleware: () =>
+      new Tuple(
+        createConnectivityMiddleware(),
+        sagas,
+        createForgetting(() => persistor),
+      ),
+    devTools: IS_DEV,
+  });
+  const persistor = createPersistor(store, persistConfig);
+  return { store, persistor, sagas };
+};
+
+/** Creates a store, starts its workflows and gives it what was kept. The encrypted store has to be open. */
+export const startStore = () => {
+  const { store, persistor, sagas } = createStore();
+  StoreSingletons.store = store;
+  StoreSingletons.persistor = persistor;
+  sagas.run(rootSaga);
+  const restored = persistor.restore().then(async () => {
+    checkToken(store);
+    store.dispatch(connectionChange(await checkInternetConnection(pingServerUrl)));
+  });
+  return { store, persistor, restored };
+};
+
+let only: ReturnType<typeof startStore> | undefined;
+
+export const getOrCreateStore = () => {
+  only ??= startStore();
+  return only.store;
+};
+
+export const getPersistor = () => StoreSingletons.persistor;

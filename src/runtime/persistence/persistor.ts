@@ -1,0 +1,139 @@
+import type { Store } from '@reduxjs/toolkit';
+import { onAppStateChange } from '@/base/device/appState';
+import { captureException } from '@/base/reports';
+import { storage } from '@/base/storage';
+import { sleep } from '@/runtime/sleep';
+import type { AppState } from '@/runtime/store/state';
+import { restoreSlices } from './actions';
+import { type CopyIndex, pieceName, readStoredState } from './restore';
+import { createShelf, type PieceChange, type Shelf } from './shelf';
+import type { PersistConfig, Persistor } from './types';
+
+/** Changes are gathered for this long before they are written. In milliseconds, as is the next. */
+const GATHER_TIME = 300;
+/** After this much work the page gets its turn, so that no frame is late. */
+const WORK_TIME = 6;
+
+export const createPersistor = (store: Store<AppState>, config: PersistConfig): Persistor => {
+  const { key, version, transforms } = config;
+  const shelves = transforms.map(createShelf);
+  let writtenIndex = '';
+  let isPaused = true;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  /** Counts the rounds of writing: a newer one takes over from one that still works. */
+  let round = 0;
+
+  const put = async (name: string, text: string | null, onFailure: () => void) => {
+    try {
+      await (text === null ? storage.removeItem(name) : storage.setStringAsync(name, text));
+    } catch (error) {
+      captureException(error, { name, length: text?.length });
+      onFailure();
+    }
+  };
+
+  const putPiece = (shelf: Shelf, { piece, text }: PieceChange) =>
+    put(pieceName(key, shelf.transform.appStateFieldIndex, piece), text, () => shelf.forget(piece));
+
+  const putIndex = async () => {
+    const pieces = shelves.map((shelf) => [shelf.transform.appStateFieldIndex, shelf.pieces()]);
+    const index: CopyIndex = { version, pieces: Object.fromEntries(pieces) };
+    const text = JSON.stringify(index);
+    if (text === writtenIndex) return;
+    writtenIndex = text;
+    await put(key, text, () => {
+      writtenIndex = '';
+    });
+  };
+
+  /** Starts each write as soon as its text is there; gives nothing where the work may rest. */
+  function* work(writes: Promise<void>[]) {
+    const state = store.getState() as Record<string, unknown>;
+    for (const shelf of shelves) {
+      for (const change of shelf.changes(state[shelf.transform.appStateFieldIndex])) {
+        if (change) writes.push(putPiece(shelf, change));
+        yield;
+      }
+    }
+    writes.push(putIndex());
+  }
+
+  const writeInPieces = async () => {
+    timer = undefined;
+    round += 1;
+    const mine = round;
+    let restedAt = performance.now();
+    for (const _ of work([])) {
+      if (performance.now() - restedAt < WORK_TIME) continue;
+      await sleep(0);
+      if (mine !== round) return;
+      restedAt = performance.now();
+    }
+  };
+
+  const schedule = () => {
+    if (!isPaused) timer ??= setTimeout(writeInPieces, GATHER_TIME);
+  };
+
+  const stop = () => {
+    clearTimeout(timer);
+    timer = undefined;
+    round += 1;
+  };
+
+  // All in one go: the page may be frozen or closed as soon as this returns.
+  const flush = async () => {
+    if (isPaused) return;
+    stop();
+    const writes: Promise<void>[] = [];
+    for (const _ of work(writes));
+    await Promise.all(writes);
+  };
+
+  const pause = () => {
+    isPaused = true;
+    stop();
+  };
+
+  const resume = () => {
+    isPaused = false;
+    schedule();
+  };
+
+  const purge = async () => {
+    const names = shelves.flatMap((shelf) =>
+      shelf.pieces().map((piece) => pieceName(key, shelf.transform.appStateFieldIndex, piece)),
+    );
+    writtenIndex = '';
+    for (const shelf of shelves) shelf.forget();
+    await Promise.all([key, ...names].map((name) => storage.removeItem(name)));
+  };
+
+  const restore = async () => {
+    const restored = await readStoredState(config).catch((error) => {
+      captureException(error);
+      return null;
+    });
+    if (restored) {
+      const slices = [...restored].flatMap(([name, { slice }]) => (slice ? [[name, slice]] : []));
+      store.dispatch(restoreSlices(Object.fromEntries(slices)));
+      for (const shelf of shelves) {
+        const slice = restored.get(shelf.transform.appStateFieldIndex);
+        if (slice?.slice && slice.isComplete) shelf.accept(slice.slice, slice.texts);
+      }
+    }
+    resume();
+  };
+
+  let seen = store.getState();
+  store.subscribe(() => {
+    const state = store.getState();
+    if (state !== seen) schedule();
+    seen = state;
+  });
+  onAppStateChange((appState) => {
+    if (appState !== 'active') void flush();
+  });
+
+  return { restore, flush, pause, purge, resume };
+};

@@ -1,0 +1,111 @@
+import { captureException } from '@/base/reports';
+import { storage } from '@/base/storage';
+import type { SliceKey } from '@/runtime/sliceKeys';
+import { readPiece, type StoredEntry } from './shelf';
+import { createWholeSliceTransform, reportConversion, type Transform, WHOLE } from './transforms';
+import type { PersistConfig } from './types';
+
+/** The first entry of the copy: its version, and which pieces there are of each slice. */
+export interface CopyIndex {
+  version?: number;
+  pieces: Record<string, number[]>;
+}
+
+export const pieceName = (key: string, slice: string, piece: number) => `${key}/${slice}/${piece}`;
+
+const readIndex = async (key: string): Promise<CopyIndex | null> => {
+  const text = await storage.getStringAsync(key);
+  return text ? JSON.parse(text) : null;
+};
+
+const readSlice = async (key: string, slice: string, pieces: number[]): Promise<StoredEntry[]> => {
+  const read = async (piece: number) => {
+    try {
+      const text = await storage.getStringAsync(pieceName(key, slice, piece));
+      return text ? readPiece(text) : [];
+    } catch (error) {
+      captureException(error, { slice, piece });
+      return [];
+    }
+  };
+  return (await Promise.all(pieces.map(read))).flat();
+};
+
+export interface RestoredSlice {
+  /** Nothing when no entry could be read. */
+  slice: unknown;
+  /** The stored text of each record, for as long as it stays unchanged. */
+  texts: Map<object, string>;
+  /** Whether the device holds exactly this, in the form of today. */
+  isComplete: boolean;
+}
+
+const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]): RestoredSlice => {
+  const texts = new Map<object, string>();
+  const restored: Record<string, object> = {};
+  for (const { key, text } of entries) {
+    try {
+      const entry = transform.fromStored(JSON.parse(text), key);
+      restored[key] = entry;
+      texts.set(entry, text);
+    } catch (error) {
+      reportConversion(transform, 'outbound', error, { entryKey: key, entryCount: entries.length });
+    }
+  }
+  const isComplete = texts.size === entries.length;
+  return { slice: transform.sliceOf(restored), texts, isComplete };
+};
+
+const parsed = ({ key, text }: StoredEntry): [string, unknown][] => {
+  try {
+    return [[key, JSON.parse(text)]];
+  } catch {
+    return [];
+  }
+};
+
+// Migrations know slices, not entries: an older copy is put together for them and taken apart again.
+const migrateEntries = (
+  stored: readonly (readonly [string, StoredEntry[]])[],
+  version: number | undefined,
+  migrate: PersistConfig['migrate'],
+  transformOf: (name: string) => Transform,
+) => {
+  const before = stored.map(([name, entries]) => {
+    const slice = Object.fromEntries(entries.flatMap(parsed));
+    return [name, WHOLE in slice ? slice[WHOLE] : slice];
+  });
+  return Object.entries(migrate(Object.fromEntries(before), version)).map(([name, slice]) => {
+    // An empty record has nothing to tell, and would hide what its slice begins with.
+    if (!slice || Object.keys(slice).length === 0) return [name, []] as const;
+    const entries = Object.entries(transformOf(name).isWhole ? { [WHOLE]: slice } : slice);
+    return [name, entries.map(([key, entry]) => ({ key, text: JSON.stringify(entry) }))] as const;
+  });
+};
+
+/** Reads the stored copy. Nothing when there is none. */
+export const readStoredState = async ({
+  key,
+  version,
+  transforms,
+  migrate,
+}: PersistConfig): Promise<Map<string, RestoredSlice> | null> => {
+  const index = await readIndex(key);
+  if (!index) return null;
+  const transformOf = (name: string) =>
+    transforms.find(({ appStateFieldIndex }) => appStateFieldIndex === name) ??
+    createWholeSliceTransform(name as SliceKey);
+  const isOld = (index.version ?? -1) < version;
+  const stored = await Promise.all(
+    Object.entries(index.pieces).map(
+      async ([name, pieces]) => [name, await readSlice(key, name, pieces)] as const,
+    ),
+  );
+  const slices = isOld ? migrateEntries(stored, index.version, migrate, transformOf) : stored;
+  return new Map(
+    slices.map(([name, entries]) => {
+      const restored = restoreSlice(transformOf(name), entries);
+      return [name, { ...restored, isComplete: restored.isComplete && !isOld }];
+    }),
+  );
+};

@@ -1,0 +1,111 @@
+import { reportConversion, type Transform } from './transforms';
+
+/** A slice with many entries lies on the device in this many pieces: a change rewrites one of them. */
+const PIECES = 16;
+
+const pieceOf = (key: string) => {
+  let sum = 0;
+  for (let place = 0; place < key.length; place += 1) sum = (sum * 31 + key.charCodeAt(place)) | 0;
+  return Math.abs(sum) % PIECES;
+};
+
+export interface StoredEntry {
+  key: string;
+  text: string;
+}
+
+// JSON text never holds a line break, so that pieces can be taken apart without reading their entries.
+export const writePiece = (entries: readonly StoredEntry[]) =>
+  entries.map(({ key, text }) => `${JSON.stringify(key)}\t${text}`).join('\n');
+
+export const readPiece = (text: string): StoredEntry[] =>
+  text.split('\n').map((line) => {
+    const end = line.indexOf('\t');
+    return { key: JSON.parse(line.slice(0, end)), text: line.slice(end + 1) };
+  });
+
+export interface PieceChange {
+  piece: number;
+  /** Null for a piece that has no entries any more. */
+  text: string | null;
+}
+
+type Entries = [key: string, entry: object][];
+
+const areSame = (some: Entries = [], others: Entries = []) =>
+  some.length === others.length &&
+  some.every(([key, entry], place) => key === others[place]?.[0] && entry === others[place]?.[1]);
+
+/** What the device holds of one slice, and what has to be written for it to hold the present one. */
+export const createShelf = (transform: Transform) => {
+  const kept = new Map<number, Entries>();
+  /** By identity: records are never changed once they are made. Null for those that can't be converted. */
+  let texts = new WeakMap<object, string | null>();
+  let keptSlice: unknown;
+
+  const convert = (key: string, entry: object, entryCount: number) => {
+    let text: string | null = null;
+    try {
+      text = JSON.stringify(transform.toStored(entry, key)) ?? null;
+    } catch (error) {
+      reportConversion(transform, 'inbound', error, { entryKey: key, entryCount });
+    }
+    texts.set(entry, text);
+  };
+
+  const arrange = (slice: unknown) => {
+    const pieces = new Map<number, Entries>();
+    for (const [key, entry] of Object.entries(transform.entriesOf(slice) as Record<string, object>)) {
+      const piece = pieceOf(key);
+      const entries = pieces.get(piece);
+      if (entries) entries.push([key, entry]);
+      else pieces.set(piece, [[key, entry]]);
+    }
+    return pieces;
+  };
+
+  return {
+    transform,
+    pieces: () => [...kept.keys()],
+
+    /** Gives each piece to write, and nothing after each conversion, where the caller may take a breath. */
+    *changes(slice: unknown): Generator<PieceChange | undefined> {
+      if (slice === keptSlice || !slice) return;
+      const present = arrange(slice);
+      for (const piece of new Set([...kept.keys(), ...present.keys()])) {
+        const entries = present.get(piece);
+        if (areSame(entries, kept.get(piece))) continue;
+        const stored: StoredEntry[] = [];
+        for (const [key, entry] of entries ?? []) {
+          if (!texts.has(entry)) {
+            convert(key, entry, entries?.length ?? 0);
+            yield undefined;
+          }
+          const text = texts.get(entry);
+          if (text) stored.push({ key, text });
+        }
+        if (entries) kept.set(piece, entries);
+        else kept.delete(piece);
+        yield { piece, text: stored.length > 0 ? writePiece(stored) : null };
+      }
+      keptSlice = slice;
+    },
+
+    /** Learns what the device holds after a restore, so that nothing of it is converted or written again. */
+    accept(slice: unknown, storedTexts: ReadonlyMap<object, string>) {
+      texts = new WeakMap(storedTexts);
+      keptSlice = slice;
+      kept.clear();
+      for (const [piece, entries] of arrange(slice)) kept.set(piece, entries);
+    },
+
+    /** The next call of `changes` gives this piece again; all pieces when none is named. */
+    forget(piece?: number) {
+      keptSlice = undefined;
+      if (piece === undefined) kept.clear();
+      else kept.delete(piece);
+    },
+  };
+};
+
+export type Shelf = ReturnType<typeof createShelf>;
