@@ -1,4 +1,5 @@
 import { type Code, UploadStatus } from '@/base/enums';
+import { CVN_MEDIA_ROOT_URL } from '@/base/settings';
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
 
@@ -36,6 +37,8 @@ export const DEFAULT_MEDIA_SELECTION_LIMIT = 10;
 /** The id and the picture of a record that stands in while the real one loads. */
 export const MEDIA_OBJECT_LOADING = 'image_loading';
 export const MEDIA_OBJECT_LOADING_URL = 'imageLoadingUrl';
+/** Shown in place of a document's preview. */
+export const PDF_ICON = `${CVN_MEDIA_ROOT_URL}/media/img/pdf_icon.png`;
 export const MEDIA_OBJECT_IMAGE_WIDTH_TO_HEIGHT_RATIO = 1.5;
 
 const EXTENSIONS: Record<string, { type: MEDIA_TYPE; mime: string }> = {
