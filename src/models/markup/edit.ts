@@ -1,6 +1,6 @@
 import { BULLET_UNICODE } from '@/base/text';
-import { buildPositionsFromDiff } from '@/base/textDiff';
-import { between, isRoot, isUnsplittable, normalize, switchTag, type TextSelection } from './selection';
+import { buildPositionsFromDiff, type DiffRun, type TextSelection } from '@/base/textDiff';
+import { between, isRoot, isUnsplittable, normalize, switchTag } from './selection';
 import {
   type CvnMarkup,
   endOf,
@@ -10,14 +10,8 @@ import {
   UNSPLITTABLE_XML_TAG_SET,
 } from './tags';
 
-/** A change of the text; its position counts in the text as the changes before it left it. */
-interface TextChange {
-  value: string;
-  count: number;
-  position: number;
-  added?: boolean;
-  removed?: boolean;
-}
+/** A run whose position counts in the text as the changes before it left it. */
+type TextChange = DiffRun;
 
 const LIST_PREFIX = `${BULLET_UNICODE} `;
 
@@ -120,7 +114,7 @@ export const getUpdatedMarkupMetadataForDiff = (args: {
  * that text is gone by then. Where a run repeats what stands before it, the diff may also have moved it
  * back to the cursor, which is where a removal ends.
  */
-const toChanges = (runs: TextChange[]): TextChange[] => {
+const toChanges = (runs: DiffRun[]): TextChange[] => {
   let count = 0;
   let removed = 0;
   return runs.flatMap((run) => {

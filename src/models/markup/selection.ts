@@ -1,3 +1,4 @@
+import type { TextSelection } from '@/base/textDiff';
 import {
   type CvnMarkup,
   endOf,
@@ -7,11 +8,6 @@ import {
   UNSPLITTABLE_XML_TAG_SET,
   XML_PARSER_ROOT_TAG,
 } from './tags';
-
-export interface TextSelection {
-  start: number;
-  end: number;
-}
 
 export const isRoot = ({ tag }: CvnMarkup) => tag === XML_PARSER_ROOT_TAG;
 export const isUnsplittable = ({ tag }: CvnMarkup) => UNSPLITTABLE_XML_TAG_SET.has(tag);

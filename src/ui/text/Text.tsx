@@ -1,17 +1,94 @@
-import type { ReactNode } from 'react';
-import { Text as NativeText, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import { type ReactNode, useMemo } from 'react';
+import { type StyleProp, StyleSheet, type TextProps, type TextStyle } from 'react-native';
+import type { CvnMarkup } from '@/models/markup/tags';
+import type { Gradient } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { getDefaultBoldnessForIsBold, TextClass, textClassStyles } from './textClasses';
+import { BlockText } from './BlockText';
+import { drawSegments } from './drawSegments';
+import { GradientText } from './GradientText';
+import { segmentsOfMarkups, segmentsOfMessage } from './segments';
+import { getDefaultBoldnessForIsBold, SUPERSCRIPT_SIZE_MOD, TextClass, textClassStyles } from './textClasses';
 
 export interface Props extends TextProps {
   type?: TextClass;
+  /** A `TEXT_BOLDNESS`; `isBold` says what it is when absent. */
   boldness?: number;
   isBold?: boolean;
-  style?: StyleProp<TextStyle>;
-  children?: ReactNode;
+  superscript?: boolean;
+  /** True for the theme's own gradient. */
+  useGradient?: boolean | Gradient;
+  /** Draws tags in their style and addresses as links. */
+  enableParsingData?: boolean;
+  enableMarkdownParsing?: boolean;
+  isDisabled?: boolean;
+  /** Spans over `value`, in place of children. */
+  markupMetadata?: CvnMarkup[];
+  value?: string;
+  useComponentForMetadataRender?: boolean;
 }
 
-export const Text = ({ type = TextClass.p1, isBold = false, boldness, style, ...rest }: Props) => {
-  const classStyle = textClassStyles(useTheme(), type, boldness ?? getDefaultBoldnessForIsBold(isBold));
-  return <NativeText {...rest} style={[classStyle, style]} />;
+const isPlainText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
+
+/** The children as one text, where they are nothing but text. */
+const textOf = (children: ReactNode): string | undefined => {
+  if (isPlainText(children)) return String(children);
+  return Array.isArray(children) && children.every(isPlainText) ? children.join('') : undefined;
+};
+
+export const Text = ({
+  type = TextClass.p1,
+  isBold = false,
+  boldness = getDefaultBoldnessForIsBold(isBold),
+  superscript = false,
+  useGradient = false,
+  enableMarkdownParsing = false,
+  enableParsingData = enableMarkdownParsing,
+  isDisabled = false,
+  markupMetadata,
+  value = '',
+  useComponentForMetadataRender = true,
+  selectable = false,
+  style,
+  children,
+  ...rest
+}: Props) => {
+  const theme = useTheme();
+  const classStyle = textClassStyles(theme, type, boldness);
+  const textStyle: StyleProp<TextStyle> = [
+    classStyle,
+    superscript && { fontSize: classStyle.fontSize * SUPERSCRIPT_SIZE_MOD },
+    style,
+  ];
+
+  const segments = useMemo(() => {
+    if (markupMetadata?.some(({ length }) => length > 0)) return segmentsOfMarkups(value, markupMetadata);
+    const isParsed = (enableParsingData || enableMarkdownParsing) && !isDisabled;
+    const message = isParsed ? textOf(children) : undefined;
+    return message === undefined ? undefined : segmentsOfMessage(message, enableMarkdownParsing);
+  }, [markupMetadata, value, enableParsingData, enableMarkdownParsing, isDisabled, children]);
+
+  if (useGradient) {
+    return (
+      <GradientText
+        {...rest}
+        colors={useGradient === true ? theme.colors.primaryGradient : useGradient}
+        style={textStyle}
+      >
+        {children}
+      </GradientText>
+    );
+  }
+  return (
+    <BlockText {...rest} selectable={selectable} style={textStyle}>
+      {segments
+        ? drawSegments(segments, {
+            theme,
+            type,
+            isBold,
+            color: String(StyleSheet.flatten(textStyle).color),
+            useComponents: useComponentForMetadataRender,
+          })
+        : children}
+    </BlockText>
+  );
 };

@@ -1,4 +1,5 @@
 import { Platform, type TextStyle } from 'react-native';
+import { MessageXmlTag } from '@/models/markup/tags';
 import type { Theme } from '@/ui/theme/themes';
 import { Font, FontStyle } from './fonts';
 
@@ -111,4 +112,25 @@ export const textClassStyles = (
   };
   ofTheme.set(type + face, style);
   return style;
+};
+
+const tagStyles: Record<string, TextStyle | undefined> = {
+  [MessageXmlTag.B]: Font[getFontStyleForBoldness({ boldness: getDefaultBoldnessForIsBold(true) })],
+  [MessageXmlTag.I]: { fontStyle: 'italic' },
+  [MessageXmlTag.S]: { textDecorationLine: TextDecorationLine.STRIKETHROUGH },
+  [MessageXmlTag.U]: { textDecorationLine: TextDecorationLine.UNDERLINE },
+};
+
+/** What a tag of the message markup adds to the style of its text; nothing for most tags. */
+export const getTextStyleForTag = ({
+  tag,
+  theme: { colors },
+}: {
+  tag: string;
+  theme: Theme;
+  textType?: TextClass;
+}): TextStyle | undefined => {
+  if (tag === MessageXmlTag.AGENT) return { backgroundColor: colors.secondaryBackgroundHighlighted };
+  if (tag === MessageXmlTag.IMPACT) return { backgroundColor: colors.primaryBackgroundHighlighted };
+  return tagStyles[tag];
 };
