@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { HERE, isLoopbackHost, originOf } from './origin';
+import { fillLinkTarget, fillOrigins, isLoopbackHost } from './origin';
 import { Refusal } from './refusal';
-import { type Answer, RawAnswer, TopLevel } from './router';
+import { type Answer, RawAnswer, Redirect, TopLevel } from './router';
 import { isRecord, type Json, type JsonRecord } from './shape';
 
 const MAX_BODY = 32 * 1024 * 1024;
@@ -33,6 +33,9 @@ export async function readBody(request: IncomingMessage): Promise<JsonRecord> {
 /** Pages served by another port of this machine (the development server) may call the service too. */
 export function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
   const { origin } = request.headers;
+  // What a browser says after it has followed a short link to another host.
+  if (origin === 'null' && request.method === 'GET')
+    response.setHeader('Access-Control-Allow-Origin', origin);
   if (!origin || !URL.canParse(origin) || !isLoopbackHost(new URL(origin).host)) return;
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
@@ -52,13 +55,15 @@ export function sendJson(request: IncomingMessage, response: ServerResponse, bod
     'Content-Type': 'application/json; charset=utf-8',
     'Cache-Control': 'no-store',
   });
-  response.end(text.replaceAll(HERE, originOf(request.headers.host)));
+  response.end(fillOrigins(text, request.headers.host));
 }
 
 export function sendAnswer(request: IncomingMessage, response: ServerResponse, answer: Answer) {
   if (answer instanceof RawAnswer) {
     response.writeHead(200, { 'Content-Type': answer.type, 'X-Content-Type-Options': 'nosniff' });
     response.end(answer.content);
+  } else if (answer instanceof Redirect) {
+    response.writeHead(302, { Location: fillLinkTarget(answer.link, request.headers.host) }).end();
   } else if (answer instanceof TopLevel) sendJson(request, response, { ...answer.fields, errors: [] });
   else sendJson(request, response, { result: answer, errors: [] });
 }

@@ -1,8 +1,37 @@
+import { cases } from './areas/cases';
+import { chats } from './areas/chats';
+import { directory } from './areas/directory';
+import { economy } from './areas/economy';
+import { feeds } from './areas/feeds';
+import { links } from './areas/links';
+import { market } from './areas/market';
+import { media } from './areas/media';
+import { pages } from './areas/pages';
 import { preferences } from './areas/preferences';
+import { search } from './areas/search';
 import { signIn } from './areas/signIn';
+import { solving } from './areas/solving';
+import { tags } from './areas/tags';
 import { users } from './areas/users';
 import { versions } from './areas/versions';
 import type { Area } from './router';
 
 /** Each area of the service is one file; a later one may build on the state that an earlier one has seeded. */
-export const areas: Area[] = [users, signIn, preferences, versions];
+export const areas: Area[] = [
+  users,
+  signIn,
+  preferences,
+  versions,
+  media,
+  tags,
+  directory,
+  cases,
+  chats,
+  feeds,
+  links,
+  economy,
+  market,
+  search,
+  solving,
+  pages,
+];

@@ -6,7 +6,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { allowOrigin, pathOf, readBody, searchOf, sendAnswer, sendError, sendJson } from './answers';
 import { areas } from './areas';
-import { canJoin } from './areas/access';
+import { canJoin } from './areas/cases';
 import { answerControl } from './control';
 import type { Fault } from './faults';
 import { Refusal } from './refusal';
@@ -71,7 +71,8 @@ function createHandler(service: Service, staticDir: string) {
     }
     if (method === 'GET' || method === 'HEAD') {
       if (await serveFile(request, response, decodeURIComponent(path))) return;
-      const isPage = !extname(path) && `${headers.accept}`.includes('text/html');
+      // A link to a case is also fetched to find out where it leads.
+      const isPage = !extname(path) && (path.startsWith('/o/') || `${headers.accept}`.includes('text/html'));
       if (isPage && (await serveFile(request, response, '/index.html'))) return;
       if (isPage) throw new Refusal('No web app', 'The web app has not been built yet.');
     }
@@ -86,7 +87,7 @@ function createHandler(service: Service, staticDir: string) {
     try {
       await answerCall(request, response, path);
     } catch (error) {
-      if (response.headersSent || request.destroyed) response.end();
+      if (response.headersSent || response.destroyed) response.end();
       else
         sendError(
           request,

@@ -86,12 +86,18 @@ export class RawAnswer {
   ) {}
 }
 
+/** Sends the caller on to a stored link. */
+export class Redirect {
+  constructor(readonly link: string) {}
+}
+
 // A path parameter's name says which form its value must have; other names take one whole segment.
 const PARAM_FORMS: Record<string, string> = {
   id: '-?\\d+',
   uuid: '[0-9a-fA-F]{8}-?(?:[0-9a-fA-F]{4}-?){3}[0-9a-fA-F]{12}',
   isrl: '[\\w-]{4,}(?:=|%3D)*',
   hash: '\\w+',
+  short: 's[0-9a-f]{7}',
 };
 
 const toPattern = (path: string, isStrict: boolean) =>
@@ -114,7 +120,7 @@ export function createRouter(routes: Route[]) {
     const otherEnd = path.endsWith('/') ? path.slice(0, -1) : `${path}/`;
     if (find(method, otherEnd, 'strict'))
       return new Refusal('Unknown address', `${method} ${path} is served as ${otherEnd}.`);
-    if (find(method, path, 'loose'))
+    if (find(method, path, 'loose')?.route.path.match(/\/\w/))
       return new Refusal(
         'Malformed identifier',
         `The address ${path} holds an identifier that cannot be read.`,

@@ -40,10 +40,13 @@ const READERS: { [K in Kind]: (value: Json) => Kinds[K] | undefined } = {
     return Number.isFinite(number) ? number : undefined;
   },
   boolean: (value) => ({ true: true, false: false })[`${value}`],
-  texts: (value) =>
-    Array.isArray(value) && value.every((entry) => typeof entry === 'string' || typeof entry === 'number')
-      ? value.map(String)
-      : undefined,
+  texts: (value) => {
+    const list = asJson(value);
+    return Array.isArray(list) &&
+      list.every((entry) => typeof entry === 'string' || typeof entry === 'number')
+      ? list.map(String)
+      : undefined;
+  },
   records: (value) => (Array.isArray(value) && value.every(isRecord) ? value : undefined),
   record: (value) => {
     const record = asJson(value);

@@ -84,7 +84,11 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
     Object.assign(user.tutorials_completed, value);
   },
   updated_photo_url(user, value) {
-    user.profile_photo = photoAt(text('updated_photo_url', value));
+    const photo = photoAt(text('updated_photo_url', value));
+    // A picture on somebody else's server would tell them who looks at the profile.
+    if (!photo.original_url.startsWith('/media/'))
+      throw new Refusal('Photo not found', 'Please upload the photo first.');
+    user.profile_photo = photo;
   },
   timezone: (user, value) => Object.assign(user, { timezone: text('timezone', value) }),
   npi_number: (user, value) => Object.assign(user, { npi_number: text('npi_number', value) }),

@@ -4,6 +4,7 @@ import { found, Refusal } from '../refusal';
 import { type Area, type Call, post } from '../router';
 import type { Service } from '../service';
 import type { State } from '../state';
+import { giveSignUpBonus } from './economy';
 import { emptyUser, nextUserId, ownUser, type User } from './users';
 
 interface SentCode {
@@ -168,7 +169,10 @@ export const signIn: Area = {
         checkCode(service, body.user_id, identifier, body.email_code);
         const user = found(state.users.get(body.user_id), 'User');
         markVerified(user, identifier);
-        user.date_joined ??= new Date().toISOString();
+        if (!user.date_joined) {
+          user.date_joined = new Date().toISOString();
+          giveSignUpBonus(state, user);
+        }
         return { logged_in: true, user, auth_token: service.signIn(user.id) };
       },
     ),

@@ -1,0 +1,148 @@
+import { readIsrl, readIsrlOf } from '../isrl';
+import { found, Refusal } from '../refusal';
+import { type Area, get, post } from '../router';
+import { type Group, type Machine, seedGroups, seedMachines } from '../seed/agents';
+import type { Json, JsonRecord } from '../shape';
+import type { State } from '../state';
+import { pickFields, type User, userFor } from './users';
+
+declare module '../state' {
+  interface State {
+    groups: Map<number, Group>;
+    machines: Map<number, Machine>;
+    /** User id → the address book that this user's devices have sent. */
+    contacts: Map<number, JsonRecord[]>;
+  }
+}
+
+const FIELDS = { include_fields: 'texts?', expand_fields: 'texts?' } as const;
+const GROUP_CLASS = '47';
+
+const groupFor = (reader: User, group: Group, fields?: string[]) => {
+  const is_member = group.members.some((member) => member.object_id === reader.id);
+  return pickFields({ ...group, is_member }, fields);
+};
+
+/** Any agent by its identifier, as `reader` may see it; nothing for one that is gone. */
+export function agentFor(state: State, reader: User, isrl: string, fields?: string[]): object | null {
+  const { kind, id } = readIsrl(isrl);
+  if (kind === 'user') {
+    const user = state.users.get(Number(id));
+    return user ? userFor(reader, user, fields) : null;
+  }
+  if (kind === 'group') {
+    const group = state.groups.get(Number(id));
+    return group ? groupFor(reader, group, fields) : null;
+  }
+  if (kind === 'machine') return state.machines.get(Number(id)) ?? null;
+  throw new Refusal('Malformed identifier', `"${isrl}" names no user, group or machine.`);
+}
+
+const textsIn = (contact: JsonRecord, list: string, field: string): string[] =>
+  [contact[list]]
+    .flat()
+    .map((entry: Json | undefined) => `${(entry as JsonRecord | undefined)?.[field] ?? ''}`);
+
+/** The member whom a contact of an address book turns out to be. */
+function userOf(state: State, contact: JsonRecord): User | null {
+  const phones = textsIn(contact, 'phone_numbers', 'phone_number').map((phone) =>
+    phone.replace(/[^\d+]/g, ''),
+  );
+  const emails = textsIn(contact, 'emails', 'email').map((email) => email.trim().toLowerCase());
+  const isSame = (user: User) =>
+    user.phone_numbers.some(({ phone_number: own }) =>
+      phones.some((phone) => phone.length > 6 && own.endsWith(phone)),
+    ) || user.emails.some(({ email }) => emails.includes(email));
+  return [...state.users.values()].find(isSame) ?? null;
+}
+
+/** Known colleagues: whoever shares a group with the reader, apart from the one that holds everybody. */
+const colleagues = (state: State, reader: User): User[] => {
+  const groups = [...state.groups.values()].filter(
+    ({ id, members }) => id !== 1 && members.some((member) => member.object_id === reader.id),
+  );
+  const ids = new Set(groups.flatMap(({ members }) => members.map((member) => member.object_id)));
+  return [...ids].flatMap((id) => (id === reader.id ? [] : (state.users.get(id) ?? [])));
+};
+
+const CONTACTS = '/apps/cases/api/v2/users/contacts/';
+const COLLECTION = '/apps/user/api/v1/agent-collection';
+
+export const directory: Area = {
+  seed(state) {
+    state.groups = new Map(seedGroups().map((group) => [group.id, group]));
+    state.machines = new Map(seedMachines().map((machine) => [machine.id, machine]));
+    state.contacts = new Map();
+  },
+  routes: [
+    get('/apps/user/api/v2/agents', { query: { agent_isrls: 'texts' } }, ({ state, me, query }) =>
+      query.agent_isrls.flatMap((isrl) => agentFor(state, me, isrl) ?? []),
+    ),
+    get(
+      '/apps/cases/api/v2/users/collaborators/suggested',
+      { query: { item_isrl: 'text?', limit: 'number?' } },
+      ({ state, me, query }) => {
+        const groups = [...state.groups.values()].filter(({ members }) =>
+          members.some((member) => member.object_id === me.id),
+        );
+        const people = colleagues(state, me).map((user) => userFor(me, user));
+        return [...people, ...groups.map((group) => groupFor(me, group))].slice(0, query.limit ?? 20);
+      },
+    ),
+    get(
+      COLLECTION,
+      { query: { ...FIELDS, include_pinned: 'boolean?', class_to_object_ids: 'record?' } },
+      ({ state, me, query }) => {
+        const ids = query.class_to_object_ids?.[GROUP_CLASS];
+        const groups = [...state.groups.values()].filter((group) =>
+          Array.isArray(ids)
+            ? ids.includes(group.id)
+            : group.members.some((member) => member.object_id === me.id),
+        );
+        return { [GROUP_CLASS]: groups.map((group) => groupFor(me, group, query.include_fields)) };
+      },
+    ),
+    get(`${COLLECTION}/47/{id}/`, { query: FIELDS }, ({ state, me, params, query }) =>
+      groupFor(me, found(state.groups.get(Number(params.id)), 'Group'), query.include_fields),
+    ),
+    get(
+      `${COLLECTION}/47/{id}/members`,
+      {},
+      ({ state, params }) => found(state.groups.get(Number(params.id)), 'Group').members,
+    ),
+    get(
+      '/apps/user/api/v1/member-dicts-for-item-isrls/',
+      { query: { ...FIELDS, item_isrls: 'texts' } },
+      ({ state, me, query }) =>
+        Object.fromEntries(
+          query.item_isrls.map((isrl) => {
+            const item = state.cases.get(`${readIsrlOf('case', isrl)}`);
+            const members = item?.members.flatMap(
+              ({ member_isrl }) => agentFor(state, me, member_isrl) ?? [],
+            );
+            return [isrl, members ?? []];
+          }),
+        ),
+    ),
+    get(CONTACTS, { query: { in_system: 'boolean?' } }, ({ state, me, query }) => {
+      const sent = (state.contacts.get(me.id) ?? []).map((contact) => ({
+        ...contact,
+        user: userOf(state, contact),
+      }));
+      const known = colleagues(state, me).map((user) => ({
+        id: user.id,
+        full_name: user.full_name,
+        first_name: user.first_name,
+        last_name: user.last_name,
+        phone_numbers: user.phone_numbers,
+        emails: user.emails,
+        user,
+      }));
+      return [...known, ...sent].filter(({ user }) => !query.in_system || user);
+    }),
+    post(CONTACTS, { body: { contacts: 'records' } }, ({ state, me, body }) => {
+      state.contacts.set(me.id, body.contacts);
+      return body.contacts.map((contact) => ({ ...contact, user: userOf(state, contact) }));
+    }),
+  ],
+};

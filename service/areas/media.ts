@@ -1,0 +1,125 @@
+import { randomUUID } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
+import { basename, extname, join } from 'node:path';
+import { HERE } from '../origin';
+import { found, Refusal } from '../refusal';
+import { type Area, get, post, RawAnswer, TopLevel } from '../router';
+
+interface Upload {
+  content: Buffer;
+  type: string;
+}
+
+declare module '../state' {
+  interface State {
+    /** File name → what was uploaded under it. */
+    uploads: Map<string, Upload>;
+  }
+}
+
+const FOLDER = join(__dirname, '../seed/media');
+
+const IMAGE = 1;
+const VIDEO = 2;
+const PDF = 3;
+const KINDS: Record<string, { mime: string; mediaType: number; folder: string }> = {
+  png: { mime: 'image/png', mediaType: IMAGE, folder: 'img' },
+  jpg: { mime: 'image/jpeg', mediaType: IMAGE, folder: 'img' },
+  jpeg: { mime: 'image/jpeg', mediaType: IMAGE, folder: 'img' },
+  heic: { mime: 'image/heic', mediaType: IMAGE, folder: 'img' },
+  gif: { mime: 'image/gif', mediaType: IMAGE, folder: 'img' },
+  webp: { mime: 'image/webp', mediaType: IMAGE, folder: 'img' },
+  mp4: { mime: 'video/mp4', mediaType: VIDEO, folder: 'vid' },
+  mov: { mime: 'video/quicktime', mediaType: VIDEO, folder: 'vid' },
+  mpg: { mime: 'video/mpeg', mediaType: VIDEO, folder: 'vid' },
+  mpeg: { mime: 'video/mpeg', mediaType: VIDEO, folder: 'vid' },
+  webm: { mime: 'video/webm', mediaType: VIDEO, folder: 'vid' },
+  pdf: { mime: 'application/pdf', mediaType: PDF, folder: 'pdf' },
+};
+const SIZES = ['large', 'medium', 'small', 'thumbnail', 'optimized'];
+
+const extensionOf = (name: string) => extname(name).slice(1).toLowerCase();
+
+/** The kind of a file by its name, or by its type when the name tells nothing. */
+function kindOf(name: string, type: string | undefined) {
+  const extension = extensionOf(name);
+  if (KINDS[extension]) return { extension, ...KINDS[extension] };
+  const mime = type === 'image/jpg' ? 'image/jpeg' : type;
+  const byType = Object.entries(KINDS).find(([, kind]) => kind.mime === mime);
+  if (!byType)
+    throw new Refusal('File type not supported', 'Please choose a picture, a video or a PDF file.');
+  return { extension: byType[0], ...byType[1] };
+}
+
+export type MediaRecord = ReturnType<typeof mediaRecord>;
+
+/** The media record of a stored file. All sizes of a picture are served from the one original. */
+export function mediaRecord(fileName: string, name = fileName, id: string = fileName) {
+  const kind = kindOf(fileName, undefined);
+  const path = `/media/${kind.folder}/${fileName}`;
+  const sizes = kind.mediaType === IMAGE && fileName.includes('_original.') ? SIZES : [];
+  return {
+    id,
+    name,
+    mime_type: kind.mime,
+    media_type: kind.mediaType,
+    original: `${HERE}${path}`,
+    variants: sizes.map((variant) => ({
+      variant,
+      mime: kind.mime,
+      filename: fileName.replace('_original.', `_${variant}.`),
+      url: path.replace('_original.', `_${variant}.`),
+    })),
+    pos: 0,
+  };
+}
+
+const SIZE_SUFFIX = /_(large|medium|nano|small|thumbnail|tiny|optimized)(?=\.\w+$)/;
+
+// An image element cannot send headers, so the app may add the token to the address.
+const FILE_QUERY = { auth_token: 'text?', user_agent: 'text?', USER_AGENT: 'text?' } as const;
+const VARIANT_QUERY = {
+  ...FILE_QUERY,
+  variant: 'text?',
+  mime: 'text?',
+  filename: 'text?',
+  url: 'text?',
+} as const;
+
+export const media: Area = {
+  seed(state) {
+    state.uploads = new Map();
+  },
+  routes: [
+    post(
+      '/api/v1/upload/',
+      { body: { file: 'text', type: 'text?', name: 'text?' } },
+      ({ state, body: { file, type, name = '' } }) => {
+        const kind = kindOf(name, type);
+        const content = Buffer.from(file, 'base64');
+        if (content.length === 0 || /[^\w+/=\s]/.test(file.slice(0, 200)))
+          throw new Refusal('File not readable', 'The file arrived damaged or empty. Please try again.');
+        const id = randomUUID();
+        const fileName = `${id}${kind.mediaType === IMAGE ? '_original' : ''}.${kind.extension}`;
+        state.uploads.set(fileName, { content, type: kind.mime });
+        return mediaRecord(fileName, basename(name) || fileName, id);
+      },
+    ),
+    get('/media/{folder}/{file}', { open: true, query: FILE_QUERY }, async ({ state, params }) => {
+      const { folder, file } = params;
+      if (!/^\w+$/.test(folder) || !/^[\w-]+(\.\w+)+$/.test(file))
+        throw new Refusal('File not found', 'This address lies outside the media folder.');
+      const original = file.replace(SIZE_SUFFIX, '_original');
+      const upload = state.uploads.get(original);
+      if (upload) return new RawAnswer(upload.content, upload.type);
+      const content = await readFile(join(FOLDER, folder, original)).catch(() => null);
+      return new RawAnswer(found(content, 'File'), kindOf(original, undefined).mime);
+    }),
+    // Where one size of a picture lies.
+    get('/{uuid}/', { open: true, query: VARIANT_QUERY }, ({ state, params, query }) => {
+      const original = [...state.uploads.keys()].find((name) => name.startsWith(params.uuid));
+      const { original: url } = mediaRecord(found(original, 'File'));
+      return new TopLevel({ url: query.variant ? url.replace('_original.', `_${query.variant}.`) : url });
+    }),
+  ],
+};
