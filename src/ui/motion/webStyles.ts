@@ -13,3 +13,8 @@ export const outOfReach = inBrowser({ visibility: 'hidden' });
 export const contentWidth = inBrowser({ width: 'max-content' });
 
 export const noOutline = inBrowser({ outlineStyle: 'none' });
+
+/** Unlike hidden content, clipped content cannot be scrolled to when something in it takes the focus. */
+export const clipped = inBrowser({ overflow: 'clip' });
+
+export const scrollsWhenTooHigh = inBrowser({ overflowY: 'auto' });

@@ -1,0 +1,322 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { type ReactNode, type Ref, useContext, useEffect, useImperativeHandle, useRef } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { spacingScale } from '@/base/spacing';
+import { Backdrop } from '@/ui/dialog/Backdrop';
+import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
+import { getFullScreenHeight } from '@/ui/dimensions';
+import { useWindowHeight } from '@/ui/hooks/sizes';
+import { useInsets } from '@/ui/hooks/useInsets';
+import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
+import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { clipped, outOfReach, scrollsWhenTooHigh } from '@/ui/motion/webStyles';
+import { BORDER_RADIUS_LARGE } from '@/ui/theme/borders';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import type { Theme } from '@/ui/theme/themes';
+import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
+import { CardDragStrip } from './CardDragStrip';
+import { NOTCH_CONTAINER_HEIGHT } from './CardViewNotch';
+import { CvnSafeAreaView } from './CvnSafeAreaView';
+import { CardPosition, getCardHeights } from './position';
+import { useCardPosition } from './useCardPosition';
+import { useCardReports } from './useCardReports';
+import { useCardSlide } from './useCardSlide';
+import { useFling } from './useFling';
+import { useFocusEffectCustomAndroidNavBarColor } from './useFocusEffectCustomAndroidNavBarColor';
+
+export const GRAB_BAR_INSET_RATIO = 0.4;
+
+interface MoveToPositionArgs {
+  cardPosition: CardPosition;
+  animate?: boolean;
+  callOnFinishMovingToPosition?: boolean;
+}
+
+export interface CardViewHandle {
+  show(callback?: () => void): void;
+  hide(callback?: () => void): void;
+  moveToPosition(args: MoveToPositionArgs): void;
+  animateToPreviousPosition(): void;
+  isCompletelyHidden(): boolean;
+  /** What the content may use at the present position. */
+  getDesiredMaxHeight(): number;
+  hasNotch(): boolean;
+  isDraggable(): boolean;
+}
+
+export interface CardViewProps extends ViewProps {
+  children?: ReactNode;
+  ref?: Ref<CardViewHandle>;
+  /** Draws the notch. A card that has one can be dragged, unless `isDraggable` says otherwise. */
+  notch?(): ReactNode;
+  isDraggable?: boolean;
+  initialCardPosition?: CardPosition;
+  hideOnCardPositionBottom?: boolean;
+  /** Kept free above the card at its greatest height. */
+  cardMaxHeightMarginTop?: number;
+  hideKeyboardOnSwipe?: boolean;
+  setPositionToAutoWithKeyboard?: boolean;
+  waitForBootsplashIsHidden?: boolean;
+  shouldShowOnMount?: boolean;
+  /** In ms, before the card slides in. */
+  delay?: number;
+  /** Of the band along the card's lower edge, and of the system's navigation bar. */
+  bottomGrabHandleBackgroundColor?: string | null;
+  backgroundOverlayColor?: string;
+  onBackgroundOverlayPress?(): void;
+  ignoreKeyboardAvoidingView?: boolean;
+  isGalleryPreview?: boolean;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  wrapperStyleOverride?: StyleProp<ViewStyle>;
+  theme?: Theme;
+  isDark?: boolean;
+  headerHeight?: number;
+  insets?: EdgeInsets;
+  onPositionChange?(position: CardPosition, desiredMaxHeight: number): void;
+  /** After every move, and 0 once the card has left. */
+  onHeightFinishedChanging?(height: number): void;
+  startAnimatingIn?(): void;
+  doneAnimatingIn?(): void;
+  onClose?(): void;
+}
+
+/** The card that rises from the bottom of a screen and holds its prompt. */
+export const CardView = ({
+  children,
+  ref,
+  notch,
+  isDraggable = Boolean(notch),
+  initialCardPosition = CardPosition.Auto,
+  hideOnCardPositionBottom,
+  cardMaxHeightMarginTop = 0,
+  hideKeyboardOnSwipe = true,
+  setPositionToAutoWithKeyboard = false,
+  waitForBootsplashIsHidden = true,
+  shouldShowOnMount = true,
+  delay = 0,
+  bottomGrabHandleBackgroundColor = null,
+  backgroundOverlayColor,
+  onBackgroundOverlayPress,
+  ignoreKeyboardAvoidingView,
+  isGalleryPreview,
+  style,
+  contentContainerStyle,
+  wrapperStyleOverride,
+  theme: givenTheme,
+  isDark: givenIsDark,
+  headerHeight: givenHeaderHeight,
+  insets: givenInsets,
+  onPositionChange,
+  onHeightFinishedChanging,
+  startAnimatingIn,
+  doneAnimatingIn,
+  onClose,
+  ...rest
+}: CardViewProps) => {
+  const current = useThemeAndThemeOptionIsDark();
+  const { colors } = givenTheme ?? current.theme;
+  const isDark = givenIsDark ?? current.isDark;
+  const currentInsets = useInsets();
+  const insets = givenInsets ?? currentInsets;
+  const enclosingHeaderHeight = useContext(HeaderHeightContext) ?? 0;
+  const keyboard = useIsKeyboardShowing();
+  useFocusEffectCustomAndroidNavBarColor({ color: bottomGrabHandleBackgroundColor });
+
+  // Drawn anew when the window changes, and with it the height of the screen.
+  useWindowHeight();
+  const heights = getCardHeights({
+    screenFull: getFullScreenHeight() - (givenHeaderHeight ?? enclosingHeaderHeight),
+    bottomInset: insets.bottom,
+    keyboardHeight: keyboard.keyboardHeight,
+    cardMaxHeightMarginTop,
+    hideOnCardPositionBottom,
+  });
+
+  const frame = useRef<View>(null);
+  const hasNotch = Boolean(notch);
+  const reports = useCardReports();
+  const { card, position, dragHeight, ...moves } = useCardPosition({
+    heights,
+    hasNotch,
+    isDraggable,
+    hideKeyboardOnSwipe,
+    frame,
+    reports,
+    onPositionChange,
+    onHeightFinishedChanging,
+  });
+
+  const { cardTop, isHidden, isOutOfView, show, hide } = useCardSlide({
+    distance: heights.screenFull,
+    delay,
+    waitForBootsplashIsHidden,
+    onShow: () => reports.arrival(false),
+    onStart: () => {
+      moves.moveToPosition({
+        cardPosition: initialCardPosition,
+        animate: false,
+        callOnFinishMovingToPosition: false,
+      });
+      startAnimatingIn?.();
+    },
+    onIn: () => {
+      moves.finishMove(initialCardPosition);
+      reports.arrival(true);
+      doneAnimatingIn?.();
+    },
+    onOut: () => {
+      moves.moveToPosition({
+        cardPosition: CardPosition.Bottom,
+        animate: false,
+        callOnFinishMovingToPosition: false,
+      });
+      card.height = 0;
+      onHeightFinishedChanging?.(0);
+      reports.departure();
+      onClose?.();
+    },
+  });
+
+  useImperativeHandle(ref, () => ({
+    show,
+    hide,
+    moveToPosition: moves.moveToPosition,
+    animateToPreviousPosition: moves.animateToPreviousPosition,
+    isCompletelyHidden: () =>
+      card.height === 0 ||
+      (Boolean(hideOnCardPositionBottom) && moves.positionRef.current.position === CardPosition.Bottom),
+    getDesiredMaxHeight: moves.getDesiredMaxHeight,
+    hasNotch: () => hasNotch,
+    isDraggable: () => isDraggable,
+  }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first drawing shows the card
+  useEffect(() => {
+    if (shouldShowOnMount) show();
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told when the keyboard changes, and only then
+  useEffect(() => {
+    const desiredMaxHeight = moves.getDesiredMaxHeight();
+    if (keyboard.isKeyboardShowing && setPositionToAutoWithKeyboard) {
+      moves.setPlace({ position: CardPosition.Auto });
+    }
+    onPositionChange?.(moves.positionRef.current.position, desiredMaxHeight);
+  }, [keyboard]);
+
+  const flingHandlers = useFling(moves.fling);
+  const bottomSpace = keyboard.isKeyboardShowing ? 0 : GRAB_BAR_INSET_RATIO * insets.bottom;
+  const topSpace = hasNotch ? spacingScale.standard - NOTCH_CONTAINER_HEIGHT / 2 : spacingScale.standard;
+  const imposedHeight = { [CardPosition.Middle]: heights.half, [CardPosition.Bottom]: heights.min };
+  const frameHeights = isDraggable && {
+    minHeight: heights.min,
+    maxHeight: heights.max,
+    height: dragHeight ?? (position === CardPosition.Auto ? undefined : imposedHeight[position]),
+  };
+
+  const cardInFrame = (
+    <Animated.View
+      ref={frame}
+      {...flingHandlers}
+      aria-hidden={isOutOfView || undefined}
+      style={[frameHeights, { transform: [{ translateY: cardTop }] }, isOutOfView && outOfReach]}
+    >
+      <View
+        {...rest}
+        style={[
+          styles.body,
+          {
+            backgroundColor: colors.primaryBackground,
+            maxHeight: heights.max,
+            paddingTop: topSpace,
+            paddingBottom: bottomSpace,
+          },
+          isDark ? commonStyles.promptDropShadowDarkMode : commonStyles.promptDropShadow,
+          style,
+        ]}
+      >
+        {notch?.()}
+        {isDraggable && (
+          <CardDragStrip
+            position={position}
+            onStart={moves.startDrag}
+            onMove={moves.drag}
+            onEnd={moves.endDrag}
+            onStep={moves.step}
+          />
+        )}
+        {!keyboard.isKeyboardShowing && (
+          <View
+            pointerEvents="none"
+            style={[
+              styles.band,
+              { height: insets.bottom, backgroundColor: bottomGrabHandleBackgroundColor ?? undefined },
+            ]}
+          />
+        )}
+        <View
+          onLayout={({ nativeEvent }) =>
+            moves.onNaturalHeight(nativeEvent.layout.height + topSpace + bottomSpace)
+          }
+          style={[
+            styles.content,
+            hasNotch && styles.contentBelowNotch,
+            scrollsWhenTooHigh,
+            isGalleryPreview && keyboard.isKeyboardShowing && { marginBottom: insets.bottom + 4 },
+            contentContainerStyle,
+          ]}
+        >
+          {children}
+        </View>
+      </View>
+    </Animated.View>
+  );
+
+  return (
+    <CvnSafeAreaView
+      edges={SIDES}
+      pointerEvents="box-none"
+      onLayout={moves.onAreaLayout}
+      style={[
+        styles.area,
+        clipped,
+        { bottom: coveredByKeyboard(keyboard.keyboardHeight) },
+        wrapperStyleOverride,
+      ]}
+    >
+      {!isHidden && backgroundOverlayColor ? (
+        <Backdrop color={backgroundOverlayColor} onPress={onBackgroundOverlayPress} />
+      ) : null}
+      {ignoreKeyboardAvoidingView || isGalleryPreview ? (
+        cardInFrame
+      ) : (
+        <KeyboardAvoidingView pointerEvents="box-none" style={[styles.avoiding, wrapperStyleOverride]}>
+          {cardInFrame}
+        </KeyboardAvoidingView>
+      )}
+    </CvnSafeAreaView>
+  );
+};
+
+const SIDES = ['left', 'right'] as const;
+
+const styles = StyleSheet.create({
+  area: {
+    ...StyleSheet.flatten(commonStyles.fullAbsolute),
+    justifyContent: 'flex-end',
+    zIndex: 1,
+    elevation: 20,
+  },
+  avoiding: { flex: 1, justifyContent: 'flex-end' },
+  body: {
+    flexGrow: 1,
+    flexShrink: 1,
+    width: '100%',
+    borderTopLeftRadius: BORDER_RADIUS_LARGE,
+    borderTopRightRadius: BORDER_RADIUS_LARGE,
+  },
+  band: { position: 'absolute', bottom: 0, left: 0, right: 0 },
+  content: { flexShrink: 1, paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale.standard },
+  contentBelowNotch: { paddingTop: 12 },
+});

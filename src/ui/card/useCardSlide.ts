@@ -1,0 +1,98 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
+import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
+import { sleep } from '@/runtime/sleep';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { useTransitionEnd } from '@/ui/hooks/useTransitionEnd';
+import { motionDuration, NATIVE_DRIVER } from '@/ui/motion/driver';
+
+export const CARD_TRANSITION_ANIMATION_DURATION = DEFAULT_TRANSITION_ANIMATION_DURATION;
+/** From the start of the slide-in until a prompt may focus its input. */
+export const KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION = (2 / 3) * CARD_TRANSITION_ANIMATION_DURATION;
+
+interface Options {
+  /** How far down a card is out of view. */
+  distance: number;
+  delay: number;
+  waitForBootsplashIsHidden: boolean;
+  onShow(): void;
+  /** Just before the card comes into view. */
+  onStart(): void;
+  onIn(): void;
+  onOut(): void;
+}
+
+type Callback = () => void;
+
+const bootSplashHidden = () => new Promise<void>((resolve) => callbackOnBootsplashIsHidden(resolve));
+
+const useScreenEntered = () => {
+  const [entered] = useState(() => {
+    let settle: Callback = () => {};
+    const promise = new Promise<void>((resolve) => {
+      settle = resolve;
+    });
+    return { promise, settle };
+  });
+  useTransitionEnd(entered.settle);
+  return entered.promise;
+};
+
+/** Brings a card into view from below, and takes it out again. */
+export const useCardSlide = (options: Options) => {
+  const latest = useSyncedRef(options);
+  const [cardTop] = useState(() => new Animated.Value(options.distance));
+  const [isHidden, setIsHidden] = useState(true);
+  const [isOutOfView, setIsOutOfView] = useState(true);
+  const entered = useScreenEntered();
+  // The latest wish wins: a card that was hidden while it still waited does not come up after all.
+  const wishes = useRef(0);
+
+  const slide = (toValue: number, duration: number, onEnd: Callback) =>
+    Animated.timing(cardTop, {
+      toValue,
+      duration: motionDuration(duration),
+      useNativeDriver: NATIVE_DRIVER,
+    }).start(onEnd);
+
+  const [operations] = useState(() => ({
+    show: async (callback?: Callback) => {
+      wishes.current += 1;
+      const wish = wishes.current;
+      setIsHidden(false);
+      latest.current.onShow();
+      if (latest.current.waitForBootsplashIsHidden) await bootSplashHidden();
+      await entered;
+      if (latest.current.delay > 0) await sleep(latest.current.delay);
+      if (wish !== wishes.current) {
+        callback?.();
+        return;
+      }
+      setIsOutOfView(false);
+      latest.current.onStart();
+      slide(0, CARD_TRANSITION_ANIMATION_DURATION, () => {
+        latest.current.onIn();
+        callback?.();
+      });
+    },
+    hide: (callback?: Callback) => {
+      wishes.current += 1;
+      const wish = wishes.current;
+      const { distance } = latest.current;
+      cardTop.stopAnimation((now) => {
+        const isOut = Math.trunc(now) === distance;
+        slide(distance, isOut ? 0 : CARD_TRANSITION_ANIMATION_DURATION, () => {
+          if (wish === wishes.current) setIsOutOfView(true);
+          latest.current.onOut();
+          callback?.();
+        });
+      });
+      setIsHidden(true);
+    },
+  }));
+
+  useEffect(() => () => operations.hide(), [operations]);
+
+  return { cardTop, isHidden, isOutOfView, ...operations };
+};
