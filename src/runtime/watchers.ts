@@ -111,7 +111,8 @@ export function* startWatcher({ take: kind, pattern, worker }: Watcher) {
   else yield* takeEvery(pattern, guarded);
 }
 
-const valueAt = (source: unknown, path: string) =>
+/** What stands at a dotted path inside of a record. */
+export const valueAt = (source: unknown, path: string) =>
   path
     .split('.')
     .reduce<unknown>(

@@ -6,7 +6,7 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { APP_MOVED_TO_FOREGROUND } from '@/runtime/general/actions';
 import { requestFailure } from '@/runtime/requests/callWithRetry';
-import { takeWithId } from '@/runtime/watchers';
+import { takeWithId, valueAt } from '@/runtime/watchers';
 import {
   CONNECT_SOCKET,
   connectSocket,
@@ -111,13 +111,7 @@ function* holdRoom(
     if (left) return;
   }
 
-  const isOwnAnswer = (candidate: UnknownAction) =>
-    idField
-      .split('.')
-      .reduce<unknown>(
-        (value, field) => (value as Record<string, unknown> | undefined)?.[field],
-        candidate,
-      ) === id;
+  const isOwnAnswer = (candidate: UnknownAction) => valueAt(candidate, idField) === id;
   const joining = yield* fork(
     emitWithRetry,
     action,
