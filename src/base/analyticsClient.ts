@@ -1,3 +1,4 @@
+import { onAppStateChange } from './device/appState';
 import { emitDeviceEvent } from './device/events';
 import { createUuid } from './device/uuid';
 import { AMPLITUDE_URL } from './settings';
@@ -15,6 +16,8 @@ interface SentEvent {
 
 const PAUSE_BEFORE_SENDING = 5_000;
 const MAX_WAITING = 1_000;
+// Browsers refuse to finish larger requests for a page that is gone.
+const MAX_KEPT_ALIVE = 60_000;
 
 // Tells events of people who aren't signed in apart, for as long as the app runs.
 const installation = createUuid();
@@ -27,10 +30,12 @@ let isScheduled = false;
 const sendWaiting = async () => {
   isScheduled = false;
   const events = waiting;
+  if (events.length === 0) return;
   waiting = [];
   try {
     const body = JSON.stringify({ api_key: apiKey, events, options: { min_id_length: 1 } });
-    await fetch(AMPLITUDE_URL, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body });
+    const headers = { 'Content-Type': 'application/json' };
+    await fetch(AMPLITUDE_URL, { method: 'POST', headers, body, keepalive: body.length < MAX_KEPT_ALIVE });
   } catch {
     // Offline: they go out with the next event.
     waiting = [...events, ...waiting].slice(-MAX_WAITING);
@@ -38,6 +43,8 @@ const sendWaiting = async () => {
 };
 
 export const startAnalytics = (key: string, user: string) => {
+  // Who leaves the app may not come back, and then these events would never be sent.
+  if (key && !apiKey) onAppStateChange((state) => state !== 'active' && sendWaiting());
   apiKey = key;
   userId = user;
 };

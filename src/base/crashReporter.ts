@@ -1,5 +1,6 @@
 import type { Severity } from './apiErrors';
 import { emitDeviceEvent } from './device/events';
+import { onUncaughtError } from './device/uncaught';
 import { createUuid } from './device/uuid';
 import { maskSecrets } from './secrets';
 import { env } from './settings';
@@ -24,6 +25,7 @@ let lastSent = '';
 
 export const startReporter = (chosen: ReporterSettings) => {
   settings = chosen;
+  onUncaughtError((error) => sendException(error, {}, 'fatal'));
 };
 
 export const setReportedUser = (id: string | null) => {

@@ -17,9 +17,12 @@ export const markSensitive = <Fn extends (...args: never[]) => unknown>(fn: Fn):
   return fn;
 };
 
+// Anything shorter would also be found in innocent words.
+const SHORTEST_SECRET = 6;
+
 /** From now on this very text is masked, wherever it turns up. */
 export const hideValue = (value: string | null | undefined) => {
-  if (value) secretValues.add(value);
+  if (value && value.length >= SHORTEST_SECRET) secretValues.add(value);
 };
 
 const maskText = (text: string) => {

@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import { deviceType, isPad } from './device/info';
 import { configuration } from './environments';
 
@@ -56,7 +55,7 @@ export const pingServerUrl = configuration.PING_URL;
 /** Listeners and rooms come this many milliseconds after the socket has connected. */
 export const SOCKET_RECEIVER_SETUP_WAIT_TIME = 500;
 
-export const IS_PLATFORM_IOS = Platform.OS === 'ios';
+export const IS_PLATFORM_IOS = process.env.EXPO_OS === 'ios';
 export const IS_PLATFORM_ANDROID = !IS_PLATFORM_IOS;
 export const IS_PLATFORM_IPAD = isPad;
 export const IS_MOBILE = deviceType === 'Handset';

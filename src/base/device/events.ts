@@ -8,7 +8,7 @@ export interface PushArrival {
 
 /** What the device tells the app, and what the app hands to the device. */
 export interface DeviceEvents {
-  appState: string;
+  appState: 'active' | 'background';
   link: string;
   push: PushArrival;
   share: unknown[];
