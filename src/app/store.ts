@@ -27,18 +27,6 @@ const LEFT_BY_A_USER = [
   STORAGE_KEYS.RECENT_EMOJIS,
 ];
 
-/** Begins the kept copy anew. It pauses first, or a write under way would bring the old texts back. */
-const renewCopy = async (persistor: Persistor, wipe: () => Promise<unknown>) => {
-  persistor.pause();
-  try {
-    await wipe();
-    await persistor.purge();
-  } catch (error) {
-    captureException(error);
-  }
-  persistor.resume();
-};
-
 /** What the device keeps of a user goes in the same moment in which the state forgets them. */
 const createForgetting =
   (getPersistor: () => Persistor): Middleware<object, AppState> =>
@@ -48,10 +36,10 @@ const createForgetting =
     const action = received as UnknownAction;
     const isOther = bringsAnotherUser(getState(), action);
     if (isOther) {
-      void renewCopy(getPersistor(), () => Promise.all(LEFT_BY_A_USER.map((key) => storage.removeItem(key))));
+      void getPersistor().renew(() => Promise.all(LEFT_BY_A_USER.map((key) => storage.removeItem(key))));
     }
     const result = next(action);
-    if (action.type === USER_LOGOUT.SUCCESS) void renewCopy(getPersistor(), clearAndReinitializeStorage);
+    if (action.type === USER_LOGOUT.SUCCESS) void getPersistor().renew(clearAndReinitializeStorage);
     return result;
   };
 

@@ -28,6 +28,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
       await (text === null ? storage.removeItem(name) : storage.setStringAsync(name, text));
     } catch (error) {
       captureException(error, { name, length: text?.length });
+      captureException(error, { name, length: text?.length });
       onFailure();
     }
   };
@@ -75,31 +76,6 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     if (!isPaused) timer ??= setTimeout(writeInPieces, GATHER_TIME);
   };
 
-  const stop = () => {
-    clearTimeout(timer);
-    timer = undefined;
-    round += 1;
-  };
-
-  // All in one go: the page may be frozen or closed as soon as this returns.
-  const flush = async () => {
-    if (isPaused) return;
-    stop();
-    const writes: Promise<void>[] = [];
-    for (const _ of work(writes));
-    await Promise.all(writes);
-  };
-
-  const pause = () => {
-    isPaused = true;
-    stop();
-  };
-
-  const resume = () => {
-    isPaused = false;
-    schedule();
-  };
-
   const purge = async () => {
     const names = shelves.flatMap((shelf) =>
       shelf.pieces().map((piece) => pieceName(key, shelf.transform.appStateFieldIndex, piece)),
@@ -107,6 +83,48 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     writtenIndex = '';
     for (const shelf of shelves) shelf.forget();
     await Promise.all([key, ...names].map((name) => storage.removeItem(name)));
+  };
+
+  const pause = () => {
+    isPaused = true;
+    clearTimeout(timer);
+    timer = undefined;
+    round += 1;
+  };
+
+  const resume = () => {
+    isPaused = false;
+    schedule();
+  };
+
+  let renewal: Promise<void> | undefined;
+  let renewals = 0;
+
+  const renew = (wipe: () => Promise<unknown>) => {
+    // First of all, or a write under way would bring the old texts back.
+    pause();
+    renewals += 1;
+    const mine = renewals;
+    renewal = (async () => {
+      await wipe()
+        .then(purge)
+        .catch((error) => captureException(error));
+      if (mine !== renewals) return;
+      renewal = undefined;
+      resume();
+    })();
+    return renewal;
+  };
+
+  const flush = async () => {
+    if (renewal) await renewal;
+    if (isPaused) return;
+    pause();
+    isPaused = false;
+    // All in one go: the page may be frozen or closed as soon as this returns.
+    const writes: Promise<void>[] = [];
+    for (const _ of work(writes));
+    await Promise.all(writes);
   };
 
   const restore = async () => {
@@ -135,5 +153,5 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     if (appState !== 'active') void flush();
   });
 
-  return { restore, flush, pause, purge, resume };
+  return { restore, flush, pause, renew };
 };

@@ -20,8 +20,6 @@ export interface Persistor {
   flush: () => Promise<void>;
   /** Stops writing; what waits to be written is forgotten. */
   pause: () => void;
-  /** Removes the stored copy. */
-  purge: () => Promise<void>;
-  /** Writes whatever differs from the stored copy, and from then on after every change. */
-  resume: () => void;
+  /** Removes the copy, and whatever `wipe` removes, and then writes the state of that moment anew. */
+  renew: (wipe: () => Promise<unknown>) => Promise<void>;
 }
