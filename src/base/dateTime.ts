@@ -69,7 +69,8 @@ const SHORTEST = inWords('en-shortest', {
 const wholeSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000) * 1000;
 
 // Phone engines read only the strict form: "T" between date and time, and at most milliseconds.
-const ISO_WITH_ZONE = /^(\d{4}-\d{2}-\d{2})[T ](\d{2}:\d{2}(?::\d{2})?)(\.\d{1,3})?\d*\s*(Z|[+-]\d{2}:?\d{2})$/i;
+const ISO_WITH_ZONE =
+  /^(\d{4}-\d{2}-\d{2})[T ](\d{2}:\d{2}(?::\d{2})?)(\.\d{1,3})?\d*\s*(Z|[+-]\d{2}:?\d{2})$/i;
 
 const parse = (text: string) => {
   const [, day, time, fraction = '', zone = ''] = ISO_WITH_ZONE.exec(text) ?? [];
