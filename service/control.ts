@@ -6,6 +6,8 @@ import { found, Refusal } from './refusal';
 import type { Service } from './service';
 import { type JsonRecord, readFields, readQuery } from './shape';
 
+const newMember = (id: number) => ({ ...emptyUser(id), date_joined: new Date().toISOString() });
+
 /** How tests, and people who try things by hand, steer the service. JSON in, JSON out. */
 const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown> = {
   'POST /control/reset'(service) {
@@ -29,7 +31,7 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
     const { users } = service.state;
     const known =
       fields.id === undefined ? undefined : found(users.get(Number(fields.id)), `User ${fields.id}`);
-    const user = Object.assign(known ?? emptyUser(nextUserId(users)), fields, {
+    const user = Object.assign(known ?? newMember(nextUserId(users)), fields, {
       updated_at: new Date().toISOString(),
     });
     users.set(user.id, user);

@@ -45,7 +45,10 @@ export const cases: Area = {
     const solved = [...state.cases.values()].flatMap((item) =>
       item.members
         .slice(0, item.num_solves)
-        .map(({ member_isrl }) => [insightKey({ id: Number(readIsrlOf('user', member_isrl)) }, item), 'F'] as const),
+        .map(
+          ({ member_isrl }) =>
+            [insightKey({ id: Number(readIsrlOf('user', member_isrl)) }, item), 'F'] as const,
+        ),
     );
     state.insights = new Map(solved);
   },

@@ -38,7 +38,8 @@ const isInInbox = (state: State, user: User, item: Case) => {
   return membershipOf(item, user) !== undefined && !archived_at && !deleted_at;
 };
 
-const insightStatus = (state: State, item: Case, user: User) => state.insights.get(insightKey(user, item)) ?? null;
+const insightStatus = (state: State, item: Case, user: User) =>
+  state.insights.get(insightKey(user, item)) ?? null;
 
 const oneOf = (value: Json, actual: string | null | undefined) =>
   Array.isArray(value) &&
@@ -59,7 +60,9 @@ const FILTERS: Record<string, Filter> = {
   recommended: flag((item, user) => !membershipOf(item, user)),
   market: flag((item, user) => item.item_type === 'CC' && !membershipOf(item, user)),
   my_created_cases: flag((item, user) => item.creator_id === user.id),
-  my_solved_cases: flag((item, user, state) => insightStatus(state, item, user) === 'F' && item.creator_id !== user.id),
+  my_solved_cases: flag(
+    (item, user, state) => insightStatus(state, item, user) === 'F' && item.creator_id !== user.id,
+  ),
   context_isrls: (item, value) => oneOf(value, item.isrl),
   item_types: (item, value) => oneOf(value, item.item_type),
   insight_statuses: (item, value, user, state) => oneOf(value, insightStatus(state, item, user)),
