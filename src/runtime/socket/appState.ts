@@ -1,3 +1,4 @@
-import { AppState } from 'react-native';
+import { getAppState } from '@/base/device/appState';
+import { AppStateStatusEnum } from '@/base/platform';
 
-export const isInBackground = () => AppState.currentState === 'background';
+export const isInBackground = () => getAppState() === AppStateStatusEnum.BACKGROUND;

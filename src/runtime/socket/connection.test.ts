@@ -132,8 +132,10 @@ const signIn = (token: string) => {
   app.store.dispatch(authActions.setToken(token));
   app.store.dispatch(verifyConnectionRequest());
 };
-const setVisible = (state: 'visible' | 'hidden') =>
+const setVisible = (state: 'visible' | 'hidden') => {
   vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+  document.dispatchEvent(new Event('visibilitychange'));
+};
 
 /** What must hold after whatever happened: the rooms, all messages, and one connection. */
 const expectWhole = async (...chats: string[]) => {

@@ -1,0 +1,40 @@
+import { Platform } from 'react-native';
+import { getRealPath, Image, Video } from 'react-native-compressor';
+
+export const DEFAULT_QUALITY = 0.8;
+export const DEFAULT_FORMAT = 'jpg';
+export const MAX_IMAGE_WIDTH_ORIGINAL = 8192;
+export const MAX_IMAGE_HEIGHT_ORIGINAL = 8192;
+
+/** `maxSize` in pixels of the longer side; files below 16 megabytes stay as they are. */
+const VIDEO_SETTINGS = { compressionMethod: 'auto', maxSize: 1280, minimumFileSizeForCompress: 16 } as const;
+
+/** Encodes the picture anew, within the given size, and gives the new file's address. */
+export const resizeImage = (
+  uri: string,
+  maxWidth = MAX_IMAGE_WIDTH_ORIGINAL,
+  maxHeight = MAX_IMAGE_HEIGHT_ORIGINAL,
+  output: 'jpg' | 'png' = DEFAULT_FORMAT,
+  input: 'uri' | 'base64' = 'uri',
+  quality = DEFAULT_QUALITY,
+  returnableOutputType: 'uri' | 'base64' = 'uri',
+): Promise<string> =>
+  Image.compress(uri, { maxWidth, maxHeight, output, input, quality, returnableOutputType });
+
+const processOnIos = async (uri: string) => {
+  // The system has a readable copy beside each picture in its own format.
+  const path = await getRealPath(uri.replace(/\.(heic|HEIC)$/, '.jpg'), 'image');
+  return Image.compress(path, {
+    compressionMethod: 'manual',
+    maxWidth: MAX_IMAGE_WIDTH_ORIGINAL,
+    maxHeight: MAX_IMAGE_HEIGHT_ORIGINAL,
+  });
+};
+
+export const processImage = async (uri: string): Promise<string> => {
+  if (Platform.OS === 'ios') return processOnIos(uri);
+  return resizeImage(uri.startsWith('file://') ? uri : await getRealPath(uri, 'image'));
+};
+
+export const processVideo = async (uri: string): Promise<string> =>
+  Video.compress(await getRealPath(uri, 'video'), VIDEO_SETTINGS);

@@ -1,0 +1,35 @@
+import type { PickerOptions } from './photoPicker';
+
+const accepted: Record<NonNullable<PickerOptions['mediaType']>, string> = {
+  photo: 'image/*',
+  video: 'video/*',
+  mixed: 'image/*,video/*,application/pdf',
+};
+
+// A blob's address doesn't tell what it holds; the name of the file behind it does.
+const addressOf = (file: File) => `${URL.createObjectURL(file)}#${encodeURIComponent(file.name)}`;
+
+/** The addresses of the picked files in the order of the dialog; null when the user has thought better of it. */
+export const pickMedia = ({
+  selectionLimit = 1,
+  mediaType = 'photo',
+}: PickerOptions): Promise<string[] | null> =>
+  new Promise((resolve) => {
+    const input = document.createElement('input');
+    const finish = (picked: string[] | null) => {
+      input.remove();
+      resolve(picked);
+    };
+    input.type = 'file';
+    input.accept = accepted[mediaType];
+    input.multiple = selectionLimit !== 1;
+    input.hidden = true;
+    input.addEventListener('cancel', () => finish(null));
+    input.addEventListener('change', () => {
+      // A limit of 0 stands for none; browsers know no limit but one.
+      const files = Array.from(input.files ?? []).slice(0, selectionLimit || undefined);
+      finish(files.length > 0 ? files.map(addressOf) : null);
+    });
+    document.body.append(input);
+    input.click();
+  });

@@ -1,0 +1,21 @@
+import { readFileAsBase64 } from '@/base/device/files';
+import { post } from '@/base/http';
+import { CVN_MEDIA_ROOT_URL } from '@/base/settings';
+import { MediaItem } from '@/models/media';
+
+const UPLOAD_PATH = '/api/v1/upload/';
+
+const nameFromPath = (path: string) => path.slice(path.lastIndexOf('/') + 1).split(/[?#]/)[0];
+
+/** Sends a whole local file. */
+export const postMedia = async (path: string, type?: string | null, name?: string) => {
+  const reply = await post<object>(`${CVN_MEDIA_ROOT_URL}${UPLOAD_PATH}`, {
+    file: await readFileAsBase64(path),
+    type: type ?? null,
+    name: name ?? nameFromPath(path),
+  });
+  return {
+    result: reply?.result ? MediaItem.fromApiData(reply.result) : null,
+    errors: reply?.errors ?? [],
+  };
+};

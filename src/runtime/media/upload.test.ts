@@ -1,0 +1,71 @@
+import { combineReducers, legacy_createStore } from '@reduxjs/toolkit';
+import { StoreSingletons } from '@/runtime/store/handles';
+import { selectedMediaMap } from './selectors';
+import { imagesReducer } from './slice';
+import { type UploadOptions, uploadMedia } from './upload';
+
+const photo = 'blob:http://localhost/3f1c#Scan%201.jpg';
+const stored = { id: 'm1', name: '3f1c', media_type: 1, original: 'https://media.example/m1.jpg' };
+
+const startStore = () => {
+  const store = legacy_createStore(combineReducers({ IMAGES: imagesReducer }));
+  StoreSingletons.store = store as unknown as typeof StoreSingletons.store;
+  return () => Object.values(selectedMediaMap(store.getState(), true));
+};
+
+let sent: Record<string, unknown> | undefined;
+
+/** The local file reads as "abc"; the media service answers with the given text. */
+const answerWith = (body: string) => {
+  sent = undefined;
+  vi.stubGlobal('fetch', async (url: string, request?: { body: string }) => {
+    if (url.startsWith('blob:')) return { blob: async () => new Blob(['abc']) };
+    sent = JSON.parse(request?.body ?? '');
+    return { json: async () => JSON.parse(body) };
+  });
+};
+
+afterEach(() => vi.unstubAllGlobals());
+
+const general = 'Sorry, an error occurred while uploading this media.';
+
+test.each([
+  ['stored', JSON.stringify({ result: stored, errors: [] }), 'm1', 'SUCCESS'],
+  ['refused', JSON.stringify({ result: null, errors: [{ title: 'Too large' }] }), 'Too large', 'ERROR'],
+  ['answered with nothing', '{}', general, 'ERROR'],
+  ['answered with a page', '<html>', general, 'ERROR'],
+])(
+  'a file that is %s has one outcome, whatever the caller makes of it',
+  async (_how, body, heard, status) => {
+    answerWith(body);
+    const shown = startStore();
+    const outcomes: unknown[] = [];
+    const options: UploadOptions = {
+      urlOrigin: photo,
+      isForChat: true,
+      updateInStore: true,
+      successCallback: ({ media }) => {
+        outcomes.push(media.id);
+        throw new Error('The screen is gone');
+      },
+      failureCallback: ({ errors }) => outcomes.push(errors[0]?.title),
+      alwaysCallback: () => outcomes.push('always'),
+    };
+
+    const upload = uploadMedia(options).then(
+      ({ id }) => id,
+      (reason) => reason,
+    );
+    expect(shown()).toMatchObject([{ name: 'temporary', uploadStatus: 'STARTED', urlOrigin: photo }]);
+    expect(await upload).toBe(heard);
+    expect(outcomes).toEqual([heard, 'always']);
+    expect(shown()).toMatchObject([{ uploadStatus: status, localUrl: photo }]);
+    expect(sent).toEqual({ file: 'YWJj', type: 'image/jpg', name: '3f1c' });
+  },
+);
+
+test('the kind and type of a file without a telling address come from its extension', async () => {
+  answerWith(JSON.stringify({ result: stored, errors: [] }));
+  await uploadMedia({ urlOrigin: 'blob:http://localhost/77', extension: 'pdf' });
+  expect(sent?.type).toBe('application/pdf');
+});

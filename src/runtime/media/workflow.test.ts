@@ -1,0 +1,71 @@
+import { runSaga, stdChannel } from 'redux-saga';
+import { emitDeviceEvent } from '@/base/device/events';
+import { startWatcher } from '@/runtime/watchers';
+import { launchImageGallery } from './actions';
+import { imageGallerySagas, showPermissionsPromptWith } from './workflow';
+
+const start = () => {
+  const channel = stdChannel();
+  const dispatch = (action: { type: string }) => {
+    channel.put(action);
+    return action;
+  };
+  runSaga({ channel, dispatch, getState: () => ({}) }, function* () {
+    for (const watcher of imageGallerySagas) yield* startWatcher(watcher);
+  });
+  return dispatch;
+};
+
+const dialog = () =>
+  vi.waitFor(() => document.querySelector<HTMLInputElement>('input[type=file]') ?? expect.fail());
+
+beforeEach(() => emitDeviceEvent('permission', { name: 'photo', answer: 'granted' }));
+
+test('each picked file is handed over with its extension; a second request meanwhile opens nothing', async () => {
+  const addresses = ['blob:http://localhost/1', 'blob:http://localhost/2'];
+  URL.createObjectURL = () => addresses.shift() ?? '';
+  const dispatch = start();
+  const picked: unknown[] = [];
+  const request = launchImageGallery({ selectionLimit: 2, mediaType: 'mixed' }, (...file) =>
+    picked.push(file),
+  );
+  dispatch(request);
+  dispatch(request);
+
+  const input = await dialog();
+  expect(document.querySelectorAll('input[type=file]')).toHaveLength(1);
+  expect(input.multiple).toBe(true);
+  const files = ['scan 1.PDF', 'notes.txt', 'one too many.png'].map((name) => new File(['x'], name));
+  Object.defineProperty(input, 'files', { value: files });
+  input.dispatchEvent(new Event('change'));
+  await vi.waitFor(() =>
+    expect(picked).toEqual([
+      ['blob:http://localhost/1#scan%201.PDF', 'pdf'],
+      ['blob:http://localhost/2#notes.txt', null],
+    ]),
+  );
+});
+
+test('closing the dialog is heard, and the next request opens it again', async () => {
+  const dispatch = start();
+  for (const _ of [1, 2]) {
+    const onCancel = vi.fn();
+    dispatch(launchImageGallery({}, () => {}, onCancel));
+    (await dialog()).dispatchEvent(new Event('cancel'));
+    await vi.waitFor(() => expect(onCancel).toHaveBeenCalledOnce());
+  }
+});
+
+test('without permission the way to the settings is shown instead', async () => {
+  emitDeviceEvent('permission', { name: 'photo', answer: 'denied' });
+  const show = vi.fn();
+  showPermissionsPromptWith(show);
+  start()(launchImageGallery({}, () => {}));
+  await vi.waitFor(() =>
+    expect(show).toHaveBeenCalledWith({
+      title: 'Image permissions are disabled',
+      body: 'Please enable permissions in your settings to access images in the Corvana app',
+    }),
+  );
+  expect(document.querySelector('input')).toBeNull();
+});
