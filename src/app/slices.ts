@@ -10,6 +10,7 @@ import { leaderboardReducer } from '@/runtime/economy/leaderboardSlice';
 import { economyReducer } from '@/runtime/economy/transactionsSlice';
 import { errorReducer } from '@/runtime/errorDialog/slice';
 import { generalReducer } from '@/runtime/general/slice';
+import { imagesReducer } from '@/runtime/media/slice';
 import { noteReducer } from '@/runtime/notes/slice';
 import { progressReducer } from '@/runtime/progress/slice';
 import { AppStateFieldsIndex, type SliceKey } from '@/runtime/sliceKeys';
@@ -26,6 +27,7 @@ export const slices = {
   [AppStateFieldsIndex.GENERAL]: generalReducer,
   [AppStateFieldsIndex.GIFT]: giftReducer,
   [AppStateFieldsIndex.GOALS]: goalsReducer,
+  [AppStateFieldsIndex.IMAGES]: imagesReducer,
   [AppStateFieldsIndex.IMPACT]: impactReducer,
   [AppStateFieldsIndex.LEADERBOARD]: leaderboardReducer,
   [AppStateFieldsIndex.NETWORK]: networkReducer,
