@@ -79,7 +79,8 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
   },
 
   'POST /control/version'({ state }, input) {
-    Object.assign(state.versions, input);
+    // One record alone holds for both platforms.
+    Object.assign(state.versions, 'version' in input ? { ios: input, android: input } : input);
     return state.versions;
   },
 

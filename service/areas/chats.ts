@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { isrlText } from '../isrl';
+import { fillOrigins } from '../origin';
 import { found, NO_RIGHT, Refusal } from '../refusal';
 import { chatRoom } from '../rooms';
 import { type Area, type Call, del, post, put } from '../router';
@@ -62,12 +63,12 @@ const isMine = (me: User, { created_by_isrl }: { created_by_isrl: string }) => {
 
 /** Tells everybody who has the chat open. */
 const announce = (
-  { service }: Pick<Call, 'service'>,
+  { service, headers }: Pick<Call, 'service' | 'headers'>,
   event: string,
   item: { chat_uuid: string; client_generated_id: string },
 ) =>
   service.sockets?.emitToRoom(chatRoom(item.chat_uuid), event, {
-    result: item,
+    result: JSON.parse(fillOrigins(JSON.stringify(item), headers.host)),
     chat_uuid: item.chat_uuid,
     client_generated_id: item.client_generated_id,
   });

@@ -120,13 +120,18 @@ function feedItem(state: State, reader: User, item: Case, excluded: string[]) {
   };
 }
 
-function feed({ state, me, query }: Pick<Call<string, typeof FEED_QUERY>, 'state' | 'me' | 'query'>) {
+/** The cases that the caller may see; with `member`, those in which that user takes part. */
+function feed(
+  { state, me, query }: Pick<Call<string, typeof FEED_QUERY>, 'state' | 'me' | 'query'>,
+  member?: User,
+) {
   const { order_by = '-created_at', ...filters } = query.feed_filters ?? {};
   const wanted = Object.entries(filters).map(
-    ([name, value]) => [found(FILTERS[name], `Filter "${name}"`), value] as const,
+    ([name, value]) =>
+      [found(Object.hasOwn(FILTERS, name) ? FILTERS[name] : null, `Filter "${name}"`), value] as const,
   );
   const all = [...state.cases.values()]
-    .filter((item) => maySee(item, me))
+    .filter((item) => maySee(item, me) && (!member || membershipOf(item, member)))
     .filter((item) => wanted.every(([filter, value]) => filter(item, value, me, state)))
     .sort((a, b) => (order_by === 'created_at' ? 1 : -1) * a.created_at.localeCompare(b.created_at));
   const { offset = 0, limit = 20, exclude_fields = [] } = query;
@@ -156,10 +161,10 @@ export const feeds: Area = {
     state.interactions = new Map();
   },
   routes: [
-    get(`${V3}/data/visualizations/project/feed`, { query: FEED_QUERY }, feed),
+    get(`${V3}/data/visualizations/project/feed`, { query: FEED_QUERY }, (call) => feed(call)),
     get(`${V3}/data/visualizations/users/{id}/feed`, { query: FEED_QUERY }, (call) => {
       const id = Number(call.params.id);
-      return feed({ ...call, me: id === -1 ? call.me : found(call.state.users.get(id), 'User') });
+      return feed(call, id === -1 ? call.me : found(call.state.users.get(id), 'User'));
     }),
     get(`${INBOX}/interaction/unread`, {}, ({ state, me }) => unreadCount(state, me)),
     get(
