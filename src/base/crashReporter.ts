@@ -79,7 +79,7 @@ const report = (content: Record<string, unknown>, fingerprint: string) => {
 
 const toText = (value: unknown) => {
   if (typeof value !== 'object') return value;
-  const text = JSON.stringify(maskSecrets(value));
+  const text = JSON.stringify(maskSecrets(value)) ?? '';
   return text.length > MAX_EXTRA_LENGTH ? `${text.slice(0, MAX_EXTRA_LENGTH)}…` : text;
 };
 

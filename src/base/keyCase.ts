@@ -1,4 +1,6 @@
-const toCamel = (key: string) => key.replace(/[-_]+(.)?/g, (_, next: string = '') => next.toUpperCase());
+// Keys that begin with an underscore are private marks: both ways leave them alone.
+const toCamel = (key: string) =>
+  key.startsWith('_') ? key : key.replace(/[-_]+(.)?/g, (_, next: string = '') => next.toUpperCase());
 
 const toSnake = (key: string) =>
   key.startsWith('_') ? key : key.replace(/(?!^)[A-Z]/g, (letter) => `_${letter}`).toLowerCase();
@@ -20,5 +22,5 @@ const convertKeys = (value: unknown, convert: (key: string) => string): unknown 
 /** Renames the keys at every depth, those of free maps included; instances of classes stay as they are. */
 export const toCamelKeys = <Result = unknown>(value: unknown) => convertKeys(value, toCamel) as Result;
 
-/** The way back to the services' spelling. Keys that begin with an underscore are left alone. */
+/** The way back to the services' spelling. */
 export const toSnakeKeys = <Result = unknown>(value: unknown) => convertKeys(value, toSnake) as Result;

@@ -33,6 +33,7 @@ const maskText = (text: string) => {
 
 const mask = (value: unknown, above: readonly object[]): unknown => {
   if (typeof value === 'string') return maskText(value);
+  if (typeof value === 'bigint') return String(value);
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;
   if (above.includes(value) || above.length >= MAX_DEPTH) return '[…]';
   const path = [...above, value];

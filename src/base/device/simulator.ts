@@ -10,6 +10,9 @@ const record = <Name extends keyof DeviceEvents>(name: Name) => {
   return list;
 };
 
+// Failures are reported instead of thrown; who develops wants to see them all the same.
+onDeviceEvent('report', (report) => console.warn('Reported:', report));
+
 const createSimulator = () => ({
   push: (message: PushArrival['message'], how: PushArrival['how'] = 'foreground') =>
     emitDeviceEvent('push', { message, how }),
