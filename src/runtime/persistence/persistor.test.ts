@@ -1,0 +1,171 @@
+import { configureStore, type Store, Tuple, type UnknownAction } from '@reduxjs/toolkit';
+import { DateTime } from '@/base/dateTime';
+import * as reports from '@/base/reports';
+import { storage } from '@/base/storage';
+import { BaseModel } from '@/models/baseModel';
+import type { AppState } from '@/runtime/store/state';
+import { RESTORE_SLICES } from './actions';
+import { migrate } from './migrations';
+import { createPersistor } from './persistor';
+import { pieceName } from './restore';
+import { writePiece } from './shelf';
+import { createKeyToImmerObjStateTransform, createWholeSliceTransform, WHOLE } from './transforms';
+
+interface Talk {
+  text: string;
+  updatedAt: DateTime | null;
+}
+const Talk = BaseModel<Talk>({ updatedAt: DateTime.fromAny }, { text: '', updatedAt: null }, 'Talk');
+
+interface State {
+  CHATS: Record<string, Talk>;
+  TUTORIAL: { isShown: boolean };
+}
+const initial: State = { CHATS: {}, TUTORIAL: { isShown: false } };
+
+const toJS = vi.fn((talk: Talk) => {
+  if (talk.text === 'unwritable') throw new Error('unwritable');
+  return Talk.toJS(talk, false);
+});
+
+const start = async (version = 7) => {
+  const reducer = (state = initial, { type, payload }: UnknownAction): State =>
+    type === 'SET' || type === RESTORE_SLICES ? { ...state, ...(payload as State) } : state;
+  const store = configureStore({ reducer, middleware: () => new Tuple() });
+  const persistor = createPersistor(store as unknown as Store<AppState>, {
+    key: 'root',
+    version,
+    migrate,
+    transforms: [
+      createWholeSliceTransform('TUTORIAL'),
+      createKeyToImmerObjStateTransform({
+        appStateFieldIndex: 'CHATS',
+        toJsFn: toJS,
+        fromJsFn: (stored) => {
+          if (stored.text === 'unreadable') throw new Error('unreadable');
+          return Talk.fromJS(stored);
+        },
+        maxPersistNumKeys: 4,
+        maxPersistKeyComparatorField: 'updatedAt',
+      }),
+    ],
+  });
+  await persistor.restore();
+  const set = (change: Partial<State>) => store.dispatch({ type: 'SET', payload: change });
+  const say = (key: string, text: string, updatedAt = new DateTime()) =>
+    set({ CHATS: { ...store.getState().CHATS, [key]: Talk.fromJS({ text, updatedAt }) } });
+  const close = async () => {
+    await persistor.flush();
+    persistor.pause();
+  };
+  return { store, persistor, set, say, close, texts: () => textsOf(store.getState().CHATS) };
+};
+
+const textsOf = (chats: State['CHATS']) =>
+  Object.fromEntries(Object.entries(chats).map(([key, { text }]) => [key, text]));
+
+const report = vi.spyOn(reports, 'captureException').mockImplementation(() => undefined);
+
+beforeEach(async () => {
+  const { persistor, set } = await start();
+  set(initial);
+  await persistor.renew(async () => undefined);
+  persistor.pause();
+  vi.clearAllMocks();
+});
+
+test('records come back as records, and only changed ones are converted again', async () => {
+  const app = await start();
+  for (const key of ['a', 'b', 'c']) app.say(key, `first of ${key}`);
+  await app.persistor.flush();
+  expect(toJS).toHaveBeenCalledTimes(3);
+
+  // Within the same second: the copy must not take the newer text for the older one.
+  app.say('b', 'second of b');
+  await app.close();
+  expect(toJS).toHaveBeenCalledTimes(4);
+
+  const again = await start();
+  expect(again.texts()).toEqual({ a: 'first of a', b: 'second of b', c: 'first of c' });
+  expect(again.store.getState().CHATS.a?.updatedAt).toBeInstanceOf(DateTime);
+
+  const write = vi.spyOn(storage, 'setStringAsync');
+  again.set({ TUTORIAL: { isShown: true } });
+  await again.close();
+  expect(toJS).toHaveBeenCalledTimes(4);
+  expect(write.mock.calls.map(([name]) => name).filter((name) => name.includes('CHATS'))).toEqual([]);
+});
+
+test('only the newest entries are kept, while the state goes on holding all', async () => {
+  const app = await start();
+  for (const day of [3, 1, 5, 2, 4]) {
+    app.say(`day ${day}`, String(day), DateTime.fromString(`2024-05-0${day}T10:00:00Z`));
+  }
+  await app.close();
+  expect(Object.keys(app.texts())).toHaveLength(5);
+  expect(Object.values((await start()).texts()).sort()).toEqual(['2', '3', '4', '5']);
+});
+
+test('an entry that cannot be converted is the only one lost, and is reported once', async () => {
+  const app = await start();
+  app.say('good', 'one');
+  app.say('bad', 'unwritable');
+  await app.persistor.flush();
+  app.say('worse', 'unreadable');
+  await app.close();
+
+  const again = await start();
+  expect(again.texts()).toEqual({ good: 'one' });
+  await again.close();
+  expect((await start()).texts()).toEqual({ good: 'one' });
+  expect(report.mock.calls.map(([error, extra]) => [(error as Error).message, extra?.entryKey])).toEqual([
+    ['ImmerMapTransform inboundState serialization error', 'bad'],
+    ['ImmerMapTransform outboundState deserialization error', 'worse'],
+  ]);
+});
+
+test('an entry that is removed does not come back', async () => {
+  const app = await start();
+  app.say('a', 'one');
+  await app.persistor.flush();
+  app.set({ CHATS: {} });
+  await app.close();
+  expect((await start()).texts()).toEqual({});
+});
+
+test('a change is written by itself after a moment, and a piece that failed to be written with the next', async () => {
+  const app = await start();
+  await app.persistor.flush();
+  const write = vi.spyOn(storage, 'setStringAsync').mockRejectedValueOnce(new Error('disk full'));
+  app.say('a', 'one');
+  await vi.waitFor(() => expect(report).toHaveBeenCalled());
+  app.say('b', 'two');
+  await vi.waitFor(() => expect(write.mock.calls.join()).toContain('two'));
+  app.persistor.pause();
+  expect((await start()).texts()).toEqual({ a: 'one', b: 'two' });
+});
+
+const storeOldCopy = async (version: number | undefined, slices: Record<string, unknown>) => {
+  const names = Object.keys(slices);
+  const pieces = Object.fromEntries(names.map((name) => [name, [0]]));
+  await storage.setStringAsync('root', JSON.stringify({ version, pieces }));
+  for (const name of names) {
+    const entry = { key: WHOLE, text: JSON.stringify(slices[name]) };
+    await storage.setStringAsync(pieceName('root', name, 0), writePiece([entry]));
+  }
+};
+
+test.each([
+  [5, { APP_INFO: { sessionUuid: 's' }, INBOX: { feeds: {} }, TUTORIAL: { isShown: true } }],
+  [undefined, { MY_USER: expect.objectContaining({ USER: {} }) }],
+  [7, { APP: { sessionUuid: 's' }, INBOX2: { feeds: {} }, TUTORIAL: { isShown: true } }],
+  [8, { APP: { sessionUuid: 's' }, INBOX2: { feeds: {} }, TUTORIAL: { isShown: true } }],
+])('a copy of version %s is brought up to date', async (version, expected) => {
+  await storeOldCopy(version, {
+    APP: { sessionUuid: 's' },
+    INBOX2: { feeds: {} },
+    TUTORIAL: { isShown: true },
+  });
+  const { store } = await start();
+  expect(store.getState()).toEqual({ ...initial, ...expected });
+});

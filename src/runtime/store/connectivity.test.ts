@@ -1,0 +1,93 @@
+import {
+  combineReducers,
+  configureStore,
+  type Middleware,
+  Tuple,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { createRequestTypes } from '@/base/requestTypes';
+import {
+  changeQueueSemaphore,
+  connectionChange,
+  createConnectivityMiddleware,
+  fetchOfflineMode,
+  networkReducer,
+  watchConnectivity,
+} from './connectivity';
+
+const CONNECT = createRequestTypes('SOCKET:CONNECT', { queueWhenOffline: true });
+const request = (name: string, retry = true) => ({
+  type: CONNECT.REQUEST,
+  payload: { name },
+  meta: { retry },
+});
+
+const start = () => {
+  const arrived: string[] = [];
+  const listen: Middleware = () => (next) => (action) => {
+    const { type, payload } = action as UnknownAction & { payload?: { name: string } };
+    if (type === CONNECT.REQUEST) arrived.push(payload?.name ?? '');
+    return next(action);
+  };
+  const sagas = createSagaMiddleware();
+  const store = configureStore({
+    reducer: combineReducers({ network: networkReducer }),
+    middleware: () => new Tuple(createConnectivityMiddleware(), sagas, listen),
+  });
+  return { ...store, sagas, arrived };
+};
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+test('while offline, marked requests wait; they are sent in order once the device is back', () => {
+  const { dispatch, arrived } = start();
+  dispatch(request('online'));
+  dispatch(connectionChange(false));
+  for (const name of ['a', 'b', 'a', 'c']) dispatch(request(name));
+  dispatch(request('never again', false));
+  dispatch(fetchOfflineMode(request('d')));
+  expect(arrived).toEqual(['online']);
+
+  dispatch(connectionChange(true));
+  expect(arrived).toEqual(['online', 'b']);
+  vi.advanceTimersByTime(49);
+  expect(arrived).toHaveLength(2);
+  vi.advanceTimersByTime(200);
+  expect(arrived).toEqual(['online', 'b', 'a', 'c', 'd']);
+});
+
+test('the release stops where the connection is lost again or the queue is paused', () => {
+  const { dispatch, arrived } = start();
+  dispatch(connectionChange(false));
+  for (const name of ['a', 'b', 'c']) dispatch(request(name));
+  dispatch(connectionChange(true));
+  dispatch(connectionChange(false));
+  vi.advanceTimersByTime(500);
+  expect(arrived).toEqual(['a']);
+
+  dispatch(changeQueueSemaphore('RED'));
+  dispatch(connectionChange(true));
+  vi.advanceTimersByTime(500);
+  expect(arrived).toEqual(['a']);
+  dispatch(changeQueueSemaphore('GREEN'));
+  vi.advanceTimersByTime(500);
+  expect(arrived).toEqual(['a', 'b', 'c']);
+});
+
+test('the page tells of the connection, and only while it seems lost the service is probed', async () => {
+  const fetch = vi.fn(async () => new Response());
+  vi.stubGlobal('fetch', fetch);
+  const { sagas, getState } = start();
+  sagas.run(watchConnectivity, { pingInterval: 1000, pingOnlyIfOffline: true, pingServerUrl: '/ping' });
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(fetch).not.toHaveBeenCalled();
+
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  window.dispatchEvent(new Event('offline'));
+  expect(getState().network.isConnected).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(fetch).toHaveBeenCalledOnce();
+  expect(getState().network.isConnected).toBe(true);
+});
