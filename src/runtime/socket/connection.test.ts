@@ -248,6 +248,18 @@ test('a hidden page disconnects; shown again it has its rooms and what was poste
   await expectWhole('one', 'two', 'four');
 });
 
+test('a page that was hidden and shown again while offline is whole when the network returns', async () => {
+  app.store.dispatch(connectionChange(false));
+  setVisible('hidden');
+  app.store.dispatch(disconnectSocket({ reconnectOnForeground: true }));
+  setVisible('visible');
+  app.store.dispatch(appMovedToForeground());
+  app.store.dispatch(verifyConnectionRequest());
+  app.store.dispatch(connectionChange(true));
+  await until(() => count('connect') === 2);
+  await expectWhole('one', 'two');
+});
+
 test('the network comes and goes', async () => {
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   app.store.dispatch(connectionChange(false));

@@ -36,6 +36,8 @@ export const socketReducer = (state = INITIAL_SOCKET_STATE, action: UnknownActio
     case VERIFY_CONNECTION.FAILURE:
       return { ...state, isVerifying: false };
     case CONNECT_SOCKET.REQUEST:
+      // One that was held while offline may be late; nothing would ever end its "connecting".
+      if (state.connectionStatus === ConnectionState.CONNECTED) return state;
       return { ...state, connectionStatus: ConnectionState.CONNECTING };
     case CONNECT_SOCKET.SUCCESS: {
       const { socket } = (action as ReturnType<typeof connectSocketSuccess>).payload;
