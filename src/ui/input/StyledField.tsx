@@ -1,0 +1,47 @@
+import type { Ref } from 'react';
+import type { TextInput as NativeTextInput, StyleProp, TextInputProps, TextStyle } from 'react-native';
+import type { CvnMarkup } from '@/models/markup/tags';
+import { Text } from '@/ui/text/Text';
+import type { TextClass } from '@/ui/text/textClasses';
+
+export interface StyledFieldProps extends Omit<TextInputProps, 'value' | 'defaultValue' | 'style'> {
+  ref: Ref<NativeTextInput>;
+  text: string;
+  /** Spans of the text, drawn as styled runs of it. */
+  markups?: CvnMarkup[];
+  textType: TextClass;
+  boldness: number;
+  textStyle: StyleProp<TextStyle>;
+  /** Height limits and the caller's own style, laid over the text style. */
+  boxStyle: StyleProp<TextStyle>;
+}
+
+export const setFieldProps = (field: NativeTextInput | null, props: object) => field?.setNativeProps(props);
+
+/** An editable text that shows its markup. */
+export const StyledField = ({
+  text,
+  markups,
+  textType,
+  boldness,
+  textStyle,
+  boxStyle,
+  ...rest
+}: StyledFieldProps) => (
+  <NativeTextInput {...rest} style={[textStyle, boxStyle]}>
+    {markups ? (
+      <Text
+        type={textType}
+        boldness={boldness}
+        style={textStyle}
+        value={text}
+        markupMetadata={markups}
+        useComponentForMetadataRender={false}
+      />
+    ) : (
+      <Text type={textType} boldness={boldness} style={textStyle}>
+        {text}
+      </Text>
+    )}
+  </NativeTextInput>
+);

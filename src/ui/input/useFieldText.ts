@@ -1,0 +1,46 @@
+import { type RefObject, useState } from 'react';
+import { useSyncedRef } from '@/ui/hooks/refs';
+
+interface Options {
+  value?: string | null;
+  defaultValue?: string;
+  syncValueWithProp: boolean;
+}
+
+interface FieldText {
+  /** What the field shows. */
+  text: string;
+  /** What the caller knows of: its latest value, or the empty text after a `clear`. */
+  held?: string | null;
+  value?: string | null;
+  isEdited?: boolean;
+}
+
+/**
+ * The text of a field whose caller may take an edit, change it, refuse it by keeping its old value, or take
+ * no part at all.
+ */
+export const useFieldText = ({ value, defaultValue, syncValueWithProp }: Options) => {
+  const [state, setState] = useState<FieldText>({ text: value ?? defaultValue ?? '', held: value, value });
+
+  let current = state;
+  if (value !== state.value) {
+    current = { text: value ?? '', held: value, value };
+  } else if (state.isEdited) {
+    const isRefused = syncValueWithProp && typeof value === 'string' && state.held === value;
+    current = { ...state, text: isRefused ? value : state.text, isEdited: false };
+  }
+  // Settled before anything is drawn, so that a refused or corrected text never flashes up.
+  if (current !== state) setState(current);
+
+  const heldRef: RefObject<string | null | undefined> = useSyncedRef(current.held);
+  return {
+    text: current.text,
+    heldRef,
+    edit: (text: string) => setState((before) => ({ ...before, text, isEdited: true })),
+    clear: () => {
+      heldRef.current = '';
+      setState((before) => ({ ...before, text: '', held: '' }));
+    },
+  };
+};
