@@ -5,6 +5,7 @@ import type { RequestTypes } from '@/base/requestTypes';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { APP_MOVED_TO_FOREGROUND } from '@/runtime/general/actions';
+import { fail, succeed } from '@/runtime/requests/callbacks';
 import { requestFailure } from '@/runtime/requests/callWithRetry';
 import { takeWithId, valueAt } from '@/runtime/watchers';
 import {
@@ -79,40 +80,34 @@ function* connectedAgain(lost: Socket | null, { reconnectOnForeground }: Disconn
     if (late && isDown && !isInBackground()) yield* put(connectSocket());
   }
   yield* delay(socketTiming.receiverSetup);
-  return true;
 }
 
-/** The repeated join replaces the run that asked for it, so the follow-up needs a task of its own. */
-function* catchUpOnceJoined(
-  isOutcome: (action: UnknownAction) => boolean,
-  isEnd: typeof isOutcome,
-  post: UnknownAction,
-) {
-  const { joined } = yield* race({ joined: takeWhen(isOutcome), ended: takeWhen(isEnd) });
+/** What an action has to do with this very room; others of its family may be joined or left at the same time. */
+const testsFor = ({ joinActionType, id }: JoinRecord, { leaveActionType }: LeaveRecord) => ({
+  isLeave: (action: UnknownAction) => action.type === leaveActionType.REQUEST && isAbout(id, action),
+  isJoined: ({ type, payload }: UnknownAction) =>
+    type === joinActionType.SUCCESS && (payload as { id?: string })?.id === id,
+  isFailure: ({ type, payload }: UnknownAction) =>
+    type === joinActionType.FAILURE && isAbout(id, (payload as { action?: UnknownAction })?.action),
+});
+type Tests = ReturnType<typeof testsFor>;
+
+/** The repeated join replaces the run that asked for it, so this needs a task of its own. */
+function* catchUpOnceJoined({ isLeave, isJoined, isFailure }: Tests, post: UnknownAction) {
+  const { joined } = yield* race({
+    joined: takeWhen((one) => isJoined(one) || isFailure(one)),
+    ended: takeWhen((one) => isLeave(one) || isDisconnect(one) || one.type === USER_LOGOUT.SUCCESS),
+  });
   if (joined) yield* put(post);
 }
 
-function* holdRoom(
-  action: UnknownAction,
-  { joinActionType, joinData, joinSocketAction, id, idField }: JoinRecord,
-  { leaveActionType, leaveData, leaveSocketAction, postReinitializeAction }: LeaveRecord,
-  successCallback?: () => void,
-  failureCallback?: () => void,
-): Generator {
-  const isLeave = (candidate: UnknownAction) =>
-    candidate.type === leaveActionType.REQUEST && isAbout(id, candidate);
-  const isFailure = ({ type, payload }: UnknownAction) =>
-    type === joinActionType.FAILURE && isAbout(id, (payload as { action?: UnknownAction })?.action);
-  const isJoined = ({ type, payload }: UnknownAction) =>
-    type === joinActionType.SUCCESS && (payload as { id?: string })?.id === id;
+type Outcome = 'joined' | 'failed' | EndAction;
 
-  if (isInBackground()) {
-    const { left } = yield* race({ back: take(APP_MOVED_TO_FOREGROUND), left: takeWhen(isLeave) });
-    if (left) return;
-  }
-
+/** Gives the action that ended the wait when neither answer nor failure came first. */
+function* enterRoom(action: UnknownAction, join: JoinRecord, { isLeave, isFailure }: Tests) {
+  const { joinActionType, joinSocketAction, joinData, id, idField } = join;
   const isOwnAnswer = (candidate: UnknownAction) => valueAt(candidate, idField) === id;
-  const joining = yield* fork(
+  const emitting = yield* fork(
     emitWithRetry,
     action,
     joinActionType,
@@ -125,40 +120,53 @@ function* holdRoom(
     failed: takeWhen(isFailure),
     ended: takeWhen((one: EndAction) => isLeave(one) || (isDisconnect(one) && comesBack(one))),
   });
-  if (failed) return failureCallback?.();
-  let end = ended;
-  if (end) {
-    yield* cancel(joining);
-  } else {
-    const { errors } = answer as SocketAction;
-    if (errors?.length) {
-      yield* put(requestFailure(action, joinActionType, errors));
-      return failureCallback?.();
-    }
-    for (const room of Object.values(joinData)) SOCKET_ROOMS_JOINED.add(room);
-    yield* put({ type: joinActionType.SUCCESS, payload: { action, id } });
-    successCallback?.();
+  if (ended) {
+    yield* cancel(emitting);
+    return ended as Outcome;
+  }
+  const { errors } = (answer ?? {}) as Partial<SocketAction>;
+  if (errors?.length) yield* put(requestFailure(action, joinActionType, errors));
+  return (failed || errors?.length ? 'failed' : 'joined') as Outcome;
+}
+
+function* holdRoom(
+  action: UnknownAction,
+  join: JoinRecord,
+  leave: LeaveRecord,
+  successCallback?: () => void,
+  failureCallback?: () => void,
+): Generator {
+  const tests = testsFor(join, leave);
+  const { isLeave } = tests;
+  if (isInBackground()) {
+    const { left } = yield* race({ back: take(APP_MOVED_TO_FOREGROUND), left: takeWhen(isLeave) });
+    if (left) return;
+  }
+
+  const outcome = yield* enterRoom(action, join, tests);
+  if (outcome === 'failed') return fail({ failureCallback }, undefined);
+  let end: EndAction;
+  if (outcome === 'joined') {
+    for (const room of Object.values(join.joinData)) SOCKET_ROOMS_JOINED.add(room);
+    yield* put({ type: join.joinActionType.SUCCESS, payload: { action, id: join.id } });
+    succeed({ successCallback }, undefined);
     end = yield* takeWhen((one: EndAction) => isLeave(one) || isDisconnect(one));
+  } else {
+    end = outcome;
   }
 
   const lost = yield* select(socket);
+  const { leaveActionType, leaveSocketAction, leaveData, postReinitializeAction } = leave;
   yield* fork(emitSingle, action, leaveActionType, { ignoreFailure: true }, leaveSocketAction, leaveData);
   for (const room of Object.values(leaveData)) SOCKET_ROOMS_JOINED.delete(room);
   if (!isDisconnect(end) || !comesBack(end)) return;
 
-  const { back } = yield* race({
+  const { left } = yield* race({
     back: call(connectedAgain, lost, end.payload ?? {}),
     left: takeWhen(isLeave),
   });
-  if (!back) return;
-  if (postReinitializeAction) {
-    yield* spawn(
-      catchUpOnceJoined,
-      (one: UnknownAction) => isJoined(one) || isFailure(one),
-      (one: UnknownAction) => isLeave(one) || isDisconnect(one) || one.type === USER_LOGOUT.SUCCESS,
-      postReinitializeAction,
-    );
-  }
+  if (left) return;
+  if (postReinitializeAction) yield* spawn(catchUpOnceJoined, tests, postReinitializeAction);
   yield* put(action);
 }
 
