@@ -1,5 +1,12 @@
 import { MyUserTransform } from '@/runtime/myUser/transform';
 import { NoteTransform } from '@/runtime/notes/transform';
+import {
+  AuthorizationTransform,
+  InsightTransform,
+  ItemTransform,
+} from '@/runtime/persistence/caseTransforms';
+import { ChatTransform } from '@/runtime/persistence/chatTransform';
+import { FeedTransform } from '@/runtime/persistence/feedTransform';
 import { migrate, PERSISTED_VERSION } from '@/runtime/persistence/migrations';
 import { createWholeSliceTransform } from '@/runtime/persistence/transforms';
 import type { PersistConfig } from '@/runtime/persistence/types';
@@ -16,8 +23,13 @@ export const persistConfig: PersistConfig = {
     MyUserTransform,
     createWholeSliceTransform(AppStateFieldsIndex.REMINDERS),
     createWholeSliceTransform(AppStateFieldsIndex.TUTORIAL),
+    FeedTransform,
     createWholeSliceTransform(AppStateFieldsIndex.IMPACT),
     createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
+    ChatTransform,
+    ItemTransform,
+    InsightTransform,
+    AuthorizationTransform,
     NoteTransform,
   ],
 };

@@ -1,7 +1,7 @@
 import { reportConversion, type Transform } from './transforms';
 
 /** A slice with many entries lies on the device in this many pieces: a change rewrites one of them. */
-const PIECES = 16;
+const PIECES = 32;
 
 const pieceOf = (key: string) => {
   let sum = 0;
