@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text as NativeText, type StyleProp, type TextStyle } from 'react-native';
+import { Text as NativeText, type TextStyle } from 'react-native';
 import { precisionRound } from '@/base/numbers';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -15,8 +15,9 @@ import {
 import type { Theme } from '@/ui/theme/themes';
 import { InlineImpactValueRenderWrapper } from './InlineImpactValueRenderWrapper';
 import { inlineParts } from './inline';
+import { Link } from './Link';
 import { addressOf, openLink } from './links';
-import { PressableText } from './PressableText';
+import { Run } from './Run';
 import type { Segment } from './segments';
 import {
   getTextStyleForTag,
@@ -136,35 +137,39 @@ const drawElement = (text: string, markup: CvnMarkup, around: Surroundings, key:
   );
 };
 
-const isUnderlinedAndStruck = (styleTags: string) => styleTags.includes('s') && styleTags.includes('u');
+const styles = new Map<string, TextStyle>();
 
-/** Nested texts take everything else from the text around them. */
-const styleOf = (styleTags: string, theme: Theme): StyleProp<TextStyle> => [
-  ...Array.from(styleTags, (tag) => getTextStyleForTag({ tag, theme })),
-  isUnderlinedAndStruck(styleTags) && { textDecorationLine: TextDecorationLine.UNDERLINE_STRIKETHROUGH },
-];
+/** Of b, i, s and u together; the other tags are components. */
+const styleOf = (styleTags: string, theme: Theme): TextStyle => {
+  const known = styles.get(styleTags);
+  if (known) return known;
+  const style = Object.assign({}, ...Array.from(styleTags, (tag) => getTextStyleForTag({ tag, theme })));
+  if (styleTags.endsWith('su')) style.textDecorationLine = TextDecorationLine.UNDERLINE_STRIKETHROUGH;
+  styles.set(styleTags, style);
+  return style;
+};
 
 const drawSegment = (segment: Segment, around: Surroundings, key: number): ReactNode => {
   const { text, styleTags, link, element } = segment;
   if (element) return drawElement(text, element, around, key);
   if (link) {
     return (
-      <PressableText
+      <Link
         key={key}
         href={addressOf(segment)}
+        color={around.theme.colors.link}
         onPress={() => openLink(segment)}
         onLongPress={link === 'email' ? undefined : () => inlineParts.offerCopy?.(text)}
-        style={{ color: around.theme.colors.link }}
       >
         {text}
-      </PressableText>
+      </Link>
     );
   }
   if (!styleTags) return text;
   return (
-    <NativeText key={key} style={styleOf(styleTags, around.theme)}>
+    <Run key={key} style={styleOf(styleTags, around.theme)}>
       {text}
-    </NativeText>
+    </Run>
   );
 };
 

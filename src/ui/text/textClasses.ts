@@ -1,6 +1,7 @@
-import { Platform, type TextStyle } from 'react-native';
+import { Platform, StyleSheet, type TextStyle } from 'react-native';
 import { MessageXmlTag } from '@/models/markup/tags';
 import type { Theme } from '@/ui/theme/themes';
+import { stylesFor } from '@/ui/theme/useTheme';
 import { Font, FontStyle } from './fonts';
 
 export const TextClass = {
@@ -90,47 +91,49 @@ export type TextClassStyle = Pick<
   'fontFamily' | 'fontWeight' | 'color' | 'letterSpacing' | 'textTransform' | 'includeFontPadding'
 > & { fontSize: number };
 
-const built = new WeakMap<Theme, Map<string, TextClassStyle>>();
+const facesOfClass = (type: TextClass) => (theme: Theme) => {
+  const inFace = (face: FontStyle) => ({
+    ...Font[face],
+    ...classShapes[type],
+    color: theme.colors.primaryText,
+    // Only Android pads its fonts; elsewhere the field would be an unknown style.
+    ...(Platform.OS === 'android' && { includeFontPadding: false }),
+  });
+  return Object.fromEntries(Object.values(FontStyle).map((face) => [face, inFace(face)])) as Record<
+    FontStyle,
+    TextClassStyle
+  >;
+};
+
+const classes = Object.fromEntries(
+  Object.values(TextClass).map((type) => [type, facesOfClass(type)]),
+) as Record<TextClass, ReturnType<typeof facesOfClass>>;
 
 /** The same record for the same theme, class and boldness: every text of the app asks for one. */
 export const textClassStyles = (
   theme: Theme,
   type: TextClass,
   boldness: number = TEXT_BOLDNESS.REGULAR,
-): TextClassStyle => {
-  const ofTheme = built.get(theme) ?? new Map<string, TextClassStyle>();
-  built.set(theme, ofTheme);
-  const face = getFontStyleForBoldness({ boldness, type });
-  const known = ofTheme.get(type + face);
-  if (known) return known;
-  const style: TextClassStyle = {
-    ...Font[face],
-    ...classShapes[type],
-    color: theme.colors.primaryText,
-    // Only Android pads its fonts; elsewhere the field would be an unknown style.
-    ...(Platform.OS === 'android' && { includeFontPadding: false }),
-  };
-  ofTheme.set(type + face, style);
-  return style;
-};
+): TextClassStyle => stylesFor(theme, classes[type])[getFontStyleForBoldness({ boldness, type })];
 
-const tagStyles: Record<string, TextStyle | undefined> = {
+const tagStyles: Record<string, TextStyle | undefined> = StyleSheet.create({
   [MessageXmlTag.B]: Font[getFontStyleForBoldness({ boldness: getDefaultBoldnessForIsBold(true) })],
   [MessageXmlTag.I]: { fontStyle: 'italic' },
   [MessageXmlTag.S]: { textDecorationLine: TextDecorationLine.STRIKETHROUGH },
   [MessageXmlTag.U]: { textDecorationLine: TextDecorationLine.UNDERLINE },
-};
+});
+
+const elementStyles = ({ colors }: Theme) => ({
+  [MessageXmlTag.AGENT]: { backgroundColor: colors.secondaryBackgroundHighlighted },
+  [MessageXmlTag.IMPACT]: { backgroundColor: colors.primaryBackgroundHighlighted },
+});
 
 /** What a tag of the message markup adds to the style of its text; nothing for most tags. */
-export const getTextStyleForTag = ({
-  tag,
-  theme: { colors },
-}: {
+export const getTextStyleForTag = (args: {
   tag: string;
   theme: Theme;
   textType?: TextClass;
 }): TextStyle | undefined => {
-  if (tag === MessageXmlTag.AGENT) return { backgroundColor: colors.secondaryBackgroundHighlighted };
-  if (tag === MessageXmlTag.IMPACT) return { backgroundColor: colors.primaryBackgroundHighlighted };
-  return tagStyles[tag];
+  const ofElements: Record<string, TextStyle | undefined> = stylesFor(args.theme, elementStyles);
+  return ofElements[args.tag] ?? tagStyles[args.tag];
 };

@@ -1,20 +1,10 @@
 import { type KeyboardEvent, type MouseEvent, useEffect, useRef } from 'react';
-import { type GestureResponderEvent, Text as NativeText } from 'react-native';
-import type { PressableTextProps } from './PressableText';
+import { type GestureResponderEvent, Text as NativeText, type TextProps } from 'react-native';
 
 const LONG_PRESS_MS = 500;
 
-const opensElsewhere = (event: MouseEvent) => event.metaKey || event.ctrlKey || event.shiftKey;
-
 /** The toolkit's text knows only a click in the browser: long presses and the keyboard are added here. */
-export const PressableText = ({
-  href,
-  onPress,
-  onLongPress,
-  onPressIn,
-  onPressOut,
-  ...rest
-}: PressableTextProps) => {
+const PressableText = ({ onPress, onLongPress, onPressIn, onPressOut, role, ...rest }: TextProps) => {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const wasLongPress = useRef(false);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -33,32 +23,34 @@ export const PressableText = ({
     onPressOut?.(event);
   };
   const click = (event: MouseEvent) => {
-    if (href && opensElsewhere(event)) return;
-    event.preventDefault();
     event.stopPropagation();
     if (!wasLongPress.current) onPress?.(event as unknown as GestureResponderEvent);
     wasLongPress.current = false;
   };
   const pressWithKey = (event: KeyboardEvent) => {
-    // The browser clicks links itself.
-    if (href || !onPress || (event.key !== 'Enter' && event.key !== ' ')) return;
+    // A button is an element of its own, which the browser clicks itself.
+    if (!role || role === 'button' || event.key !== 'Enter') return;
     event.preventDefault();
-    onPress(event as unknown as GestureResponderEvent);
+    onPress?.(event as unknown as GestureResponderEvent);
   };
 
   const webProps = {
-    href,
-    onClick: click,
-    onKeyDown: pressWithKey,
-    // The system's own menu would end the long press on a touch screen; a mouse keeps it.
-    onContextMenu: (event: MouseEvent<Element, PointerEvent>) => {
-      if (onLongPress && event.nativeEvent.pointerType === 'touch') event.preventDefault();
-    },
     onStartShouldSetResponder: () => true,
     onResponderGrant: begin,
     onResponderRelease: end,
     onResponderTerminate: end,
-    ...(!href && onPress && { role: 'button' as const, tabIndex: 0 as const }),
+    role,
+    ...(onPress && {
+      onClick: click,
+      onKeyDown: pressWithKey,
+      role: role ?? ('button' as const),
+      tabIndex: 0 as const,
+    }),
   };
-  return <NativeText {...webProps} {...rest} />;
+  return <NativeText {...rest} {...webProps} />;
+};
+
+export const BlockText = (props: TextProps) => {
+  const isPressable = props.onPress || props.onLongPress || props.onPressIn || props.onPressOut;
+  return isPressable ? <PressableText {...props} /> : <NativeText {...props} />;
 };

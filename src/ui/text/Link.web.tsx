@@ -1,0 +1,61 @@
+import type { MouseEvent, PointerEvent, SyntheticEvent } from 'react';
+import type { LinkProps } from './Link';
+
+const LONG_PRESS_MS = 500;
+
+// There is one pointer that presses, so all links share its state.
+let timer: ReturnType<typeof setTimeout> | undefined;
+let wasLongPress = false;
+
+const endPress = () => clearTimeout(timer);
+
+/** Keeps the press from the row or message around the link. */
+const keep = (event: SyntheticEvent) => event.stopPropagation();
+
+const opensElsewhere = (event: MouseEvent) => event.metaKey || event.ctrlKey || event.shiftKey;
+
+/** A true link, which browsers show, copy, and open in another tab when asked to. */
+export const Link = ({ href, color, children, onPress, onLongPress }: LinkProps) => {
+  const startPress = () => {
+    endPress();
+    wasLongPress = false;
+    timer = setTimeout(() => {
+      wasLongPress = true;
+      onLongPress?.();
+    }, LONG_PRESS_MS);
+  };
+  const click = (event: MouseEvent) => {
+    event.stopPropagation();
+    if (opensElsewhere(event)) return;
+    event.preventDefault();
+    if (!wasLongPress) onPress();
+    wasLongPress = false;
+  };
+  // On a touch screen the system's own menu would cut the long press short.
+  const keepSystemMenuAway = (event: MouseEvent) => {
+    if ((event.nativeEvent as globalThis.PointerEvent).pointerType === 'touch') event.preventDefault();
+  };
+  const longPress = onLongPress && {
+    onPointerDown: (event: PointerEvent) => {
+      if (event.button === 0) startPress();
+    },
+    onPointerUp: endPress,
+    onPointerLeave: endPress,
+    onPointerCancel: endPress,
+    onContextMenu: keepSystemMenuAway,
+    onMouseDown: keep,
+    onTouchStart: keep,
+  };
+  return (
+    <a
+      href={href}
+      rel="noreferrer"
+      draggable={false}
+      style={{ color, textDecoration: 'none' }}
+      onClick={click}
+      {...longPress}
+    >
+      {children}
+    </a>
+  );
+};
