@@ -24,6 +24,8 @@ export interface ItemMembership {
   memberId: number;
   membershipSource: string;
   name: string;
+  /** The name by which an anonymous member is shown. */
+  memberName?: string;
   notificationsMuted: boolean;
   /** The same as `memberId`; the services send either. */
   objectId: number;
