@@ -107,8 +107,27 @@ function* tryOnce(
   }
 }
 
-const errorsOf = (reply: unknown) => (reply as Answer | null | undefined)?.errors ?? [];
-const isRecord = (value: unknown): value is Answer => typeof value === 'object' && value !== null;
+const isRecord = (value: unknown): value is Answer =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const errorsOf = (reply: unknown): ServiceError[] =>
+  isRecord(reply) && Array.isArray(reply.errors) ? reply.errors : [];
+
+/** The errors of the answer, then those that the client found itself. */
+const gatherErrors = (
+  { reply, timeout, exception }: Try,
+  fn: Service<unknown[], unknown>,
+  action: Action,
+) => {
+  const answered = errorsOf(reply);
+  const saysNothing = !reply || (isRecord(reply) && reply.result === undefined && answered.length === 0);
+  const own = timeout ?? exception ?? (saysNothing ? new ResponseError(fn, action?.type) : null);
+  return [...answered, ...[errorToApiResponseError(own)].filter((error) => error !== null)];
+};
+
+const resultOf = ({ reply, timeout }: Try) => {
+  if (isRecord(reply) && 'result' in reply) return reply.result;
+  return timeout ? undefined : (reply ?? null);
+};
 
 function* run(
   action: Action,
@@ -136,32 +155,23 @@ function* run(
       if (family && yieldActionOnNoOp) yield* put(requestNoOp(action, family));
       return null;
     }
-    const failed = last.timeout ?? last.exception ?? (retryOnFnError && errorsOf(last.reply).length > 0);
-    if (!failed) break;
+    const hasFailed = last.timeout || last.exception || (retryOnFnError && errorsOf(last.reply).length > 0);
+    if (!hasFailed) break;
   }
 
-  const { reply, timeout, exception } = last;
-  const replyErrors = errorsOf(reply);
-  if (timeout) {
-    yield* call(checkInternetConnectionHelper, action);
-  } else {
-    const forcing = replyErrors.find(({ code }) => CVN_FORCE_LOGOUT_ERROR_CODES.some((one) => one === code));
-    if (forcing) {
-      yield* call(showForcedLogout, forcing);
-      return replaceApiResponseErrorsWithWarnings(reply as Answer);
-    }
+  const { reply, timeout } = last;
+  if (timeout) yield* call(checkInternetConnectionHelper, action);
+  const endsLogin = errorsOf(reply).find(({ code }) => CVN_FORCE_LOGOUT_ERROR_CODES.includes(code ?? ''));
+  if (endsLogin) {
+    yield* call(showForcedLogout, endsLogin);
+    return replaceApiResponseErrorsWithWarnings(reply as Answer);
   }
 
-  const isEmpty = !reply || (isRecord(reply) && reply.result === undefined && replyErrors.length === 0);
-  const empty = isEmpty && !timeout && !exception ? new ResponseError(fn, action?.type, args) : undefined;
-  const ownErrors = [timeout, exception, empty].flatMap((error) => errorToApiResponseError(error) ?? []);
-  const errors = [...replyErrors, ...ownErrors];
+  const errors = gatherErrors(last, fn, action);
   if (family && yieldActionOnFailure && errors.length > 0) {
     yield* put(requestFailure(action, family, errors));
   }
-  const result =
-    isRecord(reply) && 'result' in reply ? reply.result : (reply ?? (timeout ? undefined : null));
-  return { ...(isRecord(reply) && !Array.isArray(reply) ? reply : {}), result, errors };
+  return { ...(isRecord(reply) && reply), result: resultOf(last), errors };
 }
 
 type Call = {
