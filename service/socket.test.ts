@@ -1,0 +1,87 @@
+// @vitest-environment node
+import { io, type Socket } from 'socket.io-client';
+import { seedCases } from './seed/cases';
+import { startTestService } from './testing';
+
+let service: Awaited<ReturnType<typeof startTestService>>;
+let clients: Socket[] = [];
+beforeAll(async () => {
+  service = await startTestService();
+});
+afterEach(() => {
+  for (const client of clients) client.disconnect();
+  clients = [];
+});
+afterAll(() => service.close());
+
+const connect = (token: string, transports = ['polling', 'websocket']) => {
+  const client = io(service.url, {
+    forceNew: true,
+    transports,
+    reconnection: false,
+    query: { 'Auth-Token': token },
+  });
+  clients.push(client);
+  return client;
+};
+const next = (client: Socket, event: string) =>
+  new Promise<Record<string, unknown>>((resolve) => client.once(event, resolve));
+
+const cases = [...seedCases().values()];
+
+test.each([['polling'], ['websocket']])('only known tokens connect over %s', async (transport) => {
+  const known = connect(await service.signIn({ id: 7 }), [transport]);
+  await next(known, 'connect');
+  known.emit('status/ping');
+  await next(known, 'status/pong');
+  expect(await next(connect('nobody', [transport]), 'connect_error')).toMatchObject({
+    message: 'Unknown token',
+  });
+});
+
+test('a join is acknowledged and answered; without a right to the case both refuse', async () => {
+  const [open] = cases;
+  const client = connect(await service.signIn({ id: 7 }));
+  const joins: [string, string, object, string][] = [
+    ['chat/join_chat_v2', 'chat/joined_chat', { chat_uuid: open?.chat_uuid }, 'granted'],
+    ['insight/v1/join_insight', 'insight/v1/joined_insight', { context_isrl: open?.isrl }, 'granted'],
+    ['chat/join_chat_v2', 'chat/joined_chat', { chat_uuid: 'of nobody' }, 'refused'],
+    ['insight/v1/join_insight', 'insight/v1/joined_insight', {}, 'refused'],
+  ];
+  for (const [event, answerEvent, room, outcome] of joins) {
+    const answer = next(client, answerEvent);
+    const acknowledged = await new Promise((resolve) =>
+      client.emit(event, room, (result: unknown, errors: unknown[]) =>
+        resolve(result && errors.length === 0 ? 'granted' : 'refused'),
+      ),
+    );
+    expect(acknowledged).toBe(outcome);
+    expect(await answer).toMatchObject({
+      ...(event.startsWith('chat') && room),
+      result: room,
+      errors: outcome === 'granted' ? [] : [{ code: 'CVN-ERR-56' }],
+    });
+  }
+});
+
+test('one user can be silenced while others go on', async () => {
+  const [quiet, other] = [connect(await service.signIn({ id: 7 })), connect(await service.signIn({ id: 8 }))];
+  await Promise.all([next(quiet, 'connect'), next(other, 'connect')]);
+  await service.control('POST', 'socket', { do: 'silence', user_id: 7 });
+  const heard: unknown[] = [];
+  quiet.on('news', ({ result }) => heard.push(result));
+  const tell = (user_id: number, result: string) =>
+    service.control('POST', 'emit', { user_id, event: 'news', data: { result } });
+  const reachesOther = next(other, 'news');
+  await tell(7, 'unheard');
+  await tell(8, 'heard');
+  await reachesOther;
+
+  await service.control('POST', 'socket', { do: 'speak', user_id: 7 });
+  await tell(7, 'heard');
+  await vi.waitFor(() => expect(heard).toEqual(['heard']));
+  const dropped = next(quiet, 'disconnect');
+  await service.control('POST', 'socket', { do: 'drop', user_id: 7 });
+  await dropped;
+  expect(other.connected).toBe(true);
+});
