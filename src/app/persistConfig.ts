@@ -1,10 +1,8 @@
+import { AuthorizationTransform } from '@/runtime/access/transform';
+import { GroupTransform, MachineTransform, UserTransform } from '@/runtime/agents/transforms';
 import { MyUserTransform } from '@/runtime/myUser/transform';
 import { NoteTransform } from '@/runtime/notes/transform';
-import {
-  AuthorizationTransform,
-  InsightTransform,
-  ItemTransform,
-} from '@/runtime/persistence/caseTransforms';
+import { InsightTransform, ItemTransform } from '@/runtime/persistence/caseTransforms';
 import { ChatTransform } from '@/runtime/persistence/chatTransform';
 import { FeedTransform } from '@/runtime/persistence/feedTransform';
 import { migrate, PERSISTED_VERSION } from '@/runtime/persistence/migrations';
@@ -27,6 +25,9 @@ export const persistConfig: PersistConfig = {
     createWholeSliceTransform(AppStateFieldsIndex.IMPACT),
     createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
     ChatTransform,
+    UserTransform,
+    GroupTransform,
+    MachineTransform,
     ItemTransform,
     InsightTransform,
     AuthorizationTransform,

@@ -1,4 +1,3 @@
-import { AuthData } from '@/models/authData';
 import { INSIGHT_DATA_FIELDS_TO_NOT_PERSIST, InsightData } from '@/models/insightData';
 import { Item } from '@/models/item';
 import { AppStateFieldsIndex } from '@/runtime/sliceKeys';
@@ -6,14 +5,6 @@ import { createKeyToImmerObjStateTransform } from './transforms';
 import { without } from './without';
 
 const MAX_CASES = 128;
-
-export const AuthorizationTransform = createKeyToImmerObjStateTransform<AuthData>({
-  appStateFieldIndex: AppStateFieldsIndex.AUTHORIZATION,
-  toJsFn: AuthData.toJS,
-  fromJsFn: AuthData.fromJS,
-  maxPersistNumKeys: MAX_CASES,
-  maxPersistKeyComparatorField: 'updatedAt',
-});
 
 export const ItemTransform = createKeyToImmerObjStateTransform<Item>({
   appStateFieldIndex: AppStateFieldsIndex.ITEM,
