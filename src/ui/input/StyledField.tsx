@@ -1,5 +1,10 @@
 import type { Ref } from 'react';
-import type { TextInput as NativeTextInput, StyleProp, TextInputProps, TextStyle } from 'react-native';
+import {
+  TextInput as NativeTextInput,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+} from 'react-native';
 import type { CvnMarkup } from '@/models/markup/tags';
 import { Text } from '@/ui/text/Text';
 import type { TextClass } from '@/ui/text/textClasses';

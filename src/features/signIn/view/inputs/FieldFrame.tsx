@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { spacingScale } from '@/base/spacing';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles } from '@/ui/theme/useTheme';
+
+const getStyles = ({ colors }: Theme) => ({
+  frame: {
+    paddingHorizontal: spacingScale[3],
+    paddingVertical: spacingScale[2],
+    minHeight: 52,
+    borderRadius: BORDER_RADIUS_MEDIUM,
+    backgroundColor: colors.inputBackground,
+  },
+  label: { marginBottom: spacingScale[1] },
+});
+
+/** The filled box that holds the fields of an identifier. */
+export const useFrameStyle = () => useStyles(getStyles).frame;
+
+export const FieldLabel = ({ children }: { children?: ReactNode }) => {
+  const { label } = useStyles(getStyles);
+  return children ? (
+    <Text type={TextClass.p4} isBold style={label}>
+      {children}
+    </Text>
+  ) : null;
+};

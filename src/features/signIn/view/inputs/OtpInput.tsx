@@ -1,0 +1,152 @@
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { onDeviceEvent } from '@/base/device/events';
+import { spacingScale } from '@/base/spacing';
+import { fill, t } from '@/base/strings';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { useStateAndRef, useSyncedStateAndRef } from '@/ui/hooks/state';
+import {
+  KeyboardType,
+  NativeKeyEvent,
+  TextInput,
+  type TextInputHandle,
+  type TextInputProps,
+} from '@/ui/input/TextInput';
+
+export interface OtpInputHandle {
+  focus(): void;
+  blur(): void;
+  /** One character per box, a blank for an empty one. */
+  getValue(): string;
+  setValue(text: string): void;
+}
+
+export interface OtpInputProps extends Omit<TextInputProps, 'ref' | 'value' | 'onChangeText' | 'style'> {
+  ref?: Ref<OtpInputHandle>;
+  value?: string;
+  numInputs?: number;
+  /** Hears of each new code, without the blanks at its ends. */
+  onChangeText?(code: string): void;
+  style?: StyleProp<ViewStyle>;
+  textInputStyle?: StyleProp<ViewStyle>;
+  textInputFocusedStyle?: StyleProp<ViewStyle>;
+}
+
+/** In a browser, Tab moves the focus by itself, and out of the code after the last box. */
+const HANDLES_TAB = Platform.OS !== 'web';
+
+const { BACKSPACE, TAB, ARROW_LEFT, ARROW_UP, ARROW_RIGHT, ARROW_DOWN } = NativeKeyEvent;
+const FORWARD: readonly string[] = HANDLES_TAB ? [TAB, ARROW_RIGHT, ARROW_DOWN] : [ARROW_RIGHT, ARROW_DOWN];
+const BACK: readonly string[] = [ARROW_LEFT, ARROW_UP];
+
+/** The code after box `index` of `length` took a new text, which may hold several characters or none. */
+const replaceAt = (code: string, index: number, text: string, length: number) => {
+  const filled = code.padEnd(length);
+  return (filled.slice(0, index) + text + filled.slice(index + 1)).slice(0, length).padEnd(length);
+};
+
+/** A row of boxes for the characters of a one-time code. */
+export const OtpInput = ({
+  ref,
+  value: givenValue = '',
+  numInputs = 6,
+  onChangeText,
+  style,
+  textInputStyle,
+  textInputFocusedStyle,
+  ...rest
+}: OtpInputProps) => {
+  const [value, setValue, valueRef] = useSyncedStateAndRef(givenValue);
+  const [focusIndex, setFocusIndex, focusIndexRef] = useStateAndRef(0);
+  const boxes = useRef<(TextInputHandle | null)[]>([]);
+  const latestOnChangeText = useSyncedRef(onChangeText);
+
+  useEffect(() => boxes.current[focusIndex]?.focus(), [focusIndex]);
+
+  useEffect(() => {
+    const report = setTimeout(() => latestOnChangeText.current?.(value.trim()));
+    return () => clearTimeout(report);
+  }, [value, latestOnChangeText]);
+
+  useEffect(
+    () =>
+      onDeviceEvent('sms', (message) => {
+        const code = new RegExp(`(?<!\\d)\\d{${numInputs}}(?!\\d)`).exec(message)?.[0];
+        if (code) setValue(code);
+      }),
+    [numInputs, setValue],
+  );
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      focus: () => boxes.current[focusIndexRef.current]?.focus(),
+      blur: () => boxes.current[focusIndexRef.current]?.blur(),
+      getValue: () => valueRef.current,
+      setValue,
+    }),
+    [focusIndexRef, valueRef, setValue],
+  );
+
+  const type = (index: number, text: string) => {
+    const typed = text.replace(/[\s-]/g, '');
+    if (text && !typed) return;
+    const next = replaceAt(valueRef.current, index, typed, numInputs);
+    if (next === valueRef.current.padEnd(numInputs)) return;
+    setValue(next);
+    setFocusIndex(Math.min(focusIndexRef.current + typed.length, numInputs - 1));
+  };
+
+  const press = (index: number, key: string) => {
+    if (key === BACKSPACE && !valueRef.current.charAt(index).trim()) return Math.max(index - 1, 0);
+    if (FORWARD.includes(key)) return (index + 1) % numInputs;
+    if (BACK.includes(key)) return (index - 1 + numInputs) % numInputs;
+    return undefined;
+  };
+
+  return (
+    <View style={[styles.row, style]}>
+      {Array.from({ length: numInputs }, (_, index) => {
+        const character = value.charAt(index).trim();
+        return (
+          <TextInput
+            // biome-ignore lint/suspicious/noArrayIndexKey: a box is its position
+            key={index}
+            aria-label={fill(t('digit_of_code'), { '%d': index + 1, '%n': numInputs })}
+            autoComplete={index === 0 ? 'one-time-code' : 'off'}
+            textContentType="oneTimeCode"
+            keyboardType={KeyboardType.NUMBER}
+            selectTextOnFocus={character !== ''}
+            {...rest}
+            ref={(box) => {
+              boxes.current[index] = box;
+            }}
+            value={character}
+            onChangeText={(text) => type(index, text)}
+            onFocus={(event) => {
+              setFocusIndex(index);
+              rest.onFocus?.(event);
+            }}
+            onKeyPress={(event) => {
+              const next = press(index, event.nativeEvent.key);
+              if (next !== undefined) {
+                // Else the box that gets the focus would handle the key, too.
+                event.preventDefault();
+                setFocusIndex(next);
+              }
+              rest.onKeyPress?.(event);
+            }}
+            customStyle={[styles.character, rest.customStyle]}
+            style={[styles.box, textInputStyle, index === focusIndex && textInputFocusedStyle]}
+          />
+        );
+      })}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: spacingScale[2] },
+  box: { flex: 1 },
+  character: { textAlign: 'center', width: '100%' },
+});

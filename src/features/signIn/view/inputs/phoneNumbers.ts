@@ -1,0 +1,73 @@
+import { AsYouType, type CountryCode, getCountries, parsePhoneNumberFromString } from 'libphonenumber-js/max';
+import metadata from 'libphonenumber-js/max/metadata';
+import { NONE_COUNTRY_CODE } from '@/base/constants';
+import { systemLocale } from '@/base/device/locale';
+
+/** Two letters, as in "US". */
+export type Region = string;
+
+const callingCodes = metadata.country_calling_codes as Partial<Record<string, string[]>>;
+
+/** The region that a calling code mainly stands for: several small ones share some of the codes. */
+export const regionOfCallingCode = (callingCode: string): Region =>
+  callingCodes[callingCode]?.[0] ?? NONE_COUNTRY_CODE;
+
+const callingCodeOf = new Map(
+  Object.entries(callingCodes).flatMap(([code, regions = []]) => regions.map((region) => [region, code])),
+);
+
+export const isCallingCodeOf = (callingCode: string, region: Region) =>
+  callingCodeOf.get(region) === callingCode;
+
+/** Nothing for texts that are no numbers. Without a region the text must begin with "+". */
+export const parsePhoneNumber = (text: string, region?: Region) =>
+  parsePhoneNumberFromString(text, { defaultCountry: region as CountryCode | undefined, extract: false });
+
+interface NationalNumber {
+  nationalNum: string;
+  countryCode: Region;
+}
+
+/** Groups the digits as people of the region write them; nothing when there are none. */
+export const formatPhoneNumber = ({ nationalNum, countryCode }: NationalNumber): string | undefined => {
+  const digits = nationalNum.replace(/[- ()]/g, '');
+  const formatter = new AsYouType(countryCode as CountryCode);
+  let formatted: string | undefined;
+  for (const digit of digits) formatted = formatter.input(digit);
+  // Backspace would take away a closing bracket only, and the next formatting would bring it back.
+  return formatted?.endsWith(')') ? digits : formatted;
+};
+
+export interface Country {
+  region: Region;
+  name: string;
+  callingCodes: string[];
+}
+
+const language = systemLocale?.split('@')[0]?.replaceAll('_', '-');
+let regionNames: Intl.DisplayNames | undefined;
+
+export const countryName = (region: Region): string => {
+  regionNames ??= new Intl.DisplayNames(language, { type: 'region' });
+  return regionNames.of(region) ?? region;
+};
+
+let countries: Country[] | undefined;
+
+/** All countries by their names in the device's language. */
+export const getCountryList = (): Country[] => {
+  if (countries) return countries;
+  const collator = new Intl.Collator(language);
+  countries = getCountries()
+    .map((region) => ({ region, name: countryName(region), callingCodes: [callingCodeOf.get(region) ?? ''] }))
+    .sort((one, other) => collator.compare(one.name, other.name));
+  return countries;
+};
+
+const FIRST_FLAG_LETTER = 0x1f1e6;
+
+/** Two letters of the flag alphabet make a flag. */
+export const flagOf = (region: Region): string =>
+  Array.from(region, (letter) =>
+    String.fromCodePoint(FIRST_FLAG_LETTER + letter.charCodeAt(0) - 'A'.charCodeAt(0)),
+  ).join('');
