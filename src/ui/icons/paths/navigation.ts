@@ -33,7 +33,11 @@ export const navigationDrawings = {
   HOME_FILLED: { body: HOUSE, gaps: DOOR },
   GLOBE_FILLED: { body: GLOBE_DISC, gaps: GLOBE_LINES, canvas: '0 0 22 22' },
   TRAINING: { lines: `${CAP + CAP_BAND}M22 9.5v6` },
-  TRAINING_FILLED: { body: CAP, lines: 'M22 9.5v6' },
+  TRAINING_FILLED: {
+    body: `${CAP}M6 11.5l6 3 6-3v4.7c0 1.7-2.7 3.1-6 3.1s-6-1.4-6-3.1z`,
+    lines: 'M22 9.5v6',
+    gaps: 'M4.5 13l7.5 3.7 7.5-3.7',
+  },
   PROFILE: { lines: HEAD + SHOULDERS },
   PROFILE_FILLED: { body: `${HEAD + SHOULDERS}z` },
   INBOX: { lines: TRAY + TRAY_LIP },
