@@ -28,7 +28,8 @@ export const itemAuthorizationActionTypes = {
 const types = itemAuthorizationActionTypes;
 
 type Answers<Result = unknown> = Callbacks<Result, { errors?: ServiceError[] }>;
-type MembershipAnswers = Answers<{ itemMemberships: ItemMembership[] }>;
+/** These hear of errors as the bare list. */
+type ChangeAnswers = Callbacks<unknown>;
 
 export interface JoinItem extends Answers {
   topLevelObjectId: string;
@@ -39,12 +40,12 @@ export interface JoinItem extends Answers {
   /** From a link that gives access for a while. */
   expiringToken?: string;
 }
-export interface InviteMembers extends MembershipAnswers {
+export interface InviteMembers extends Answers<{ memberships: ItemMembership[] }> {
   itemIsrl: AnyIsrl;
   invitedMembers: readonly Agent[];
   role: string;
 }
-export interface GetItemMemberships extends MembershipAnswers {
+export interface GetItemMemberships extends Answers<{ itemMemberships: ItemMembership[] }> {
   itemObjectId?: string | null;
   itemClassId?: number;
   /** "member" asks for the members' user records. */
@@ -66,9 +67,9 @@ const putMemberships = createAction(
     itemMemberships: readonly MembershipChange[],
     itemObjectId: string,
     itemClassId: number = ClassId.ITEM,
-    successCallback?: MembershipAnswers['successCallback'],
-    failureCallback?: MembershipAnswers['failureCallback'],
-    alwaysCallback?: MembershipAnswers['alwaysCallback'],
+    successCallback?: ChangeAnswers['successCallback'],
+    failureCallback?: ChangeAnswers['failureCallback'],
+    alwaysCallback?: ChangeAnswers['alwaysCallback'],
   ) => ({
     payload: { itemMemberships, itemObjectId, itemClassId, successCallback, failureCallback, alwaysCallback },
   }),
@@ -117,9 +118,9 @@ export const itemMembershipActions = {
       memberIsrlsToRemove: readonly AnyIsrl[],
       itemObjectId: string,
       itemClassId: number = ClassId.ITEM,
-      successCallback?: MembershipAnswers['successCallback'],
-      failureCallback?: MembershipAnswers['failureCallback'],
-      alwaysCallback?: MembershipAnswers['alwaysCallback'],
+      successCallback?: ChangeAnswers['successCallback'],
+      failureCallback?: ChangeAnswers['failureCallback'],
+      alwaysCallback?: ChangeAnswers['alwaysCallback'],
     ) => ({
       payload: {
         memberIsrlsToRemove,
@@ -159,8 +160,8 @@ export const itemMembershipActions = {
       topLevelObjectId: string,
       tagUuids: readonly string[],
       audience: string,
-      successCallback?: Answers['successCallback'],
-      failureCallback?: Answers['failureCallback'],
+      successCallback?: ChangeAnswers['successCallback'],
+      failureCallback?: ChangeAnswers['failureCallback'],
       topLevelClassId: number = ClassId.ITEM,
     ) => ({
       payload: { topLevelObjectId, tagUuids, audience, successCallback, failureCallback, topLevelClassId },
