@@ -44,7 +44,11 @@ export const Link = ({ href, color, children, onPress, onLongPress }: LinkProps)
     onPointerCancel: endPress,
     onContextMenu: keepSystemMenuAway,
     onMouseDown: keep,
+    onMouseUp: keep,
     onTouchStart: keep,
+    onTouchMove: keep,
+    onTouchEnd: keep,
+    onTouchCancel: keep,
   };
   return (
     <a

@@ -1,0 +1,129 @@
+import { useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { createUuid } from '@/base/device/uuid';
+import { spacingScale } from '@/base/spacing';
+import { useLayer } from '@/ui/hooks/useLayer';
+import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { BORDER_RADIUS_LARGE } from '@/ui/theme/borders';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles } from '@/ui/theme/useTheme';
+import { CVN_SUPERIMPOSER_REF } from './CvnSuperimposer';
+import { SuperimposedViewAnimation } from './vocabulary';
+
+interface ActionSheetOptions {
+  options: string[];
+  /** Chosen also by a press beside the sheet, a swipe down and the escape key. */
+  cancelButtonIndex?: number;
+  destructiveButtonIndex?: number;
+}
+
+interface ViewProps extends ActionSheetOptions {
+  width: number;
+  maxHeight: number;
+  bottomInset: number;
+  onChoose(index?: number): void;
+  onLayout(event: LayoutChangeEvent): void;
+}
+
+const ActionSheetView = (props: ViewProps) => {
+  const styles = useStyles(styleFactory);
+  const container = useRef<View>(null);
+  useLayer({ container, onEscape: () => props.onChoose(props.cancelButtonIndex) });
+  return (
+    <View
+      ref={container}
+      role="menu"
+      tabIndex={-1}
+      onLayout={props.onLayout}
+      style={[
+        styles.sheet,
+        { width: props.width, maxHeight: props.maxHeight, paddingBottom: props.bottomInset },
+      ]}
+    >
+      <ScrollView>
+        {props.options.map((option, index) => (
+          <CvnPressableHighlight
+            // biome-ignore lint/suspicious/noArrayIndexKey: two options may read alike, and none moves
+            key={index}
+            role="menuitem"
+            onPress={() => props.onChoose(index)}
+            style={[styles.option, index === props.cancelButtonIndex && styles.cancel]}
+          >
+            <Text
+              type={TextClass.p3}
+              isBold={index === props.cancelButtonIndex}
+              style={index === props.destructiveButtonIndex && styles.destructive}
+            >
+              {option}
+            </Text>
+          </CvnPressableHighlight>
+        ))}
+      </ScrollView>
+    </View>
+  );
+};
+
+/** A list of choices that rises from the bottom; answers with the index of the option taken. */
+export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: number) => void): void => {
+  const host = CVN_SUPERIMPOSER_REF.current;
+  if (!host) return;
+  const id = createUuid();
+  let isOpen = true;
+  const choose = (index?: number) => {
+    if (!isOpen) return;
+    isOpen = false;
+    CVN_SUPERIMPOSER_REF.current?.hide({ id });
+    onChoose(index);
+  };
+  const { width, height } = host.size;
+  const place = ({ nativeEvent }: LayoutChangeEvent) => {
+    CVN_SUPERIMPOSER_REF.current?.setOffsetAndStyle({
+      id,
+      offset: { top: height - nativeEvent.layout.height, left: (width - nativeEvent.layout.width) / 2 },
+    });
+    if (!isOpen) return;
+    CVN_SUPERIMPOSER_REF.current?.show({
+      id,
+      useOverlay: true,
+      overlayColor: '#1C1C1C80',
+      animation: SuperimposedViewAnimation.SLIDE_BOTTOM,
+    });
+  };
+  host.add({
+    id,
+    removeOnHide: true,
+    onTriggeredHide: () => choose(sheet.cancelButtonIndex),
+    view: (
+      <ActionSheetView
+        {...sheet}
+        width={Math.min(width, MAX_WIDTH)}
+        maxHeight={height * 0.8}
+        bottomInset={host.safeAreaInsets.bottom + spacingScale[2]}
+        onChoose={choose}
+        onLayout={place}
+      />
+    ),
+  });
+};
+
+const MAX_WIDTH = 560;
+
+const styleFactory = ({ colors }: Theme) =>
+  StyleSheet.create({
+    sheet: {
+      backgroundColor: colors.primaryBackground,
+      borderTopLeftRadius: BORDER_RADIUS_LARGE,
+      borderTopRightRadius: BORDER_RADIUS_LARGE,
+      paddingTop: spacingScale[2],
+    },
+    option: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      minHeight: 50,
+      paddingHorizontal: spacingScale[4],
+    },
+    cancel: { borderTopWidth: 1, borderTopColor: colors.divider },
+    destructive: { color: colors.red },
+  });
