@@ -153,11 +153,14 @@ export const CardView = ({
     waitForBootsplashIsHidden,
     onShow: () => reports.arrival(false),
     onStart: () => {
+      card.isOut = false;
       moves.moveToPosition({
         cardPosition: initialCardPosition,
         animate: false,
         callOnFinishMovingToPosition: false,
       });
+      // The screen behind makes room while the card comes, not after.
+      moves.onNaturalHeight(card.naturalHeight);
       startAnimatingIn?.();
     },
     onIn: () => {
@@ -171,6 +174,7 @@ export const CardView = ({
         animate: false,
         callOnFinishMovingToPosition: false,
       });
+      card.isOut = true;
       card.height = 0;
       onHeightFinishedChanging?.(0);
       reports.departure();
@@ -248,7 +252,6 @@ export const CardView = ({
         )}
         {!keyboard.isKeyboardShowing && (
           <View
-            pointerEvents="none"
             style={[
               styles.band,
               { height: insets.bottom, backgroundColor: bottomGrabHandleBackgroundColor ?? undefined },
@@ -276,7 +279,6 @@ export const CardView = ({
   return (
     <CvnSafeAreaView
       edges={SIDES}
-      pointerEvents="box-none"
       onLayout={moves.onAreaLayout}
       style={[
         styles.area,
@@ -291,7 +293,7 @@ export const CardView = ({
       {ignoreKeyboardAvoidingView || isGalleryPreview ? (
         cardInFrame
       ) : (
-        <KeyboardAvoidingView pointerEvents="box-none" style={[styles.avoiding, wrapperStyleOverride]}>
+        <KeyboardAvoidingView style={[styles.avoiding, wrapperStyleOverride]}>
           {cardInFrame}
         </KeyboardAvoidingView>
       )}
@@ -303,12 +305,13 @@ const SIDES = ['left', 'right'] as const;
 
 const styles = StyleSheet.create({
   area: {
+    pointerEvents: 'box-none',
     ...StyleSheet.flatten(commonStyles.fullAbsolute),
     justifyContent: 'flex-end',
     zIndex: 1,
     elevation: 20,
   },
-  avoiding: { flex: 1, justifyContent: 'flex-end' },
+  avoiding: { pointerEvents: 'box-none', flex: 1, justifyContent: 'flex-end' },
   body: {
     flexGrow: 1,
     flexShrink: 1,
@@ -316,7 +319,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: BORDER_RADIUS_LARGE,
     borderTopRightRadius: BORDER_RADIUS_LARGE,
   },
-  band: { position: 'absolute', bottom: 0, left: 0, right: 0 },
+  band: { pointerEvents: 'none', position: 'absolute', bottom: 0, left: 0, right: 0 },
   content: { flexShrink: 1, paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale.standard },
   contentBelowNotch: { paddingTop: 12 },
 });

@@ -15,7 +15,7 @@ interface Props {
 export const CardViewNotch = ({ children, style, withDefaultNotch = false }: Props) => (
   <View testID={TestId.NOTCH} style={[styles.notch, style]}>
     {children}
-    {withDefaultNotch && <ImageIndicatorLine resizeMode="contain" style={styles.line} />}
+    {withDefaultNotch && <ImageIndicatorLine style={styles.line} />}
   </View>
 );
 

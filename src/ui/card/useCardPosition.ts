@@ -45,6 +45,8 @@ export const useCardPosition = (options: Options) => {
     previousPosition: CardPosition.Auto as CardPosition,
     canSnapToMiddlePos: false,
     isAnimating: false,
+    isOut: true,
+    naturalHeight: 0,
     areaHeight: 0,
     /** From the finger up to the card's top edge. */
     dragOffset: 0,
@@ -140,7 +142,9 @@ export const useCardPosition = (options: Options) => {
       /** Of the card as its content wants it: what it is stretched or dragged to does not count. */
       onNaturalHeight: (height: number) => {
         // While the card moves, a browser reports every height on the way.
-        if (dragHeightRef.current !== undefined || card.isAnimating) return;
+        if (card.isAnimating || dragHeightRef.current !== undefined) return;
+        card.naturalHeight = height;
+        if (card.isOut) return;
         card.canSnapToMiddlePos = height >= card.areaHeight / 2 - 1;
         if (Math.abs(height - card.height) > 1) {
           card.height = height;

@@ -23,15 +23,15 @@ const isByMouse = ({ nativeEvent }: GestureResponderEvent) =>
 export const useFling = (onFling: (direction: FlingDirection) => void) => {
   const latest = useSyncedRef(onFling);
   const [responder] = useState(() => {
+    // The toolkit begins to count anew when it grants the touch.
+    let direction: FlingDirection | undefined;
     const recognise = (event: GestureResponderEvent, gesture: PanResponderGestureState) => {
-      const direction = getDirection(gesture);
-      return direction && !isByMouse(event) && !scrollsItself(event.target, direction)
-        ? direction
-        : undefined;
+      direction = getDirection(gesture);
+      return direction !== undefined && !isByMouse(event) && !scrollsItself(event.target, direction);
     };
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (event, gesture) => recognise(event, gesture) !== undefined,
-      onPanResponderGrant: (_event, gesture) => latest.current(gesture.dy > 0 ? 'down' : 'up'),
+      onMoveShouldSetPanResponder: recognise,
+      onPanResponderGrant: () => direction && latest.current(direction),
     });
   });
   return responder.panHandlers;

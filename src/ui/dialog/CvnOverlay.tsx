@@ -66,7 +66,7 @@ const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyl
   return (
     <>
       <Backdrop color={colors.backgroundOverlay} onPress={onBackdropPress} style={backdropStyle} />
-      <View pointerEvents="box-none" style={[commonStyles.fullAbsolute, commonStyles.containerNoFlex]}>
+      <View style={[commonStyles.fullAbsolute, commonStyles.containerNoFlex, styles.layer]}>
         <View
           ref={box}
           role="dialog"
@@ -83,6 +83,7 @@ const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyl
 };
 
 const getStyles = ({ colors }: Theme, isDark: boolean) => ({
+  layer: { pointerEvents: 'box-none' as const },
   box: {
     flexShrink: 1,
     maxWidth: 600,

@@ -22,7 +22,6 @@ const LiftedView = ({ keyboardVerticalOffset, children, ...rest }: KeyboardAvoid
   return (
     <>
       <View
-        pointerEvents="none"
         style={[commonStyles.fullAbsolute, styles.behind]}
         onLayout={({ nativeEvent }) => setParentHeight(nativeEvent.layout.height)}
       />
@@ -37,4 +36,4 @@ const LiftedView = ({ keyboardVerticalOffset, children, ...rest }: KeyboardAvoid
   );
 };
 
-const styles = StyleSheet.create({ behind: { zIndex: -1 } });
+const styles = StyleSheet.create({ behind: { zIndex: -1, pointerEvents: 'none' } });

@@ -34,8 +34,7 @@ export const WindowLayer = ({
   if (!isMounted) return null;
   return createPortal(
     <Animated.View
-      pointerEvents={visible ? 'auto' : 'none'}
-      style={[styles.window, { opacity, zIndex: 10000 + level }]}
+      style={[styles.window, { opacity, zIndex: 10000 + level, pointerEvents: visible ? 'auto' : 'none' }]}
     >
       {children}
     </Animated.View>,

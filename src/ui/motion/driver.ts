@@ -13,3 +13,5 @@ AccessibilityInfo.isReduceMotionEnabled().then((now) => {
 
 /** How long a movement may take: none at all for those who asked their system for less motion. */
 export const motionDuration = (duration: number) => (isReduced ? 0 : duration);
+
+export const isMotionReduced = () => isReduced;

@@ -138,8 +138,12 @@ export const CvnSuperimposedView = ({
   return (
     <View
       aria-hidden={isOut || undefined}
-      pointerEvents={isOut ? 'none' : 'box-none'}
-      style={[commonStyles.fullAbsolute, !isSettled && styles.transparent, isOut && outOfReach]}
+      style={[
+        commonStyles.fullAbsolute,
+        isOut ? styles.untouchable : styles.lettingThrough,
+        !isSettled && styles.transparent,
+        isOut && outOfReach,
+      ]}
     >
       {useOverlay && (
         <View
@@ -171,6 +175,9 @@ export const CvnSuperimposedView = ({
 };
 
 const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
+  // Browsers know it only as a rule of a style sheet: inline it would take the touches from the view itself.
+  lettingThrough: { pointerEvents: 'box-none' },
   transparent: { opacity: 0 },
   moving: { position: 'absolute' },
 });

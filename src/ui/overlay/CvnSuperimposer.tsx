@@ -1,5 +1,5 @@
 import { createRef, type ReactNode, type Ref, useImperativeHandle } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { type Size, useComponentSize } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
@@ -43,7 +43,7 @@ export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) =
 
   return (
     <>
-      <View style={commonStyles.fullAbsolute} onLayout={onLayout} pointerEvents="none" />
+      <View style={[commonStyles.fullAbsolute, styles.untouchable]} onLayout={onLayout} />
       {/* An id that was added twice stands twice in the order, and is drawn once. */}
       {[...new Set(order)].map((id) => {
         const record = views.get(id);
@@ -70,3 +70,5 @@ export const CvnSuperimposerProvider = ({ children }: { children?: ReactNode }) 
     <CvnSuperimposer ref={CVN_SUPERIMPOSER_REF} />
   </>
 );
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });
