@@ -1,3 +1,57 @@
-import { Text } from 'react-native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { MainNavigationService } from '@/navigation/service';
+import type { InitializePayload } from '@/runtime/auth/actions';
+import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
+import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
+import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
+import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
+import { AppStatusBar } from './AppStatusBar';
+import { CreateAppNavigator } from './navigators/CreateAppNavigator';
+import { documentTitle } from './navigators/documentTitle';
+import { useBrowserHistory } from './navigators/useBrowserHistory';
+import { useEscapeKey } from './navigators/useEscapeKey';
+import { RootEffects } from './RootEffects';
+import { reportScreenView, startScreenViews } from './screenViews';
 
-export const App = () => <Text>Corvana</Text>;
+const useNavigationTheme = () => {
+  const { theme, isDark } = useThemeAndThemeOptionIsDark();
+  return useMemo(() => {
+    const { blue, primaryBackground, primaryText, divider } = theme.colors;
+    const colors = {
+      primary: blue,
+      background: primaryBackground,
+      text: primaryText,
+      card: primaryBackground,
+      border: divider,
+      notification: blue,
+    };
+    return { ...DefaultTheme, dark: isDark, colors };
+  }, [theme, isDark]);
+};
+
+export const App = (launch: InitializePayload) => {
+  useEscapeKey();
+  return (
+    <SafeAreaProvider>
+      <NavigationContainer
+        navigationInChildEnabled
+        ref={MainNavigationService.getNavigator()}
+        theme={useNavigationTheme()}
+        linking={useBrowserHistory()}
+        documentTitle={documentTitle}
+        onReady={startScreenViews}
+        onStateChange={reportScreenView}
+      >
+        <AppStatusBar />
+        <CvnSuperimposerProvider>
+          <CreateAppNavigator />
+        </CvnSuperimposerProvider>
+        <CvnKeyboardProvider />
+        <RootEffects {...launch} />
+      </NavigationContainer>
+      <ErrorDialogContainer />
+    </SafeAreaProvider>
+  );
+};

@@ -3,3 +3,29 @@ import * as Updates from 'expo-updates';
 /** Names the script update that was installed over the air; none when the app runs as it was shipped. */
 export const fetchUpdateLabel = async (): Promise<string | null> =>
   Updates.isEmbeddedLaunch ? null : Updates.updateId;
+
+export type UpdateStep =
+  'CHECKING_FOR_UPDATE' | 'UP_TO_DATE' | 'DOWNLOADING_PACKAGE' | 'UPDATE_INSTALLED' | 'UNKNOWN_ERROR';
+
+/** Fetches a newer script, which runs from the next start on. The key names the line of updates to follow. */
+export const syncUpdate = async (
+  deploymentKey: string | null | undefined,
+  onStep: (step: UpdateStep) => void,
+): Promise<void> => {
+  if (!Updates.isEnabled) return;
+  try {
+    if (deploymentKey) Updates.setUpdateRequestHeadersOverride({ 'expo-channel-name': deploymentKey });
+    onStep('CHECKING_FOR_UPDATE');
+    const { isAvailable } = await Updates.checkForUpdateAsync();
+    if (!isAvailable) return onStep('UP_TO_DATE');
+    onStep('DOWNLOADING_PACKAGE');
+    await Updates.fetchUpdateAsync();
+    onStep('UPDATE_INSTALLED');
+  } catch (error) {
+    onStep('UNKNOWN_ERROR');
+    throw error;
+  }
+};
+
+/** Begins anew, as if the app had been closed and opened. */
+export const restartApp = () => Updates.reloadAsync();

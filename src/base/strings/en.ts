@@ -1191,6 +1191,7 @@ export const en = {
   start: 'Start',
   route: 'Route',
   close: 'Close',
+  open_in_browser: 'Open in browser',
   card_height: 'Card height',
   ago: 'ago',
   since: 'since',

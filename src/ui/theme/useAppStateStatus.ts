@@ -1,13 +1,10 @@
 import { useEffect, useState } from 'react';
-import { AppState, type AppStateStatus } from 'react-native';
-import { EVENT_CHANGE } from './platformEventNames';
+import type { AppStateStatus } from 'react-native';
+import { onAppStateChange } from '@/base/device/appState';
 
-/** The latest app state that the system reported; nothing before its first report. */
+/** The latest app state that the device reported; nothing before its first report. */
 export const useAppStateStatus = (): AppStateStatus | undefined => {
   const [status, setStatus] = useState<AppStateStatus>();
-  useEffect(() => {
-    const subscription = AppState.addEventListener(EVENT_CHANGE, setStatus);
-    return () => subscription?.remove();
-  }, []);
+  useEffect(() => onAppStateChange((state) => setStatus(state as AppStateStatus)), []);
   return status;
 };

@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { Provider } from 'react-redux';
+import { captureException, setupSentry } from '@/base/reports';
+import { VERSION } from '@/base/settings';
+import { openStorage } from '@/base/storage';
+import { CrashBoundary } from './CrashBoundary';
+import type { LaunchProperties } from './launchProperties';
+import { StartAgain } from './StartAgain';
+import { getOrCreateStore } from './store';
+import { ThemedApp } from './ThemedApp';
+
+type Store = ReturnType<typeof getOrCreateStore>;
+
+/** The store reads the login as it is made, so the encrypted store has to be open by then. */
+const createStore = async () => {
+  setupSentry(VERSION);
+  await openStorage();
+  return getOrCreateStore();
+};
+
+export const AppWithStore = (properties: LaunchProperties) => {
+  const [store, setStore] = useState<Store>();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(() => {
+    createStore().then(setStore, (error) => {
+      captureException(error);
+      setHasFailed(true);
+    });
+  }, []);
+
+  if (hasFailed) return <StartAgain />;
+  if (!store) return null;
+  return (
+    <CrashBoundary>
+      <Provider store={store}>
+        <ThemedApp {...properties} />
+      </Provider>
+    </CrashBoundary>
+  );
+};

@@ -1,0 +1,88 @@
+import { TabActions } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBadgeCount } from '@/base/device/badge';
+import { AppStateStatusEnum } from '@/base/platform';
+import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
+import { didFinishLaunch } from '@/runtime/appInfo/selectors';
+import { authActions, type InitializePayload, initialize } from '@/runtime/auth/actions';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { appMovedToForeground } from '@/runtime/general/actions';
+import { isOnboarding } from '@/runtime/onboarding/selectors';
+import { disconnectSocket, verifyConnectionRequest } from '@/runtime/socket/actions';
+import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
+import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
+import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
+
+const { ACTIVE, BACKGROUND } = AppStateStatusEnum;
+
+/** Starts the workflows of the launch. What the app was started with is known before any of them looks for it. */
+const useLaunch = (launch: InitializePayload) => {
+  const dispatch = useDispatch();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once per process
+  useEffect(() => {
+    if (launch.launchData) dispatch(appInfoLaunchActions.setLaunchData(launch.launchData));
+    dispatch(initialize(launch));
+    dispatch(authActions.startLaunchFlow());
+    return () => {
+      dispatch(disconnectSocket());
+    };
+  }, []);
+};
+
+const openInboxWhenUnread = async () => {
+  const count = await getBadgeCount();
+  if (count > 0) MainNavigationService.dispatch(TabActions.jumpTo(NAVIGATOR_ROUTE_NAMES.INBOX_TAB));
+};
+
+const useForegroundAndBackground = () => {
+  const dispatch = useDispatch();
+  const appState = useAppStateStatus();
+  const isLoggedIn = useSelector(loggedIn);
+  const [, hasLaunched] = useSelectorAndRef(didFinishLaunch);
+
+  useEffect(() => {
+    if (!isLoggedIn) return;
+    if (appState === ACTIVE) dispatch(verifyConnectionRequest());
+    if (appState === BACKGROUND) {
+      dispatch(disconnectSocket({ autoReconnect: false, reconnectOnForeground: true }));
+    }
+  }, [isLoggedIn, appState, dispatch]);
+
+  useEffect(() => {
+    if (appState !== ACTIVE) {
+      dispatch(appInfoLaunchActions.setAppEnterMethod(null));
+      return;
+    }
+    dispatch(appMovedToForeground());
+    dispatch(appInfoLaunchActions.setAppEnterMethod(AppEnterMethod.LAUNCH));
+    if (hasLaunched.current) openInboxWhenUnread();
+  }, [appState, dispatch, hasLaunched]);
+};
+
+/**
+ * Who turns out to be no professional loses tabs, and may be standing on one of them. Nobody may be moved
+ * during the first steps, where the answer is given, or by a logout, which makes everybody a consumer.
+ */
+const useTabsOfConsumers = () => {
+  const { APP_CONSUMER: isConsumer } = useFeatureFlags();
+  const wasConsumer = usePreviousValueRef(isConsumer);
+  const [, isLoggedIn] = useSelectorAndRef(loggedIn);
+  const [, isInFirstSteps] = useSelectorAndRef(isOnboarding);
+  useEffect(() => {
+    const becameConsumer = isConsumer && wasConsumer.current === false;
+    if (becameConsumer && isLoggedIn.current && !isInFirstSteps.current) {
+      MainNavigationService.resetToRouteName(DEFAULT_LOGGED_IN_ROUTE_NAME);
+    }
+  }, [isConsumer, wasConsumer, isLoggedIn, isInFirstSteps]);
+};
+
+/** What the app does as a whole, whatever screen is open. Draws nothing, so that nothing is drawn anew for it. */
+export const RootEffects = (launch: InitializePayload) => {
+  useLaunch(launch);
+  useForegroundAndBackground();
+  useTabsOfConsumers();
+  return null;
+};

@@ -1,0 +1,18 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { isMotionReduced } from '@/ui/motion/driver';
+
+/** In a browser the stack swaps its screens at once, so each one brings its own short way in. */
+export const Entrance = ({ children, isStill }: { children: ReactNode; isStill?: boolean }) => {
+  const [moves] = useState(() => !isStill && !isMotionReduced());
+  return <View style={[styles.fill, moves && styles.moving]}>{children}</View>;
+};
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  moving: {
+    animationDuration: '180ms',
+    animationTimingFunction: 'ease-out',
+    animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+  } as ViewStyle,
+});

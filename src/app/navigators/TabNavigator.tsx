@@ -1,0 +1,56 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type ComponentType, useEffect } from 'react';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { CvnNavOption } from '@/navigation/options';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
+import { NavTabBar } from './chrome';
+import { drawHeader } from './options';
+import { screens } from './screens';
+import { screenLayout } from './stackScreens';
+
+const { INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB, SEARCH_TAB, CME_TAB, SETTINGS_TAB } =
+  NAVIGATOR_ROUTE_NAMES;
+
+/** The last three have no button in the tab bar. */
+const tabs = [
+  INBOX_TAB,
+  HOME_TAB,
+  TRAINING_TAB,
+  IMPACT_TAB,
+  PROFILE_TAB,
+  SEARCH_TAB,
+  CME_TAB,
+  SETTINGS_TAB,
+] as const;
+
+const Tab = createBottomTabNavigator();
+
+export const TabNavigator = () => {
+  const { SHOW_HOME_IF_NO_UNREADS: launchFlowChoosesTab } = useFeatureFlags();
+  useEffect(() => {
+    if (!launchFlowChoosesTab) MainNavigationService.setInitialTab(INBOX_TAB);
+  });
+  return (
+    <Tab.Navigator
+      initialRouteName={launchFlowChoosesTab ? undefined : INBOX_TAB}
+      tabBar={(props) => <NavTabBar {...props} />}
+      screenLayout={screenLayout}
+      screenOptions={({ route }) => ({
+        // Without one, the header shows the brand.
+        title: null as unknown as undefined,
+        header: ({ options }) =>
+          drawHeader(route, {
+            [CvnNavOption.SHOW_LEFT]: false,
+            [CvnNavOption.SHOW_RIGHT]: !USE_MULTI_PANE_NAV,
+            ...options,
+          }),
+      })}
+    >
+      {tabs.map((name) => (
+        <Tab.Screen key={name} name={name} component={screens[name] as ComponentType<object>} />
+      ))}
+    </Tab.Navigator>
+  );
+};

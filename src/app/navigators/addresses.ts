@@ -1,0 +1,61 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import {
+  DEFAULT_LOGGED_IN_ROUTE_NAME,
+  DEFAULT_LOGGED_OUT_ROUTE_NAME,
+  NAVIGATOR_ROUTE_NAMES,
+  type RouteName,
+} from '@/navigation/routes';
+import { screenName } from './screenName';
+
+type State = NavigationState | PartialState<NavigationState>;
+
+interface Place {
+  name: RouteName;
+  params?: Record<string, string>;
+}
+
+/** Places to which a reload comes back. Nothing but the identifier that opens them goes into the address. */
+const things: Partial<Record<string, { path: string; param: string; opensAs: RouteName }>> = {
+  CaseScreen: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
+  CaseScreenReplace: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
+  PackScreen: { path: 'pack', param: 'packIsrlStr', opensAs: 'PackScreen' },
+};
+
+const { INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB } = NAVIGATOR_ROUTE_NAMES;
+const tabs: RouteName[] = [INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB];
+
+const slug = (name: string) => screenName(name).toLowerCase().replaceAll(' ', '-');
+
+const focusedRoute = (state: State): State['routes'][number] | undefined => {
+  const route = state.routes[state.index ?? state.routes.length - 1];
+  return route?.state ? focusedRoute(route.state) : route;
+};
+
+export const pathOfState = (state: State): string => {
+  const route = focusedRoute(state);
+  if (!route || route.name === DEFAULT_LOGGED_OUT_ROUTE_NAME) return '/';
+  const thing = things[route.name];
+  const id = thing && (route.params as Record<string, unknown> | undefined)?.[thing.param];
+  return thing && id ? `/${thing.path}/${encodeURIComponent(String(id))}` : `/${slug(route.name)}`;
+};
+
+export const placeOfPath = (path: string): Place | undefined => {
+  const [first, id] = path
+    .replace(/[?#].*/, '')
+    .split('/')
+    .filter(Boolean);
+  const thing = Object.values(things).find((one) => one?.path === first);
+  if (thing && id) return { name: thing.opensAs, params: { [thing.param]: decodeURIComponent(id) } };
+  const tab = tabs.find((name) => slug(name) === first);
+  return tab && { name: tab };
+};
+
+/** The whole tree of screens with a place on top, for entries of the history from before a reload. */
+export const stateOfPath = (path: string, isLoggedIn: boolean): PartialState<NavigationState> => {
+  const place = isLoggedIn ? placeOfPath(path) : undefined;
+  const isTab = place && tabs.includes(place.name);
+  const home = { name: DEFAULT_LOGGED_IN_ROUTE_NAME, state: isTab ? { routes: [place] } : undefined };
+  const signedIn = place && !isTab ? [home, place] : [home];
+  const routes = isLoggedIn ? signedIn : [{ name: DEFAULT_LOGGED_OUT_ROUTE_NAME }];
+  return { routes: [{ name: 'RootStack', state: { routes: [{ name: 'AppDrawer', state: { routes } }] } }] };
+};

@@ -1,0 +1,84 @@
+import { t } from '@/base/strings';
+import { CvnNavOption } from '@/navigation/options';
+import type { RouteName } from '@/navigation/routes';
+import { profileName } from './modals';
+import { onboardingScreenOptions, type ScreenOptions } from './options';
+
+export type Params = Record<string, unknown> | undefined;
+type OptionsOf = (screen: Parameters<typeof onboardingScreenOptions>[0]) => ScreenOptions;
+
+export interface StackRoute {
+  name: RouteName;
+  options?: ScreenOptions | OptionsOf;
+  /** Opening a route that is open already under the same identity goes back to it. */
+  getId?: (params: Params) => string;
+}
+
+const bare: ScreenOptions = { headerShown: false, animation: 'none' };
+const noMenu: ScreenOptions = { [CvnNavOption.SHOW_RIGHT]: false };
+
+export const emptyRoutes: StackRoute[] = [
+  { name: 'EmptyScreen', options: bare },
+  { name: 'EmptyBackgroundScreen', options: bare },
+];
+
+export const splashOptions = bare;
+export const tabsOptions = bare;
+
+const steps: RouteName[] = [
+  'NameScreen',
+  'EmailScreen',
+  'PhoneScreen',
+  'ProfessionalBackgroundScreen',
+  'AffiliationAssociationScreen',
+  'AffiliationRoleScreen',
+  'SpecialtiesScreen',
+  'CommunityScreen',
+  'ProfilePhotoScreen',
+];
+
+/** What the main stack holds behind the tabs, on every layout. */
+export const mainRoutes = (useMultiPanes: boolean): StackRoute[] => [
+  { name: 'ComponentGalleryScreen' },
+  { name: 'SignUpScreen', options: { title: t('signup_title'), ...noMenu } },
+  { name: 'SignInScreen', options: { title: t('login_title'), ...noMenu } },
+  { name: 'VerificationCodeScreenSignUp', options: { title: t('signup_title'), ...noMenu } },
+  { name: 'VerificationCodeScreenSignIn', options: { title: t('login_title'), ...noMenu } },
+  { name: 'WelcomeScreen', options: bare },
+  ...steps.map((name) => ({ name, options: onboardingScreenOptions })),
+  { name: 'AccountCreationConfirmScreen', options: { headerShown: false } },
+  {
+    name: 'PackScreen',
+    getId: (params) => String(params?.packIsrlStr),
+    options: useMultiPanes ? noMenu : undefined,
+  },
+  { name: 'CmeScreen', options: { title: t('cme_title'), ...(useMultiPanes && noMenu) } },
+];
+
+const caseIdentity = (params: Params) =>
+  [params?.itemIsrlStr, params?.overrideNonDraftSummaryViewDefault, params?.forceRenavigationUuidKey]
+    .map((value) => value ?? '')
+    .join('-');
+
+/** Where there are two panes these stand in the right one, else in the main stack. */
+export const layoutRoutes: StackRoute[] = [
+  { name: 'EditProfileScreen', options: { title: t('edit_profile_nav_header_title') } },
+  { name: 'ExitAppScreen' },
+  { name: 'WebviewScreen' },
+  { name: 'CaseScreen', getId: caseIdentity, options: noMenu },
+  { name: 'CaseScreenReplace', getId: caseIdentity, options: { ...noMenu, animation: 'fade' } },
+  { name: 'TeachingPointsScreen' },
+  { name: 'ViewAnswersScreen' },
+  { name: 'ItemMembersScreen' },
+  { name: 'ItemOrderScreen' },
+];
+
+export const detailRoutes: StackRoute[] = [
+  ...layoutRoutes,
+  {
+    name: 'ProfileScreen',
+    getId: (params) => String(params?.userId),
+    options: ({ route }) => ({ title: profileName(route.params) }),
+  },
+  { name: 'NewItemScreen' },
+];

@@ -1,0 +1,121 @@
+import type { NAVIGATOR_ROUTE_NAMES, RouteName } from '@/navigation/routes';
+import { EmptyBackgroundScreen, EmptyScreen, NullScreen } from './emptyScreens';
+import { lazyScreen, type ScreenComponent } from './lazyScreen';
+import { Placeholder } from './Placeholder';
+
+type Names = typeof NAVIGATOR_ROUTE_NAMES;
+
+/** Drawn by the navigators themselves, or kept as names without a screen. */
+type WithoutComponent = Names[
+  | 'HOME_TAB_NAV_SCREEN'
+  | 'SPLASH_SCREEN'
+  | 'CREATE_TAB'
+  | 'CREATE_CASE_SCREEN'
+  | 'CREATE_CASE_SCREEN_MODAL'];
+
+/**
+ * What each route shows. Only the welcome screen comes with the first download; the code of every other screen
+ * is fetched with its first use:
+ * `CaseScreen: lazyScreen(async () => (await import('@/features/case/view/CaseScreen')).CaseScreen),`
+ */
+export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenComponent> = {
+  EmptyScreen,
+  EmptyBackgroundScreen,
+
+  // Tabs
+  InboxTab: Placeholder,
+  HomeTab: Placeholder,
+  TrainingTab: Placeholder,
+  ImpactTab: Placeholder,
+  ProfileTab: Placeholder,
+  SearchTab: NullScreen,
+  CmeTab: Placeholder,
+  SettingsTab: Placeholder,
+
+  // Signing in
+  WelcomeScreen: Placeholder,
+  SignUpScreen: Placeholder,
+  SignInScreen: Placeholder,
+  VerificationCodeScreenSignUp: Placeholder,
+  VerificationCodeScreenSignIn: Placeholder,
+
+  // First steps
+  NameScreen: Placeholder,
+  EmailScreen: Placeholder,
+  PhoneScreen: Placeholder,
+  ProfessionalBackgroundScreen: Placeholder,
+  AffiliationAssociationScreen: Placeholder,
+  AffiliationRoleScreen: Placeholder,
+  SpecialtiesScreen: Placeholder,
+  CommunityScreen: Placeholder,
+  ProfilePhotoScreen: Placeholder,
+  AccountCreationConfirmScreen: Placeholder,
+
+  // Cases
+  CaseScreen: Placeholder,
+  CaseScreenReplace: Placeholder,
+  CaseScreenModal: Placeholder,
+  TeachingPointsScreen: Placeholder,
+  ViewAnswersScreen: Placeholder,
+  NewItemScreen: Placeholder,
+  NewItemScreenModal: Placeholder,
+  NewItemScreenTransparentModal: Placeholder,
+  ItemMembersScreen: Placeholder,
+  ItemMembersScreenModal: Placeholder,
+  ItemMembersModalPopup: Placeholder,
+  ItemOrderScreen: Placeholder,
+  ItemOrderScreenModal: Placeholder,
+  ItemOrderModalPopup: Placeholder,
+  PackScreen: Placeholder,
+  CmeScreen: Placeholder,
+  CmeScreenModal: Placeholder,
+
+  // People
+  EditProfileScreen: Placeholder,
+  EditProfileScreenModal: Placeholder,
+  ProfileScreen: Placeholder,
+  ProfileScreenModal: Placeholder,
+  RedeemImpactScreenModal: Placeholder,
+
+  // Pages and gates
+  ExitAppScreen: lazyScreen(async () => (await import('@/features/gates/view/ExitAppScreen')).ExitAppScreen),
+  ForceUpdateScreen: lazyScreen(
+    async () => (await import('@/features/gates/view/ForceUpdateScreen')).ForceUpdateScreen,
+  ),
+  WebviewScreen: lazyScreen(async () => (await import('@/features/web/view/WebViewScreen')).WebViewScreen),
+  WebviewScreenModal: lazyScreen(
+    async () => (await import('@/features/web/view/WebViewScreen')).WebViewScreen,
+  ),
+  ComponentGalleryScreen: Placeholder,
+
+  // Dialogs
+  RequestPilotModal: Placeholder,
+  JoinPilotModal: Placeholder,
+  ThankYouModal: Placeholder,
+  CaseRecommendationsModal: Placeholder,
+  ViewMediaModal: Placeholder,
+  DebugModal: Placeholder,
+  MergeCollectiveModal: Placeholder,
+  EnvironmentModal: Placeholder,
+  DeviceModal: Placeholder,
+  RateAppModal: Placeholder,
+  CaseSolveSettingsModal: Placeholder,
+  SolveCaseInformationModal: Placeholder,
+  ImpactBalanceModal: Placeholder,
+  LogoutModal: Placeholder,
+  NoteScreenModal: Placeholder,
+  TosModal: Placeholder,
+  DeactivateModal: Placeholder,
+  DarkModePreferencesModal: Placeholder,
+  NotificationPreferencesModal: Placeholder,
+  GoalsModal: Placeholder,
+  AgentPanelModal: Placeholder,
+  TagInputModal: Placeholder,
+  AnonymityModal: Placeholder,
+  WaitlistModal: Placeholder,
+  NewUserWelcomeModal: Placeholder,
+  VlmNotificationModal: Placeholder,
+  PermissionsModal: Placeholder,
+  ChatItemReactionsModal: Placeholder,
+  PostSolveZenloInfoModal: Placeholder,
+};
