@@ -1,6 +1,10 @@
+import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
+import type { Agent } from '@/models/agent';
 import type { Contact } from '@/models/contact';
+import type { Customer } from '@/models/customer';
 import type { ISRL } from '@/models/isrl';
+import type { NotificationPreference } from '@/models/notificationPreference';
 import type { User } from '@/models/user';
 import type { Callbacks } from '@/runtime/requests/callbacks';
 
@@ -37,17 +41,17 @@ export const userActionTypes = {
   GET_USERS_FOR_IDS: createRequestTypes('USER:GET_FOR_IDS'),
 } as const;
 
-/** The payment customer as the card service describes it. */
-export type Customer = Record<string, unknown>;
-export type NotificationPreference = Record<string, unknown>;
+// Requests with a record for an argument answer with records, those with single arguments with the bare list.
+type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
 
-type FailureCallback = Callbacks<unknown>['failureCallback'];
-type SuccessCallback = Callbacks<unknown>['successCallback'];
-type AlwaysCallback = Callbacks<unknown>['alwaysCallback'];
+type FailureCallback = Callbacks['failureCallback'];
+type SuccessCallback = Callbacks['successCallback'];
+type AlwaysCallback = Callbacks['alwaysCallback'];
 
-export interface UpdateUserPayload extends Callbacks<User> {
+export interface UpdateUserPayload extends Answers<{ user: User }> {
   /** Fields to change, named as the service names them. */
   userDict: Record<string, unknown>;
+  /** In milliseconds. */
   timeout?: number;
 }
 
@@ -55,7 +59,7 @@ const types = myUserActionTypes;
 
 export const myUserActions = {
   setUserId: (payload: number) => ({ type: types.SET_USER_ID, payload }),
-  getUser: (payload?: Callbacks<User>) => ({ type: types.GET_USER.REQUEST, payload }),
+  getUser: (payload?: Answers<{ user: User }>) => ({ type: types.GET_USER.REQUEST, payload }),
   getUserSuccess: (payload: User) => ({ type: types.GET_USER.SUCCESS, payload }),
   updateUser: (payload: UpdateUserPayload) => ({ type: types.UPDATE_USER.REQUEST, payload }),
   updateUserSuccess: (payload: User) => ({ type: types.UPDATE_USER.SUCCESS, payload }),
@@ -118,9 +122,9 @@ export const myUserActions = {
     type: types.DEACTIVATE_ACCOUNT.REQUEST,
     payload: { failureCallback, successCallback, alwaysCallback },
   }),
-  getCustomer: (payload?: Callbacks<Customer>) => ({ type: types.GET_CUSTOMER.REQUEST, payload }),
+  getCustomer: (payload?: Answers<{ customer: Customer }>) => ({ type: types.GET_CUSTOMER.REQUEST, payload }),
   getCustomerSuccess: (payload: { customer: Customer }) => ({ type: types.GET_CUSTOMER.SUCCESS, payload }),
-  postCustomer: (payload: { stripeSourceToken: string } & Callbacks<Customer>) => ({
+  postCustomer: (payload: { stripeSourceToken: string } & Answers<{ customer: Customer }>) => ({
     type: types.POST_CUSTOMER.REQUEST,
     payload,
   }),
@@ -146,19 +150,21 @@ export const myUserActions = {
     type: types.UPDATE_NOTIFICATION_PREFERENCES.REQUEST,
     payload: { notificationPreferences, successCallback, failureCallback, alwaysCallback },
   }),
-  getSuggestedCollaborators: (payload: { itemIsrl?: ISRL | null; limit?: number } & Callbacks<unknown>) => ({
+  getSuggestedCollaborators: (
+    payload: { itemIsrl?: ISRL | null; limit?: number } & Answers<{ collaborators: Agent[] }>,
+  ) => ({
     type: types.GET_SUGGESTED_COLLABORATORS.REQUEST,
     payload,
   }),
-  getContacts: (payload: { requestIfNoPermission?: boolean } & Callbacks<unknown>) => ({
+  getContacts: (payload: { requestIfNoPermission?: boolean } & Answers<{ contacts: Contact[] }>) => ({
     type: types.GET_CONTACTS.REQUEST,
     payload,
   }),
-  postContacts: (payload: { contacts: Contact[] } & Callbacks<unknown>) => ({
+  postContacts: (payload: { contacts: Contact[] } & Answers<{ contacts: Contact[] }>) => ({
     type: types.POST_CONTACTS.REQUEST,
     payload,
   }),
-  putContacts: (payload: { contacts: Contact[] } & Callbacks<unknown>) => ({
+  putContacts: (payload: { contacts: Contact[] } & Answers<{ contacts: Contact[] }>) => ({
     type: types.PUT_CONTACTS.REQUEST,
     payload,
   }),

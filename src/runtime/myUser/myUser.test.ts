@@ -7,6 +7,7 @@ const ada = User.fromJS({
   id: 7,
   fullName: 'Ada von Example',
   permissions: ['add_media'],
+  availableNow: true,
   dateOfBirth: '1980-02-29',
   phoneNumbers: [
     { phoneNumber: '+1', primary: true, status: 'NV' },
@@ -43,8 +44,12 @@ test('the directory brings the own record up to date, without emptying what it d
     myUserReducer(signedIn, { type: userActionTypes.UPDATE_USERS, payload: { users: [user] } });
   expect(update(User.fromJS({ id: 8, fullName: 'Bo' }))).toBe(signedIn);
 
-  const updated = update(User.fromJS({ id: 7, fullName: 'Ada Newname' }));
-  expect(updated.USER).toMatchObject({ fullName: 'Ada Newname', permissions: ['add_media'] });
+  const updated = update(User.fromApiData({ id: 7, full_name: 'Ada Newname', available_now: false }));
+  expect(updated.USER).toMatchObject({
+    fullName: 'Ada Newname',
+    availableNow: false,
+    permissions: ['add_media'],
+  });
   expect(updated.USER.phoneNumbers).toHaveLength(2);
   const isrl = myUserSelectors.isrl({ MY_USER: signedIn });
   expect(myUserSelectors.isrl({ MY_USER: updated })).toBe(isrl);

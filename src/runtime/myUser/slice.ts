@@ -1,8 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import type { Contact } from '@/models/contact';
+import type { Customer } from '@/models/customer';
+import type { NotificationPreference } from '@/models/notificationPreference';
 import { User } from '@/models/user';
-import { type Customer, myUserActionTypes, type NotificationPreference, userActionTypes } from './actions';
+import { myUserActionTypes, userActionTypes } from './actions';
 
 export interface MyUserState {
   USER: User;
@@ -25,17 +27,13 @@ export const INITIAL_STATE: MyUserState = {
   CONTACTS: [],
 };
 
-const defaults = User.fromJS() as unknown as Record<string, unknown>;
-const isDefault = ([field, value]: [string, unknown]) =>
-  value === undefined || JSON.stringify(value) === JSON.stringify(defaults[field]);
-
 /**
  * What the directory tells of the signed-in user is what everybody may see. It brings the record up to date,
- * but never empties the phone numbers, permissions and the like that only the user's own answer holds.
+ * but never touches the phone numbers, permissions and the like that only the user's own answer holds.
  */
 const withPublicRecord = (mine: User, user?: User | null): User => {
   if (user?.id === undefined || user.id === null || Number(user.id) !== Number(mine.id)) return mine;
-  const told = Object.entries(user).filter((entry) => !isDefault(entry));
+  const told = User.getGivenFields(user).map((field) => [field, user[field as keyof User]]);
   return { ...mine, ...Object.fromEntries(told) };
 };
 
