@@ -73,8 +73,7 @@ export const Button = ({
     <Text
       type={textClass}
       isBold={textIsBold}
-      numberOfLines={1}
-      style={[{ color: colors[titleColor] }, textStyle]}
+      style={[styles.title, { color: colors[titleColor] }, textStyle]}
     >
       {title}
     </Text>
@@ -144,13 +143,18 @@ export const Button = ({
 
 const styles = StyleSheet.create({
   wrapper: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
-  button: { height: BUTTON_DEFAULT_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  face: { flexDirection: 'row' },
-  outline: {
+  button: { height: BUTTON_DEFAULT_HEIGHT },
+  // Room beside the title where no width is given.
+  face: {
+    flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacingScale[3],
+  },
+  title: { textAlign: 'center' },
+  outline: {
     borderRadius: BORDER_CONTAINER_RADIUS,
     borderWidth: 0.5,
-    paddingHorizontal: spacingScale[3],
     paddingVertical: spacingScale[1],
   },
   pressed: { opacity: 0.85 },

@@ -35,16 +35,19 @@ type StyleFactory<Sheet extends Styles> = (theme: Theme, isDark: boolean) => She
 
 const sheets = { light: new WeakMap<object, Styles>(), dark: new WeakMap<object, Styles>() };
 
-/**
- * The style sheet that a factory gives for the current theme, built once per theme for the whole app.
- * Declare the factory outside the component: a new function builds a new sheet.
- */
-export const useStyles = <Sheet extends Styles>(factory: StyleFactory<Sheet>): Sheet => {
-  const { theme, isDark } = useThemeAndThemeOptionIsDark();
+/** The style sheet that a factory gives for a theme, built once for the whole app. */
+export const stylesFor = <Sheet extends Styles>(theme: Theme, factory: StyleFactory<Sheet>): Sheet => {
   const ofTheme = sheets[theme.key];
   const known = ofTheme.get(factory) as Sheet | undefined;
   if (known) return known;
-  const sheet = StyleSheet.create(factory(theme, isDark));
+  const sheet = StyleSheet.create(factory(theme, theme.key === ThemeOption.DARK));
   ofTheme.set(factory, sheet);
   return sheet;
 };
+
+/**
+ * The styles of a component in the current theme.
+ * Declare the factory outside the component: a new function builds a new sheet.
+ */
+export const useStyles = <Sheet extends Styles>(factory: StyleFactory<Sheet>): Sheet =>
+  stylesFor(useTheme(), factory);

@@ -1,0 +1,172 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { openURL } from '@/base/platform';
+import { rootUrl } from '@/base/settings';
+import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
+import { MainNavigationService } from '@/navigation/service';
+import { THEMES } from '@/ui/theme/themes';
+import {
+  type InlineAgentProps,
+  type InlineImpactProps,
+  type InlineScoreProps,
+  inlineParts,
+  registerInlineParts,
+} from './inline';
+import { segmentsOfMessage } from './segments';
+import { type Props, Text } from './Text';
+import { TEXT_BOLDNESS } from './textClasses';
+
+vi.mock('@/base/platform', async (load) => ({ ...(await load<object>()), openURL: vi.fn() }));
+
+const draw = (props: Props) => render(<Text {...props} />).container.firstElementChild as HTMLElement;
+const message = (text: string, props?: Props) => draw({ enableParsingData: true, children: text, ...props });
+const links = () => screen.queryAllByRole('link').map(({ textContent }) => textContent);
+const styled = (text: string) => screen.getByText(text).style;
+
+describe('Text', () => {
+  it('takes its face from the boldness, and from the bold flag where there is none', () => {
+    const weight = (props: Props) => getComputedStyle(draw({ children: 'x', ...props })).fontWeight;
+    expect([
+      weight({}),
+      weight({ isBold: true }),
+      weight({ isBold: true, boldness: TEXT_BOLDNESS.HEAVY }),
+    ]).toEqual(['400', '600', '800']);
+    expect(getComputedStyle(draw({ children: 'x', type: 'p3', superscript: true })).fontSize).toBe('9.6px');
+  });
+
+  it('draws tags in their style and everything else as it is written', () => {
+    const { textContent } = message('K <3.5 <b>bold <i>both</i></b> <s>a<u>b</u></s> <lic>c</lic> <b>open');
+    expect(textContent).toBe('K <3.5 bold both ab <lic>c</lic> <b>open');
+    expect(styled('both')).toMatchObject({ fontWeight: '600', fontStyle: 'italic' });
+    expect(styled('b').textDecorationLine).toBe('underline line-through');
+  });
+
+  it('leaves a message alone while it is not parsed', () => {
+    expect(message('<b>a</b> www.who.int', { isDisabled: true }).textContent).toBe('<b>a</b> www.who.int');
+    expect(links()).toEqual([]);
+  });
+
+  it('draws the spans of a plaintext, and only what lies inside them', () => {
+    const { plaintext, metadata } = getPlaintextAndMetadataFromXmlString({ xmlString: 'a <b>b</b> c' });
+    expect(draw({ value: plaintext, markupMetadata: metadata }).textContent).toBe('a b c');
+    expect(draw({ value: plaintext, markupMetadata: metadata.slice(1) }).textContent).toBe('b');
+    const empty = [{ tag: 'b', startPos: 0, length: 0 }];
+    expect(draw({ value: plaintext, markupMetadata: empty, children: 'child' }).textContent).toBe('child');
+  });
+
+  it('reads Markdown when asked to', () => {
+    const { textContent } = draw({
+      enableMarkdownParsing: true,
+      children: '**Sepsis** is *likely*\n\n- fever',
+    });
+    expect(textContent).toBe('Sepsis is likely\n\n- fever');
+    expect(styled('Sepsis').fontWeight).toBe('600');
+  });
+});
+
+const Impact = ({ val, textColor, symbolColor }: InlineImpactProps) => (
+  <Text>{`${val} ${textColor} ${symbolColor}`}</Text>
+);
+const Agent = ({ agentName, agentIsrl }: InlineAgentProps) => (
+  <Text>{`${agentName} ${agentIsrl?.objectId}`}</Text>
+);
+const Score = ({ score, maxScore, label }: InlineScoreProps) => (
+  <Text>{`${label} ${score}/${maxScore}`}</Text>
+);
+
+describe('components inside a text', () => {
+  beforeAll(() => registerInlineParts({ Impact, Agent, Score }));
+  afterAll(() => {
+    for (const part of Object.keys(inlineParts)) delete inlineParts[part as keyof typeof inlineParts];
+  });
+  const { impactGradient, impactGradientStart } = THEMES.light.colors;
+  const inGradient = `${impactGradient} ${impactGradientStart}`;
+
+  it.each([
+    ['<impact amount="7.5">x</impact>', `7.5 ${inGradient}`],
+    ['<impact>5 Impact</impact>', `5 ${inGradient}`],
+    ['<impact amount="many">5 Impact</impact>', `0 ${inGradient}`],
+    ['<impact amount="5" no-gradient="true">5 Impact</impact>', '5 red red'],
+    ['<agent isrl="CAEQABgAIAE=" ovh="">@<b>Ann</b></agent>', '@Ann 1'],
+    ['<agent isrl="no isrl" ovh="">@Ann</agent>', '@Ann undefined'],
+    ['<syn score="85"> Sepsis </syn>', 'Convergence score 8.5/10\nSepsis\n'],
+  ])('draws %s', (markup, expected) => {
+    expect(message(markup, { style: { color: 'red' } }).textContent).toBe(expected);
+  });
+
+  it('stay text where a text input needs them so', () => {
+    const { textContent } = message('<agent isrl="x" ovh="">@Ann</agent>', {
+      useComponentForMetadataRender: false,
+    });
+    expect(textContent).toBe('@Ann');
+  });
+});
+
+describe('links', () => {
+  const openItem = vi.fn();
+  const offerCopy = vi.fn();
+  beforeEach(() => registerInlineParts({ openItem, offerCopy }));
+
+  it.each([
+    ['T 37.25, 98.6, notes.txt, a.co, example.com/a%zz', ['37.25', 'notes.txt', 'example.com/a']],
+    ['(see https://a.org/x_(y).) or WWW.who.int!', ['https://a.org/x_(y)', 'WWW.who.int']],
+    ['mail a.b@who.int, not a@b', ['a.b@who.int']],
+    ['javascript:alert(1) javascript://who.int/%0aalert(1) ftp://who.int/a', []],
+    ['http:// www. https://', []],
+  ])('finds the addresses in %j', (text, expected) => {
+    message(text);
+    expect(links()).toEqual(expected);
+  });
+
+  it.each([
+    ['https://who.int/a?b=c', 'https://who.int/a?b=c'],
+    ['WWW.who.int', 'https://WWW.who.int'],
+    ['who.int/a', 'https://who.int/a'],
+  ])('opens %s inside the app', (text, url) => {
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
+    message(text);
+    fireEvent.click(screen.getByRole('link'));
+    expect(navigate).toHaveBeenCalledWith('WebviewScreenModal', { url });
+  });
+
+  it('hands the service’s own links and mail addresses to those who know them', () => {
+    message(`${rootUrl}/o/AbC12?ciid=12 a@who.int`);
+    for (const link of screen.getAllByRole('link')) fireEvent.click(link);
+    expect(openItem).toHaveBeenCalledWith('AbC12', expect.objectContaining({ ciid: '12' }));
+    expect(openURL).toHaveBeenCalledWith('mailto:a@who.int');
+  });
+
+  it('offers to copy a link that is held, and does not open it then', () => {
+    vi.useFakeTimers();
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockClear();
+    message('who.int/a');
+    fireEvent.pointerDown(screen.getByRole('link'), { button: 0 });
+    vi.advanceTimersByTime(600);
+    fireEvent.pointerUp(screen.getByRole('link'));
+    fireEvent.click(screen.getByRole('link'));
+    expect(offerCopy).toHaveBeenCalledWith('who.int/a');
+    expect(navigate).not.toHaveBeenCalled();
+    vi.useRealTimers();
+  });
+});
+
+it('reads long messages at once', () => {
+  const start = performance.now();
+  for (const unit of [
+    'a',
+    'a-',
+    'a%20',
+    'ab.',
+    'a@',
+    'http://',
+    'ab:',
+    '<b>',
+    'www.',
+    'a/',
+    '(',
+    'a?&b=',
+    '//a.b',
+  ]) {
+    segmentsOfMessage(unit.repeat(20_000 / unit.length), false);
+  }
+  expect(performance.now() - start).toBeLessThan(1500);
+});
