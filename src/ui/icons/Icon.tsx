@@ -68,7 +68,8 @@ export const Icon = ({
   const drawingProps = { ...attributes, color: color || primaryIcon, size: iconSize || ICON_SIZE[size] };
   if (!onPress) {
     if (!type) return null;
-    return <IconBase {...drawingProps} type={type} testID={testID} aria-hidden={!label} aria-label={label} />;
+    const spoken = label ? { role: 'img' as const, 'aria-label': label } : { 'aria-hidden': true };
+    return <IconBase {...drawingProps} {...spoken} type={type} testID={testID} />;
   }
   const edge = touchableSize || TOUCHABLE_SIZE[size];
   const spokenName = type && spokenNames[type];

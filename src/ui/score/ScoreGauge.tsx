@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { spacingScale } from '@/base/spacing';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ScoreNumber } from './ScoreNumber';
+import { getColor } from './scoreColor';
+import { useRunningFill } from './useRunningFill';
+
+interface Props {
+  score: number;
+  maxScore: number;
+  /** The outer diameter. */
+  size: number;
+  /** Of the ring. */
+  width: number;
+  duration: number;
+}
+
+/** A half ring that fills from the left, with the running score inside. */
+export const ScoreGauge = ({ score, maxScore, size, width, duration }: Props) => {
+  const theme = useTheme();
+  const percent = useRunningFill((score / maxScore) * 100, duration);
+
+  const centre = size / 2;
+  const radius = (size - width) / 2;
+  const angle = Math.PI * (1 - Math.min(Math.max(percent / 100, 0), 1));
+  const [endX, endY] = [centre + radius * Math.cos(angle), centre - radius * Math.sin(angle)];
+  const arcTo = (x: number, y: number) => `M${centre - radius} ${centre}A${radius} ${radius} 0 0 1 ${x} ${y}`;
+  const ring = { fill: 'none', strokeWidth: width, strokeLinecap: 'round' } as const;
+
+  return (
+    <View style={{ width: size, height: (size * 2) / 3 }}>
+      <Svg width={size} height={size} style={styles.ring} aria-hidden>
+        <Path {...ring} d={arcTo(centre + radius, centre)} stroke={theme.colors.blue} />
+        <Path {...ring} d={arcTo(endX, endY)} stroke={getColor(theme, score, maxScore)} />
+        <Circle cx={endX} cy={endY} r={width / 2} fill={theme.colors.white} />
+      </Svg>
+      <View style={[styles.number, { width: size, height: size }]}>
+        <ScoreNumber value={(percent / 100) * maxScore} maxScore={maxScore} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  ring: { position: 'absolute' },
+  number: { alignItems: 'center', justifyContent: 'center', paddingBottom: spacingScale[1] },
+});

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import {
+  Image,
+  type ImageProps,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '@/ui/text/Text';
+import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
+
+const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
+
+/** As large as fits beside the other letters. */
+const fontSizeFor = (text: string, edge: number) =>
+  (edge * 2) / (Math.max(text.length, 2) + 1) ** FONT_SIZE_DENOMINATOR_EXPONENT;
+
+export interface ImageWithAltTextProps extends Omit<ImageProps, 'source' | 'style' | 'width' | 'height'> {
+  source?: ImageProps['source'] | null;
+  width: number;
+  height: number;
+  /** In place of a picture that is missing or doesn't load. */
+  altText?: string;
+  altTextColor?: string;
+  backgroundColor?: string;
+  useRoundedBackground?: boolean;
+  /** Of the box around the picture. */
+  style?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  altTextStyle?: StyleProp<TextStyle>;
+}
+
+export const ImageWithAltText = ({
+  source,
+  width,
+  height,
+  altText = '',
+  altTextColor,
+  backgroundColor,
+  useRoundedBackground = false,
+  style,
+  imageStyle,
+  altTextStyle,
+  resizeMode = 'cover',
+  onError,
+  ...rest
+}: ImageWithAltTextProps) => {
+  const { theme, isDark } = useThemeAndThemeOptionIsDark();
+  const { secondaryBackground, gray, white } = theme.colors;
+  const [hasFailed, setHasFailed] = useState(false);
+  const borderRadius = useRoundedBackground ? Math.max(width, height) / 2 : undefined;
+
+  return (
+    <View
+      style={[
+        styles.box,
+        {
+          width,
+          height,
+          borderRadius,
+          backgroundColor: backgroundColor || (isDark ? secondaryBackground : gray),
+        },
+        style,
+      ]}
+    >
+      {source && !hasFailed ? (
+        <Image
+          {...rest}
+          source={source}
+          resizeMode={resizeMode}
+          onError={(event) => {
+            onError?.(event);
+            setHasFailed(true);
+          }}
+          style={[{ width, height, borderRadius }, imageStyle]}
+        />
+      ) : (
+        <Text
+          isBold
+          style={[
+            styles.text,
+            { color: altTextColor || white, fontSize: fontSizeFor(altText, Math.min(width, height)) },
+            altTextStyle,
+          ]}
+        >
+          {altText}
+        </Text>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  text: { textAlign: 'center', top: 1 },
+});
