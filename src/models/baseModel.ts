@@ -14,7 +14,8 @@ export type Converters<Fields> = { readonly [Name in keyof Fields]?: (value: any
 export interface ModelOptions<Fields> {
   /** Sees the data as it came, before defaults and converters. */
   preProcess?: (data: Incoming<Fields>) => Incoming;
-  postProcess?: (record: Fields) => Fields;
+  /** Also gets the data as it came, which tells given fields from those that hold defaults. */
+  postProcess?: (record: Fields, given: Incoming) => Fields;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: fields may still be in the form of the services or of the stored state
@@ -57,7 +58,7 @@ export const BaseModel = <Fields extends object>(
     const record: Incoming = { ...defaults, ...processed };
     for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
     record.modelName = modelName;
-    return options.postProcess ? options.postProcess(record as Fields) : (record as Fields);
+    return options.postProcess ? options.postProcess(record as Fields, given) : (record as Fields);
   };
 
   const fromJSList = (list?: readonly (Data<Fields> | Nothing)[] | null, convertCase = false): Fields[] =>

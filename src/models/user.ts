@@ -144,7 +144,13 @@ const preProcess = (data: Incoming<IUser>): Incoming<IUser> => {
   return agent.community === COMMUNITY.UNKNOWN ? { ...agent, community: undefined } : agent;
 };
 
-export const postProcess = (user: IUser): IUser => ({ ...user, isrl: getIsrl(user) });
+const givenFields = new WeakMap<IUser, readonly string[]>();
+
+export const postProcess = (user: IUser, given: Incoming): IUser => {
+  const built = { ...user, isrl: getIsrl(user) };
+  givenFields.set(built, Object.keys(given));
+  return built;
+};
 
 const getProName = (user: MaybeUser): string => user?.professionalName || user?.fullName || '';
 const getFullName = (user: MaybeUser): string => user?.fullName || user?.professionalName || '';
@@ -186,6 +192,8 @@ export const User = {
     { preProcess, postProcess },
   ),
   getIsrl,
+  /** The fields that the record was built from: services leave out many, and defaults stand in for them. */
+  getGivenFields: (user: IUser): readonly string[] => givenFields.get(user) ?? [],
   getRole: (user: MaybeUser): string | undefined => user?.currentAffiliation?.role || undefined,
   getRoleName: (user: MaybeUser): string | undefined =>
     user ? (ROLE.getDisplayValue(user.currentAffiliation?.role) ?? '') : undefined,

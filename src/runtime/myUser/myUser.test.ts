@@ -51,6 +51,7 @@ test('the directory brings the own record up to date, without emptying what it d
     permissions: ['add_media'],
   });
   expect(updated.USER.phoneNumbers).toHaveLength(2);
+  expect(update(User.fromApiData({ id: 7, available_now: true })).USER).toBe(signedIn.USER);
   const isrl = myUserSelectors.isrl({ MY_USER: signedIn });
   expect(myUserSelectors.isrl({ MY_USER: updated })).toBe(isrl);
 });

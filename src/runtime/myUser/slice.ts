@@ -33,8 +33,11 @@ export const INITIAL_STATE: MyUserState = {
  */
 const withPublicRecord = (mine: User, user?: User | null): User => {
   if (user?.id === undefined || user.id === null || Number(user.id) !== Number(mine.id)) return mine;
-  const told = User.getGivenFields(user).map((field) => [field, user[field as keyof User]]);
-  return { ...mine, ...Object.fromEntries(told) };
+  // Each case that is opened tells of its members again, mostly the same.
+  const news = (User.getGivenFields(user) as (keyof User)[]).filter(
+    (field) => JSON.stringify(user[field]) !== JSON.stringify(mine[field]),
+  );
+  return news.length ? { ...mine, ...Object.fromEntries(news.map((field) => [field, user[field]])) } : mine;
 };
 
 const withUser = (state: MyUserState, USER: User) => (USER === state.USER ? state : { ...state, USER });
