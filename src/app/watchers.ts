@@ -1,3 +1,5 @@
+import { tutorialSagas } from '@/features/account/state/tutorials';
+import { myUserSagas } from '@/features/account/state/workflow';
 import { agentWorkflows } from '@/runtime/agents/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
 import { imageGallerySagas } from '@/runtime/media/workflow';
@@ -13,5 +15,7 @@ export const watchers: Watcher[] = [
   ...launchStandIn,
   ...generalSagas,
   ...imageGallerySagas,
+  ...myUserSagas,
   ...socketSagas,
+  ...tutorialSagas,
 ];
