@@ -1,3 +1,4 @@
+import { WelcomeScreen } from '@/features/signIn/view/WelcomeScreen';
 import type { NAVIGATOR_ROUTE_NAMES, RouteName } from '@/navigation/routes';
 import { EmptyBackgroundScreen, EmptyScreen, NullScreen } from './emptyScreens';
 import { lazyScreen, type ScreenComponent } from './lazyScreen';
@@ -33,11 +34,15 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   SettingsTab: Placeholder,
 
   // Signing in
-  WelcomeScreen: Placeholder,
-  SignUpScreen: Placeholder,
-  SignInScreen: Placeholder,
-  VerificationCodeScreenSignUp: Placeholder,
-  VerificationCodeScreenSignIn: Placeholder,
+  WelcomeScreen,
+  SignUpScreen: lazyScreen(async () => (await import('@/features/signIn/view/SignUpScreen')).SignUpScreen),
+  SignInScreen: lazyScreen(async () => (await import('@/features/signIn/view/SignInScreen')).SignInScreen),
+  VerificationCodeScreenSignUp: lazyScreen(
+    async () => (await import('@/features/signIn/view/VerificationCodeScreen')).VerificationCodeScreen,
+  ),
+  VerificationCodeScreenSignIn: lazyScreen(
+    async () => (await import('@/features/signIn/view/VerificationCodeScreen')).VerificationCodeScreen,
+  ),
 
   // First steps
   NameScreen: Placeholder,

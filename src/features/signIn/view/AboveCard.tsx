@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { spacingScale } from '@/base/spacing';
+import { generalSelectors } from '@/runtime/general/selectors';
+import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
+
+/** As wide as lines stay readable; the screen's card takes the same column. */
+export const COLUMN_WIDTH = 600;
+
+/** What a screen says above its card. The last line can always be scrolled out from behind the card. */
+export const AboveCard = ({ children }: { children: ReactNode }) => {
+  const cardHeight = useSelector(generalSelectors.cardHeight);
+  const keyboardHeight = useKeyboardHeight();
+  // Android makes the window smaller instead.
+  const covered = cardHeight + (Platform.OS === 'android' ? 0 : keyboardHeight);
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.column, { paddingBottom: spacingScale.standard + covered }]}
+    >
+      {children}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: {
+    width: '100%',
+    maxWidth: COLUMN_WIDTH,
+    alignSelf: 'center',
+    padding: spacingScale.standard,
+    gap: spacingScale.small,
+  },
+});

@@ -1,0 +1,27 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { Link } from '@/ui/text/Link';
+import { Text } from '@/ui/text/Text';
+import type { TextClass } from '@/ui/text/textClasses';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Where a browser goes when it opens the link in another tab. */
+  href: string;
+  type: TextClass;
+  isBold?: boolean;
+  style?: StyleProp<TextStyle>;
+  onPress(): void;
+  children: string;
+}
+
+/** A few words in a sentence that lead to another screen. */
+export const InlineLink = ({ href, type, isBold, style, onPress, children }: Props) => {
+  const { blue } = useTheme().colors;
+  return (
+    <Text type={type} isBold={isBold} style={[{ color: blue }, style]}>
+      <Link href={href} color={blue} onPress={onPress}>
+        {children}
+      </Link>
+    </Text>
+  );
+};

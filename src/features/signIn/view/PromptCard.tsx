@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { CardView, type CardViewHandle } from '@/ui/card/CardView';
+import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from '@/ui/card/useCardSlide';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { COLUMN_WIDTH } from './AboveCard';
+
+interface Props {
+  ref?: Ref<CardViewHandle>;
+  /** Puts the cursor where one types next: as the card comes in, and when its screen comes back into view. */
+  onFocus?(): void;
+  shouldShowOnMount?: boolean;
+  children: ReactNode;
+}
+
+/** The card with the fields of a screen. */
+export const PromptCard = ({ ref, onFocus, shouldShowOnMount, children }: Props) => {
+  const navigation = useNavigation();
+  const isShown = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latestOnFocus = useSyncedRef(onFocus);
+
+  useEffect(() => {
+    const unsubscribe = navigation.addListener('focus', () => {
+      if (isShown.current) latestOnFocus.current?.();
+    });
+    return () => {
+      unsubscribe();
+      clearTimeout(timer.current);
+    };
+  }, [navigation, latestOnFocus]);
+
+  return (
+    <CardView
+      ref={ref}
+      shouldShowOnMount={shouldShowOnMount}
+      startAnimatingIn={() => {
+        isShown.current = true;
+        // The keyboard rises together with the card.
+        timer.current = setTimeout(() => latestOnFocus.current?.(), KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION);
+      }}
+      onClose={() => {
+        isShown.current = false;
+      }}
+      style={styles.card}
+    >
+      <View style={styles.content}>{children}</View>
+    </CardView>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
+  content: { gap: spacingScale.small },
+});

@@ -1,0 +1,64 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useWindowWidth } from '@/ui/hooks/sizes';
+import { isMotionReduced } from '@/ui/motion/driver';
+
+export interface CarouselHandle {
+  scrollToPage(index: number): void;
+  next(): void;
+}
+
+interface Props {
+  ref?: Ref<CarouselHandle>;
+  /** Each as wide as the window. */
+  pages: ReactNode[];
+  /** Hears of each page that comes to rest. */
+  onPageChange?(index: number): void;
+  isSwipeable?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Pages side by side, of which one is seen at a time. */
+export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }: Props) => {
+  const width = useWindowWidth();
+  const scroll = useRef<ScrollView>(null);
+  const current = useRef(0);
+  const last = pages.length - 1;
+
+  const scrollToPage = (index: number, animated = !isMotionReduced()) =>
+    scroll.current?.scrollTo({ x: Math.min(Math.max(index, 0), last) * width, animated });
+
+  useImperativeHandle(ref, () => ({ scrollToPage, next: () => scrollToPage(current.current + 1) }));
+
+  // A window of another width would show parts of two pages.
+  useEffect(() => scroll.current?.scrollTo({ x: current.current * width, animated: false }), [width]);
+
+  const follow = (offset: number, pageWidth: number) => {
+    const index = Math.round(offset / pageWidth);
+    const isAtRest = Math.abs(offset - index * pageWidth) < 1;
+    // While the window changes its width, the offset is still that of the old one.
+    if (!isAtRest || Math.round(pageWidth) !== Math.round(width) || index === current.current) return;
+    current.current = index;
+    onPageChange?.(index);
+  };
+
+  return (
+    <ScrollView
+      ref={scroll}
+      horizontal
+      pagingEnabled
+      scrollEnabled={isSwipeable}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x, nativeEvent.layoutMeasurement.width)}
+      style={style}
+    >
+      {pages.map((page, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its position
+        <View key={index} style={{ width }}>
+          {page}
+        </View>
+      ))}
+    </ScrollView>
+  );
+};
