@@ -1,6 +1,7 @@
 import { calcDiffAndUpdateMarkupMetadata, getUpdatedPlaintextAndMarkupsForSelectionAndTag } from './edit';
 import { getHtmlFromMarkdown, replaceSupportedHtmlWithXml } from './markdown';
 import { getPlaintextAndMetadataFromXmlString, stripXml } from './parse';
+import { getRawXmlString, processMessageXml } from './rawValues';
 import { getActiveTagsForSelection } from './selection';
 import type { CvnMarkup, TagAttributes } from './tags';
 import { createAgentXmlTag, createImpactXmlTag, metadataToXmlString } from './write';
@@ -77,6 +78,23 @@ describe('messages', () => {
     }
     expect(performance.now() - start).toBeLessThan(500);
   });
+});
+
+it('puts elements back into a text that was changed around them', () => {
+  const first = processMessageXml({
+    newMessageXml: 'Ask <agent isrl="x" ovh="">@Ann</agent> and <b>Bo</b>',
+    curMessage: '',
+    curMarkupMetadata: [],
+  });
+  expect(first.newMessage).toBe('Ask @Ann and Bo');
+  const second = processMessageXml({
+    newMessageXml: 'Do ask @Ann and B',
+    curMessage: first.newMessage,
+    curMarkupMetadata: first.newMarkupMetadata,
+  });
+  expect(getRawXmlString({ markupMetadata: second.newMarkupMetadata, inputString: second.newMessage })).toBe(
+    'Do ask <agent isrl="x" ovh="">@Ann</agent> and B',
+  );
 });
 
 const PLAIN = 'Take two now please';

@@ -13,7 +13,7 @@ const system = () => {
   let reportScheme = () => {};
   vi.spyOn(Appearance, 'getColorScheme').mockImplementation(() => scheme as ColorSchemeName);
   vi.spyOn(Appearance, 'addChangeListener').mockImplementation((listener) => {
-    reportScheme = () => listener({ colorScheme: scheme });
+    reportScheme = () => listener({ colorScheme: scheme as ColorSchemeName });
     return { remove() {} };
   });
   return {
