@@ -2,6 +2,7 @@ import { AgentMention } from '@/features/agents/view/AgentMention';
 import { ImpactValue } from '@/ui/impact/ImpactValue';
 import { ScoreComponent, ScoreType } from '@/ui/score/ScoreComponent';
 import { type InlineScoreProps, registerInlineParts } from '@/ui/text/inline';
+import { offerToCopyLink } from '@/ui/text/offerToCopyLink';
 
 const LabelledScore = (props: InlineScoreProps) => (
   <ScoreComponent {...props} scoreType={ScoreType.LABEL_AND_PILL} />
@@ -9,4 +10,9 @@ const LabelledScore = (props: InlineScoreProps) => (
 
 /** Lets texts draw mentions, amounts of Impact and scores; called once, before the first text. */
 export const registerInlineElements = (): void =>
-  registerInlineParts({ Agent: AgentMention, Impact: ImpactValue, Score: LabelledScore });
+  registerInlineParts({
+    Agent: AgentMention,
+    Impact: ImpactValue,
+    Score: LabelledScore,
+    offerCopy: offerToCopyLink,
+  });
