@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { TextInput as NativeTextInput, StyleSheet, type TextStyle, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FieldMirror } from './FieldMirror.web';
+import { keepCaret } from './keepCaret';
 import type { StyledFieldProps } from './StyledField';
 
 export type { StyledFieldProps };
@@ -36,9 +37,16 @@ export const StyledField = ({
   const mirror = useRef<HTMLElement>(null);
   const { fontSize = MIN_TOUCH_FONT_SIZE } = StyleSheet.flatten([textStyle, boxStyle]);
   const letters: TextStyle = { fontSize: isTouched() ? Math.max(fontSize, MIN_TOUCH_FONT_SIZE) : fontSize };
-  const fieldStyle = [textStyle, boxStyle, letters, ring, { outlineColor: colors.blue } as TextStyle];
+  const fieldStyle = [ring, { outlineColor: colors.blue }, textStyle, boxStyle, letters];
+  const onChange: StyledFieldProps['onChange'] = (event) => {
+    if (!rest.selection)
+      keepCaret(event.target as unknown as HTMLInputElement, event.nativeEvent as unknown as Event);
+    rest.onChange?.(event);
+  };
 
-  if (!rest.multiline && !markups) return <NativeTextInput {...rest} value={text} style={fieldStyle} />;
+  if (!rest.multiline && !markups) {
+    return <NativeTextInput {...rest} onChange={onChange} value={text} style={fieldStyle} />;
+  }
 
   const scrolls = scrollEnabled !== false;
   return (
@@ -54,6 +62,7 @@ export const StyledField = ({
         {...rest}
         numberOfLines={rest.numberOfLines ?? 1}
         value={text}
+        onChange={onChange}
         onScroll={(event) => {
           const { scrollTop, scrollLeft } = event.target as unknown as HTMLElement;
           mirror.current?.scrollTo(scrollLeft, scrollTop);

@@ -165,5 +165,5 @@ export const TextInput = ({
 
 const styles = StyleSheet.create({
   container: { overflow: 'visible' },
-  text: { paddingTop: 0, paddingBottom: 0 },
+  text: { paddingVertical: 0 },
 });

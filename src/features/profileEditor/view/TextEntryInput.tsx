@@ -68,6 +68,7 @@ export const TextEntryInput = ({
           text.current = typed;
           onChangeText?.(typed);
         }}
+        customStyle={[styles.field, rest.customStyle]}
         textStyle={[{ color: colors.primaryText }, rest.textStyle]}
       />
     </View>
@@ -99,5 +100,12 @@ export const UserAboutMeInput = (props: TextEntryInputProps) => (
 );
 
 const styles = {
-  box: { padding: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
+  box: { borderRadius: BORDER_RADIUS_DEFAULT },
+  // The field fills its box, so that all of it can be pressed and the focus shows around it.
+  field: {
+    paddingHorizontal: spacingScale[3],
+    paddingVertical: spacingScale[3],
+    borderRadius: BORDER_RADIUS_DEFAULT,
+    outlineOffset: 0,
+  },
 };

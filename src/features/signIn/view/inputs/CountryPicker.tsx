@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -7,7 +7,13 @@ import { LayerLevel } from '@/ui/hooks/layers';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { Icon, IconType, SIZES } from '@/ui/icons/Icon';
-import { AutoCapitalize, NativeKeyEvent, ReturnKeyType, TextInput } from '@/ui/input/TextInput';
+import {
+  AutoCapitalize,
+  NativeKeyEvent,
+  ReturnKeyType,
+  TextInput,
+  type TextInputHandle,
+} from '@/ui/input/TextInput';
 import { noOutline } from '@/ui/motion/webStyles';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
 import { TestId } from '@/ui/testId';
@@ -17,7 +23,8 @@ import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
-import { type Country, flagOf, getCountryList, type Region } from './phoneNumbers';
+import { Flag } from './Flag';
+import { type Country, getCountryList, type Region } from './phoneNumbers';
 
 const ROW_HEIGHT = 48;
 
@@ -51,7 +58,10 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
   const [active, setActive] = useState(() => countries.findIndex((country) => country.region === region));
   const screen = useRef<View>(null);
   const list = useRef<FlatList<Country>>(null);
+  const field = useRef<TextInputHandle>(null);
   useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose });
+  // Not by `autoFocus`: the layer must see where the focus was before, to give it back.
+  useEffect(() => field.current?.focus(), []);
 
   const moveTo = (index: number) => {
     if (!countries[index]) return;
@@ -71,7 +81,7 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
       <View style={styles.head}>
         <TextInput
           aria-label={t('login_select_country')}
-          autoFocus
+          ref={field}
           autoCapitalize={AutoCapitalize.NONE}
           autoComplete="off"
           autoCorrect={false}
@@ -92,6 +102,7 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
           }}
           onSubmitEditing={() => countries[active] && onSelect(countries[active])}
           submitBehavior="submit"
+          customStyle={styles.searchField}
           style={styles.search}
         />
         <Icon type={IconType.CLOSE} size={SIZES.BIG} iconSize={18} onPress={onClose} testID={TestId.CLOSE} />
@@ -113,13 +124,11 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
             style={[styles.row, index === active && styles.active]}
             testID={`${TestId.LIST_ITEM}-${item.region}`}
           >
-            <Text type={TextClass.p2} aria-hidden>
-              {flagOf(item.region)}
-            </Text>
+            <Flag region={item.region} size={24} />
             <Text type={TextClass.p3} numberOfLines={1} style={styles.name}>
               {item.name}
             </Text>
-            <Text type={TextClass.p3} style={styles.code}>{`+${item.callingCodes[0]}`}</Text>
+            <Text type={TextClass.p3}>{`+${item.callingCodes[0]}`}</Text>
           </CvnPressableHighlight>
         )}
       />
@@ -146,9 +155,14 @@ const getStyles = ({ colors }: Theme) => ({
   },
   search: {
     flex: 1,
-    padding: spacingScale[3],
     borderRadius: BORDER_RADIUS_DEFAULT,
     backgroundColor: colors.inputBackground,
+  },
+  searchField: {
+    paddingHorizontal: spacingScale[3],
+    paddingVertical: spacingScale[3],
+    borderRadius: BORDER_RADIUS_DEFAULT,
+    outlineOffset: 0,
   },
   row: {
     flexDirection: 'row' as const,
@@ -159,5 +173,4 @@ const getStyles = ({ colors }: Theme) => ({
   },
   active: { backgroundColor: colors.primaryBackgroundHighlighted },
   name: { flex: 1, fontFamily: BASIC_FONT },
-  code: { color: colors.placeholder },
 });

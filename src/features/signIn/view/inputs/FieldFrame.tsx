@@ -6,11 +6,14 @@ import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 
+export const FRAME_HEIGHT = 52;
+
 const getStyles = ({ colors }: Theme) => ({
   frame: {
     paddingHorizontal: spacingScale[3],
-    paddingVertical: spacingScale[2],
-    minHeight: 52,
+    paddingVertical: spacingScale[1],
+    minHeight: FRAME_HEIGHT,
+    justifyContent: 'center' as const,
     borderRadius: BORDER_RADIUS_MEDIUM,
     backgroundColor: colors.inputBackground,
   },

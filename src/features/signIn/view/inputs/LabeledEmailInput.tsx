@@ -7,7 +7,8 @@ import {
   type TextEntryInputProps,
 } from '@/features/profileEditor/view/TextEntryInput';
 import { TestId } from '@/ui/testId';
-import { FieldLabel, useFrameStyle } from './FieldFrame';
+import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import { FieldLabel, FRAME_HEIGHT, useFrameStyle } from './FieldFrame';
 
 export interface LabeledEmailInputProps {
   label?: string;
@@ -30,7 +31,7 @@ export const LabeledEmailInput = ({
   return (
     <View>
       <FieldLabel>{label}</FieldLabel>
-      <View style={[frame, containerStyle]} testID={TestId.EMAIL}>
+      <View style={[frame, styles.frame, containerStyle]} testID={TestId.EMAIL}>
         <EmailInput
           aria-label={label || t('email')}
           autoCorrect={false}
@@ -40,7 +41,8 @@ export const LabeledEmailInput = ({
           placeholder={t('edit_profile_email_hint')}
           onSubmitEditing={() => onSubmit?.()}
           textInputRef={textInputRef}
-          style={bare}
+          customStyle={styles.field}
+          style={styles.box}
           {...textInputProps}
         />
       </View>
@@ -48,5 +50,9 @@ export const LabeledEmailInput = ({
   );
 };
 
-/** The frame around it is the box here. */
-const bare = { padding: 0 };
+// The field fills the frame.
+const styles = {
+  frame: { paddingHorizontal: 0, paddingVertical: 0 },
+  box: { borderRadius: BORDER_RADIUS_MEDIUM },
+  field: { minHeight: FRAME_HEIGHT, borderRadius: BORDER_RADIUS_MEDIUM },
+};

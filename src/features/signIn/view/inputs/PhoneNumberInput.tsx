@@ -8,12 +8,12 @@ import { useSyncedRef } from '@/ui/hooks/refs';
 import { KeyboardType, TextInput, type TextInputHandle, type TextInputProps } from '@/ui/input/TextInput';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
-import { Text } from '@/ui/text/Text';
+import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
 import { CountryPicker } from './CountryPicker';
 import { FieldLabel, useFrameStyle } from './FieldFrame';
+import { Flag } from './Flag';
 import {
   countryName,
-  flagOf,
   formatPhoneNumber,
   isCallingCodeOf,
   parsePhoneNumber,
@@ -123,9 +123,7 @@ export const PhoneNumberInput = ({
           hitSlop={LARGE_HIT_SLOP}
           onPress={() => setIsPicking(true)}
         >
-          <Text aria-hidden style={styles.flag}>
-            {flagOf(region)}
-          </Text>
+          <Flag region={region} size={30} />
         </CvnPressableOpacity>
         <TextInput
           aria-label={t('country_code')}
@@ -134,7 +132,7 @@ export const PhoneNumberInput = ({
           selectTextOnFocus
           value={`+${callingCode}`}
           onChangeText={(text) => setShown((before) => withCallingCode(before, text))}
-          customStyle={styles.callingCode}
+          customStyle={[styles.field, styles.callingCode]}
         />
         <TextInput
           aria-label={label || t('edit_profile_phone_number')}
@@ -154,6 +152,7 @@ export const PhoneNumberInput = ({
             onSubmit?.();
             textInputProps?.onSubmitEditing?.(event);
           }}
+          customStyle={[styles.field, textInputProps?.customStyle]}
           style={[styles.national, textInputProps?.style]}
         />
       </View>
@@ -172,8 +171,14 @@ export const PhoneNumberInput = ({
 };
 
 const styles = {
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[2] },
-  flag: { fontSize: 30 },
-  callingCode: { width: 48 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[1] },
+  field: {
+    paddingHorizontal: spacingScale[2],
+    paddingVertical: spacingScale[2],
+    borderRadius: BORDER_RADIUS_SMALL,
+    outlineOffset: 0,
+  },
+  // Room for a "+" and the four digits of the longest codes.
+  callingCode: { width: 60 },
   national: { flex: 1 },
 } as const;

@@ -35,7 +35,16 @@ export const formatPhoneNumber = ({ nationalNum, countryCode }: NationalNumber):
   let formatted: string | undefined;
   for (const digit of digits) formatted = formatter.input(digit);
   // Backspace would take away a closing bracket only, and the next formatting would bring it back.
-  return formatted?.endsWith(')') ? digits : formatted;
+  if (formatted?.endsWith(')')) return digits;
+  if (formatted !== digits) return formatted;
+  // Many regions group a number only after its leading 0, which has no place behind a calling code.
+  const callingCode = callingCodeOf.get(countryCode);
+  return callingCode
+    ? new AsYouType()
+        .input(`+${callingCode}${digits}`)
+        .slice(callingCode.length + 1)
+        .trimStart()
+    : digits;
 };
 
 export interface Country {

@@ -1,0 +1,73 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { emitDeviceEvent } from '@/base/device/events';
+import { OtpInput, type OtpInputHandle } from './OtpInput';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const boxes = () => screen.getAllByRole<HTMLInputElement>('textbox');
+const focused = () => boxes().indexOf(document.activeElement as HTMLInputElement);
+const settle = () => act(() => vi.runAllTimers());
+
+const show = (value?: string) => {
+  const onChangeText = vi.fn();
+  const handle = createRef<OtpInputHandle>();
+  render(<OtpInput ref={handle} value={value} onChangeText={onChangeText} />);
+  settle();
+  return { handle, reported: () => onChangeText.mock.lastCall?.[0] };
+};
+
+const type = (index: number, value: string) => {
+  act(() => boxes()[index]?.focus());
+  fireEvent.change(boxes()[index] as HTMLElement, { target: { value } });
+  settle();
+};
+const press = (index: number, key: string) => {
+  act(() => boxes()[index]?.focus());
+  fireEvent.keyDown(boxes()[index] as HTMLElement, { key });
+  settle();
+};
+
+test.each([
+  ['', 0, '123456', '123456', 5],
+  ['', 0, '123 456', '123456', 5],
+  ['', 0, '1', '1', 1],
+  ['12', 4, '9', '12  9', 5],
+  ['123456', 2, '', '12456', 2],
+  ['123456', 5, '67', '123456', 5],
+  ['123', 1, ' ', '123', 1],
+])('"%s", box %i takes "%s"', (start, index, text, code, focus) => {
+  const { reported } = show(start);
+  type(index, text);
+  expect([reported(), focused()]).toEqual([code, focus]);
+  expect(
+    boxes()
+      .map((box) => box.value || ' ')
+      .join('')
+      .trimEnd(),
+  ).toBe(code);
+});
+
+test.each([
+  [1, 'Backspace', 1],
+  [3, 'Backspace', 2],
+  [0, 'ArrowLeft', 5],
+  [5, 'ArrowRight', 0],
+  [2, 'ArrowDown', 3],
+])('in "12", box %i, %s leads to box %i', (index, key, focus) => {
+  const { reported } = show('12');
+  press(index, key);
+  expect([reported(), focused()]).toEqual(['12', focus]);
+});
+
+test('a code that arrives by message fills the boxes', () => {
+  const { reported, handle } = show('99');
+  act(() => emitDeviceEvent('sms', 'Your code is 654321. Questions? Call 2015550123.'));
+  settle();
+  expect([reported(), handle.current?.getValue()]).toEqual(['654321', '654321']);
+});
