@@ -23,21 +23,21 @@ export const ICON_SIZE: Record<SIZES, number> = { TINY: 6, SMALL: 12, MEDIUM: 18
 export const TOUCHABLE_SIZE: Record<SIZES, number> = { TINY: 12, SMALL: 24, MEDIUM: 36, BIG: 48, LARGE: 80 };
 
 /** What a screen reader calls an icon that can be pressed, where the caller says nothing better. */
-const spokenNames: Partial<Record<IconType, StringKey>> = {
-  CHEVRON_LEFT: 'back',
-  CLOSE: 'close',
-  COPY: 'copy',
-  EDIT: 'edit',
-  GIFT: 'gift',
-  INVITE: 'invite',
-  PLUS: 'add',
-  REFRESH: 'refresh',
-  REPLY: 'reply',
-  SEARCH: 'search',
-  SHARE: 'share',
-  TRASH: 'delete',
-  UNDO: 'undo',
-};
+const spokenNames = new Map<IconType | undefined, StringKey>([
+  ['CHEVRON_LEFT', 'back'],
+  ['CLOSE', 'close'],
+  ['COPY', 'copy'],
+  ['EDIT', 'edit'],
+  ['GIFT', 'gift'],
+  ['INVITE', 'invite'],
+  ['PLUS', 'add'],
+  ['REFRESH', 'refresh'],
+  ['REPLY', 'reply'],
+  ['SEARCH', 'search'],
+  ['SHARE', 'share'],
+  ['TRASH', 'delete'],
+  ['UNDO', 'undo'],
+]);
 
 export interface IconProps extends Omit<DrawingProps, 'color' | 'onPress' | 'style'> {
   type?: IconType;
@@ -72,7 +72,7 @@ export const Icon = ({
     return <IconBase {...drawingProps} {...spoken} type={type} testID={testID} />;
   }
   const edge = touchableSize || TOUCHABLE_SIZE[size];
-  const spokenName = type && spokenNames[type];
+  const spokenName = spokenNames.get(type);
   return (
     <CvnPressableOpacity
       aria-label={label ?? (spokenName && t(spokenName))}

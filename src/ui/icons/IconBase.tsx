@@ -56,14 +56,15 @@ interface IconBaseProps extends DrawingProps {
   size: number;
 }
 
-const ownValue = <Value,>(table: Record<string, Value>, key: string): Value | undefined =>
-  Object.hasOwn(table, key) ? table[key] : undefined;
+// Maps, because some records keep icons by name, and a plain table also answers to names like "constructor".
+const illustrationOf = new Map<string, ComponentType<SvgProps>>(Object.entries(illustrations));
+const drawingOf = new Map<string, Drawing>(Object.entries(drawings));
 
 /** Knows which drawing belongs to which type; draws nothing for a type that there isn't. */
 export const IconBase = ({ type, size, ...attributes }: IconBaseProps) => {
   const props = { ...attributes, width: size, height: size };
-  const Illustration = ownValue<ComponentType<SvgProps>>(illustrations, type);
+  const Illustration = illustrationOf.get(type);
   if (Illustration) return <Illustration {...props} />;
-  const drawing = ownValue<Drawing>(drawings, type);
+  const drawing = drawingOf.get(type);
   return drawing ? <PathDrawing {...props} drawing={drawing} /> : null;
 };
