@@ -1,4 +1,4 @@
-import { Dimensions, type ScaledSize } from 'react-native';
+import { Dimensions, Platform, type ScaledSize } from 'react-native';
 
 export const ZERO_HIT_SLOP_SIZE = 0;
 export const DEFAULT_HIT_SLOP_SIZE = 5;
@@ -22,7 +22,9 @@ export type DimensionsType = (typeof DimensionsType)[keyof typeof DimensionsType
 
 /** Read anew at each call: windows are resized and devices turned. */
 export const getFullDimensionSize = ({ dimensionsType }: { dimensionsType: DimensionsType }): ScaledSize => {
-  const size: Partial<ScaledSize> | undefined = Dimensions.get(dimensionsType);
+  // In a browser the app's screen is its window, not the monitor that the window stands on.
+  const type = Platform.OS === 'web' ? DimensionsType.WINDOW : dimensionsType;
+  const size: Partial<ScaledSize> | undefined = Dimensions.get(type);
   return { scale: 1, fontScale: 1, ...size, width: size?.width ?? 0, height: size?.height ?? 0 };
 };
 

@@ -1,8 +1,8 @@
 import type { Size } from './hooks/sizes';
 
 /**
- * For tests: gives every view a size and reports it, which the test browser does not do. Call it before the
- * first view is drawn.
+ * For tests: gives the window and every view a size and reports it, which the test browser does not do. Call
+ * it before the first view is drawn.
  */
 export const fakeLayout = (size: Size) => {
   const report = (node: Element, callback: ResizeObserverCallback, observer: ResizeObserver) =>
@@ -18,6 +18,12 @@ export const fakeLayout = (size: Size) => {
       disconnect() {}
     },
   );
+  const { innerWidth, innerHeight, document } = window;
+  Object.defineProperties(document.documentElement, {
+    clientWidth: { configurable: true, value: innerWidth },
+    clientHeight: { configurable: true, value: innerHeight },
+  });
+  window.dispatchEvent(new Event('resize'));
   for (const [name, value] of [
     ['offsetWidth', size.width],
     ['offsetHeight', size.height],

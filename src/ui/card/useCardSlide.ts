@@ -56,12 +56,8 @@ export const useCardSlide = (options: Options) => {
       useNativeDriver: NATIVE_DRIVER,
     }).start(onEnd);
 
-  const [operations] = useState(() => ({
-    show: async (callback?: Callback) => {
-      wishes.current += 1;
-      const wish = wishes.current;
-      setIsHidden(false);
-      latest.current.onShow();
+  const [operations] = useState(() => {
+    const comeIn = async (wish: number, callback?: Callback) => {
       if (latest.current.waitForBootsplashIsHidden) await bootSplashHidden();
       await entered;
       if (latest.current.delay > 0) await sleep(latest.current.delay);
@@ -69,28 +65,40 @@ export const useCardSlide = (options: Options) => {
         callback?.();
         return;
       }
-      setIsOutOfView(false);
-      latest.current.onStart();
-      slide(0, CARD_TRANSITION_ANIMATION_DURATION, () => {
-        latest.current.onIn();
-        callback?.();
+      // A card that is still on its way out finishes leaving first.
+      cardTop.stopAnimation(() => {
+        setIsOutOfView(false);
+        latest.current.onStart();
+        slide(0, CARD_TRANSITION_ANIMATION_DURATION, () => {
+          latest.current.onIn();
+          callback?.();
+        });
       });
-    },
-    hide: (callback?: Callback) => {
+    };
+
+    const show = (callback?: Callback) => {
+      wishes.current += 1;
+      setIsHidden(false);
+      latest.current.onShow();
+      comeIn(wishes.current, callback);
+    };
+
+    const hide = (callback?: Callback) => {
       wishes.current += 1;
       const wish = wishes.current;
       const { distance } = latest.current;
       cardTop.stopAnimation((now) => {
-        const isOut = Math.trunc(now) === distance;
-        slide(distance, isOut ? 0 : CARD_TRANSITION_ANIMATION_DURATION, () => {
+        slide(distance, now >= distance ? 0 : CARD_TRANSITION_ANIMATION_DURATION, () => {
           if (wish === wishes.current) setIsOutOfView(true);
           latest.current.onOut();
           callback?.();
         });
       });
       setIsHidden(true);
-    },
-  }));
+    };
+
+    return { show, hide };
+  });
 
   useEffect(() => () => operations.hide(), [operations]);
 

@@ -84,6 +84,8 @@ interface KeyboardShowingComponentProps extends KeyboardCallbacks {
 /** For components that cannot use hooks. */
 export const KeyboardShowingComponent = ({ callback, ...callbacks }: KeyboardShowingComponentProps) => {
   const info = useIsKeyboardShowing(callbacks);
-  useEffect(() => callback(info), [callback, info]);
+  useEffect(() => {
+    callback(info);
+  }, [callback, info]);
   return null;
 };
