@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -11,6 +11,7 @@ import { LayerLevel } from '@/ui/hooks/layers';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { CvnModal } from './CvnModal';
+import { DialogText } from './DialogText';
 import { PrimarySecondaryCTARow } from './PrimarySecondaryCTARow';
 import { WindowLayer } from './WindowLayer';
 
@@ -56,8 +57,7 @@ const ButtonColumn = ({ buttons }: { buttons: ErrorDialogButton[] }) => (
 
 export const renderMainModalContent = ({ title, message, buttons }: ErrorDialogModel) => (
   <>
-    {/* Long texts scroll, so that the buttons stay in view. */}
-    <ScrollView style={styles.text}>
+    <DialogText>
       <Text type={TextClass.p2} isBold>
         {title}
       </Text>
@@ -66,7 +66,7 @@ export const renderMainModalContent = ({ title, message, buttons }: ErrorDialogM
           {message}
         </Text>
       ) : null}
-    </ScrollView>
+    </DialogText>
     {buttons.length > 2 ? <ButtonColumn buttons={buttons} /> : <ButtonRow buttons={buttons} />}
   </>
 );
@@ -93,7 +93,6 @@ export const ErrorDialogContainer = () => {
 const GAP = spacingScale[2];
 
 const styles = StyleSheet.create({
-  text: { flexGrow: 0, flexShrink: 1 },
   message: { marginTop: spacingScale[2] },
   row: { flexGrow: 0, marginTop: spacingScale.standard },
   column: { marginTop: spacingScale.standard, gap: GAP },
