@@ -1,0 +1,97 @@
+import { useDispatch } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
+import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
+import type { MediaItem } from '@/models/media';
+import { API_FIELDS, User } from '@/models/user';
+import { launchImageGallery } from '@/runtime/media/actions';
+import { type UploadOptions, uploadMedia } from '@/runtime/media/upload';
+import { myUserActions } from '@/runtime/myUser/actions';
+import { profileActions } from '@/runtime/profile/actions';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+
+/** In milliseconds. The service fetches the photo and makes its smaller sizes. */
+const SAVE_TIMEOUT = 30_000;
+
+type Upload = [media: MediaItem, reason?: undefined] | [media: undefined, reason: string];
+
+/** Uploads a file and gives what became of it, or why not; never rejects. */
+export const useUploadMedia =
+  () =>
+  async (options: UploadOptions): Promise<Upload> => {
+    try {
+      return [await uploadMedia(options)];
+    } catch (reason) {
+      return [undefined, typeof reason === 'string' && reason ? reason : t('media_upload_error')];
+    }
+  };
+
+export interface ProfilePhotoPickerOptions {
+  /** The signed-in user. */
+  user: User;
+  onLaunch?(): void;
+  onCancel?(): void;
+  onImageSelect?(url: string, extension: string | null): void;
+  onImageUploadSuccess?(url: string): void;
+  onImageUploadFailure?(message: string): void;
+  /** After the upload, whatever became of it. */
+  onImageUploadAlways?(): void;
+}
+
+/** Lets the user pick a new profile photo, and shows it everywhere while it is uploaded and saved. */
+export const useUserProfileImagePicker = ({
+  user,
+  onLaunch,
+  onCancel,
+  onImageSelect,
+  onImageUploadSuccess,
+  onImageUploadFailure,
+  onImageUploadAlways,
+}: ProfilePhotoPickerOptions) => {
+  const dispatch = useDispatch();
+  const upload = useUploadMedia();
+
+  const giveUp = (reason: string) => {
+    dispatch(profileActions.optimisticallyUpdateProfilePhoto(User.getProfilePhotoUrl(user)));
+    onImageUploadFailure?.(reason);
+    new CvnToast({ type: ToastType.ERROR, title: t('edit_profile_photo_error'), desc: reason }).show();
+    captureException(new Error('Profile image upload failed'), {
+      level: 'warning',
+      errors: [{ title: reason }] satisfies ServiceError[],
+    });
+  };
+
+  const save = async (urlOrigin: string, extension: string | null) => {
+    const panel = getDetailPanel();
+    const finish = () => dispatch(hideProgressBar(panel));
+    dispatch(showProgressBar(panel));
+    dispatch(profileActions.optimisticallyUpdateProfilePhoto(urlOrigin));
+    onImageSelect?.(urlOrigin, extension);
+
+    const [media, reason] = await upload({ urlOrigin, extension });
+    if (media) {
+      const url = media.original ?? '';
+      dispatch(
+        myUserActions.updateUser({
+          userDict: { [API_FIELDS.UPDATED_PHOTO_URL]: url },
+          timeout: SAVE_TIMEOUT,
+          failureCallback: ({ errors }) => giveUp(errors[0]?.title ?? ''),
+          alwaysCallback: finish,
+        }),
+      );
+      onImageUploadSuccess?.(url);
+    } else {
+      giveUp(reason);
+      finish();
+    }
+    onImageUploadAlways?.();
+  };
+
+  return {
+    showImagePicker: () => {
+      onLaunch?.();
+      dispatch(launchImageGallery({ mediaType: 'photo' }, save, onCancel));
+    },
+  };
+};
