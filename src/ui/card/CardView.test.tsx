@@ -6,8 +6,9 @@ import { Provider } from 'react-redux';
 import { generalSelectors } from '@/runtime/general/selectors';
 import { generalReducer } from '@/runtime/general/slice';
 import { fakeLayout } from '@/ui/fakeLayout';
-import { CardView, type CardViewHandle, type CardViewProps } from './CardView';
+import { CardView } from './CardView';
 import { CardViewNotch } from './CardViewNotch';
+import type { CardViewHandle, CardViewProps } from './cardProps';
 import { CardPosition } from './position';
 
 // Under its usual name, the toolkit skips all animations.

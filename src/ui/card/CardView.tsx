@@ -1,7 +1,6 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
-import { type ReactNode, type Ref, useContext, useEffect, useImperativeHandle, useRef } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-import type { EdgeInsets } from 'react-native-safe-area-context';
+import { useContext, useEffect, useImperativeHandle, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { Backdrop } from '@/ui/dialog/Backdrop';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
@@ -13,11 +12,11 @@ import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { clipped, outOfReach, scrollsWhenTooHigh } from '@/ui/motion/webStyles';
 import { BORDER_RADIUS_LARGE } from '@/ui/theme/borders';
 import { commonStyles } from '@/ui/theme/commonStyles';
-import type { Theme } from '@/ui/theme/themes';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { CardDragStrip } from './CardDragStrip';
 import { NOTCH_CONTAINER_HEIGHT } from './CardViewNotch';
 import { CvnSafeAreaView } from './CvnSafeAreaView';
+import type { CardViewProps } from './cardProps';
 import { CardPosition, getCardHeights } from './position';
 import { useCardPosition } from './useCardPosition';
 import { useCardReports } from './useCardReports';
@@ -26,60 +25,6 @@ import { useFling } from './useFling';
 import { useFocusEffectCustomAndroidNavBarColor } from './useFocusEffectCustomAndroidNavBarColor';
 
 export const GRAB_BAR_INSET_RATIO = 0.4;
-
-interface MoveToPositionArgs {
-  cardPosition: CardPosition;
-  animate?: boolean;
-  callOnFinishMovingToPosition?: boolean;
-}
-
-export interface CardViewHandle {
-  show(callback?: () => void): void;
-  hide(callback?: () => void): void;
-  moveToPosition(args: MoveToPositionArgs): void;
-  animateToPreviousPosition(): void;
-  isCompletelyHidden(): boolean;
-  /** What the content may use at the present position. */
-  getDesiredMaxHeight(): number;
-  hasNotch(): boolean;
-  isDraggable(): boolean;
-}
-
-export interface CardViewProps extends ViewProps {
-  children?: ReactNode;
-  ref?: Ref<CardViewHandle>;
-  /** Draws the notch. A card that has one can be dragged, unless `isDraggable` says otherwise. */
-  notch?(): ReactNode;
-  isDraggable?: boolean;
-  initialCardPosition?: CardPosition;
-  hideOnCardPositionBottom?: boolean;
-  /** Kept free above the card at its greatest height. */
-  cardMaxHeightMarginTop?: number;
-  hideKeyboardOnSwipe?: boolean;
-  setPositionToAutoWithKeyboard?: boolean;
-  waitForBootsplashIsHidden?: boolean;
-  shouldShowOnMount?: boolean;
-  /** In ms, before the card slides in. */
-  delay?: number;
-  /** Of the band along the card's lower edge, and of the system's navigation bar. */
-  bottomGrabHandleBackgroundColor?: string | null;
-  backgroundOverlayColor?: string;
-  onBackgroundOverlayPress?(): void;
-  ignoreKeyboardAvoidingView?: boolean;
-  isGalleryPreview?: boolean;
-  contentContainerStyle?: StyleProp<ViewStyle>;
-  wrapperStyleOverride?: StyleProp<ViewStyle>;
-  theme?: Theme;
-  isDark?: boolean;
-  headerHeight?: number;
-  insets?: EdgeInsets;
-  onPositionChange?(position: CardPosition, desiredMaxHeight: number): void;
-  /** After every move, and 0 once the card has left. */
-  onHeightFinishedChanging?(height: number): void;
-  startAnimatingIn?(): void;
-  doneAnimatingIn?(): void;
-  onClose?(): void;
-}
 
 /** The card that rises from the bottom of a screen and holds its prompt. */
 export const CardView = ({
