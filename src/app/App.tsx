@@ -8,10 +8,12 @@ import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { AppStatusBar } from './AppStatusBar';
+import { IncomingLinks } from './links/IncomingLinks';
 import { CreateAppNavigator } from './navigators/CreateAppNavigator';
-import { documentTitle } from './navigators/documentTitle';
 import { useBrowserHistory } from './navigators/useBrowserHistory';
+import { useDocumentTitle } from './navigators/useDocumentTitle';
 import { useEscapeKey } from './navigators/useEscapeKey';
+import { CvnNotificationProvider } from './push/CvnNotificationProvider';
 import { RootEffects } from './RootEffects';
 import { reportScreenView, startScreenViews } from './screenViews';
 
@@ -33,6 +35,7 @@ const useNavigationTheme = () => {
 
 export const App = (launch: InitializePayload) => {
   useEscapeKey();
+  useDocumentTitle();
   return (
     <SafeAreaProvider>
       <NavigationContainer
@@ -40,7 +43,7 @@ export const App = (launch: InitializePayload) => {
         ref={MainNavigationService.getNavigator()}
         theme={useNavigationTheme()}
         linking={useBrowserHistory()}
-        documentTitle={documentTitle}
+        documentTitle={{ enabled: false }}
         onReady={startScreenViews}
         onStateChange={reportScreenView}
       >
@@ -50,6 +53,8 @@ export const App = (launch: InitializePayload) => {
         </CvnSuperimposerProvider>
         <CvnKeyboardProvider />
         <RootEffects {...launch} />
+        <IncomingLinks />
+        <CvnNotificationProvider />
       </NavigationContainer>
       <ErrorDialogContainer />
     </SafeAreaProvider>

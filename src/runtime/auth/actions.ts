@@ -1,3 +1,4 @@
+import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { LaunchData } from '@/runtime/appInfo/actions';
 import type { Callbacks } from '@/runtime/requests/callbacks';
@@ -45,6 +46,8 @@ export const authActionTypes = {
 } as const;
 
 type FailureCallback = Callbacks<unknown>['failureCallback'];
+/** A wrong code may be refused without a word from the service. */
+type RefusalCallback = (errors?: ServiceError[]) => void;
 type SuccessCallback = Callbacks<unknown>['successCallback'];
 type AlwaysCallback = Callbacks<unknown>['alwaysCallback'];
 
@@ -63,7 +66,7 @@ export interface IdentifyPayload extends Callbacks<unknown> {
 export interface VerifyPayload {
   userId: number;
   authCode: string;
-  onError?: FailureCallback;
+  onError?: RefusalCallback;
   successCallback?: SuccessCallback;
   alwaysCallback?: AlwaysCallback;
   /** Added by the login step: the identifier of the last identify. */
@@ -147,7 +150,7 @@ export const authActions = {
   logIn: (
     userId: number,
     authCode: string,
-    onError?: FailureCallback,
+    onError?: RefusalCallback,
     successCallback?: SuccessCallback,
     alwaysCallback?: AlwaysCallback,
   ) => {

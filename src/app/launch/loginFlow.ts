@@ -1,0 +1,71 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { buffers, type Channel } from 'redux-saga';
+import { actionChannel, call, flush, put, select, take } from 'typed-redux-saga';
+import { setUser } from '@/base/analytics';
+import { login as setReportedUser } from '@/base/reports';
+import { sessionUuid } from '@/runtime/appInfo/selectors';
+import { authActionTypes, type IdentifyPayload, type VerifyPayload } from '@/runtime/auth/actions';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { myUserSelectors } from '@/runtime/myUser/selectors';
+import { setFixedProgress } from '@/runtime/progress/actions';
+import { settle } from '@/runtime/requests/callbacks';
+import { waitTilStoresAreUpdatedForSelector } from '@/runtime/waits';
+import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch, showDialogThatLogsOut } from './common';
+import { _identify } from './identify';
+import { _getNextAuthFlowStep, AUTH_FLOW_STEPS } from './steps';
+import { _verify } from './verify';
+
+const { IDENTIFY, VERIFY, CANCEL } = authActionTypes;
+
+type LoginRequest = UnknownAction & { payload?: IdentifyPayload | VerifyPayload };
+
+/** Who waits for an answer hears that there won't be one. */
+const drop = ({ payload }: LoginRequest) => settle(null, { alwaysCallback: payload?.alwaysCallback });
+
+/** Handles the screens' requests one after the other, until somebody is signed in: false when they gave up. */
+function* signIn(requests: Channel<LoginRequest>, autoVerify: boolean) {
+  let identifier: string | undefined;
+  const waiting: LoginRequest[] = [];
+  for (;;) {
+    const request = waiting.shift() ?? (yield* take(requests));
+    if (request.type === CANCEL) return false;
+    if (request.type === IDENTIFY.REQUEST) {
+      const payload = request.payload as IdentifyPayload;
+      identifier = payload.identifier;
+      yield* call(_identify, { payload }, autoVerify);
+    } else if (yield* call(_verify, { ...(request.payload as VerifyPayload), identifier })) {
+      return true;
+    }
+    // A code typed during the call counts; a second press for a new code would only send two.
+    for (const later of yield* flush(requests)) {
+      if (later.type === IDENTIFY.REQUEST) drop(later);
+      else waiting.push(later);
+    }
+  }
+}
+
+/** Makes the user known to reports and analytics. False when the login has no user. */
+export function* _initializeUser() {
+  const id = yield* call(waitTilStoresAreUpdatedForSelector, myUserSelectors.id);
+  if (id === null || id === undefined) return false;
+  setReportedUser(String(id));
+  setUser(String(id), (yield* select(sessionUuid)) ?? '');
+  return true;
+}
+
+export function* _loginFlow(step: AUTH_FLOW_STEPS, autoVerify: boolean) {
+  const wasLoggedIn = yield* select(loggedIn);
+  if (!wasLoggedIn || autoVerify) {
+    yield* put(setFixedProgress(0));
+    const pattern = [IDENTIFY.REQUEST, VERIFY.REQUEST, CANCEL];
+    const requests = yield* actionChannel<LoginRequest>(pattern, buffers.expanding());
+    const isSignedIn = yield* call(signIn, requests as Channel<LoginRequest>, autoVerify);
+    for (const late of yield* flush(requests)) drop(late);
+    requests.close();
+    if (!isSignedIn) return autoVerify && wasLoggedIn ? AUTH_FLOW_STEPS.EXIT : AUTH_FLOW_STEPS.LOGIN;
+  }
+  if (yield* call(_initializeUser)) return _getNextAuthFlowStep(step);
+  yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
+  yield* showDialogThatLogsOut('login_user_error_title', 'login_user_error_body');
+  return AUTH_FLOW_STEPS.EXIT;
+}

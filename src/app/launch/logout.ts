@@ -1,0 +1,70 @@
+import { call, put, select } from 'typed-redux-saga';
+import { NONE_SENTRY_USER_ID, setUser } from '@/base/analytics';
+import { stopPushes } from '@/base/device/push';
+import { createUuid } from '@/base/device/uuid';
+import { captureException, logout as forgetReportedUser } from '@/base/reports';
+import { markSensitive } from '@/base/secrets';
+import { STORAGE_KEYS } from '@/base/storage';
+import { authApi } from '@/features/signIn/state/service';
+import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
+import { deviceId } from '@/runtime/appInfo/persistedSelectors';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { token } from '@/runtime/auth/selectors';
+import { orderActions } from '@/runtime/orders/actions';
+import { callSingle, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { disconnectSocket } from '@/runtime/socket/actions';
+import { waitTilLocalStorageIsClearedForKey } from '@/runtime/waits';
+import { CVN_SUPERIMPOSER_REF } from '@/ui/overlay/CvnSuperimposer';
+import { setDeviceId } from './initialize';
+
+const OPTIONS = { timeoutLength: SHORT_HTTP_TIMEOUT, checkMatchingAuth: false };
+
+// What the services say to it is not looked at: that a login has ended already would open its own dialog.
+const releaseDevice = markSensitive(async (id: string) => {
+  await authApi.updateDevice(id, '', false);
+  return true;
+});
+const endLogin = markSensitive(async (authToken: string) => {
+  await authApi.logout(authToken);
+  return true;
+});
+
+/** None of the steps may keep the user from leaving. */
+const attempt = async (act: () => unknown) => {
+  try {
+    await act();
+  } catch (error) {
+    captureException(error, { level: 'warning' });
+  }
+};
+
+/** Ends the login here and at the services. With `reset` the start screen opens. */
+export function* _logoutHelper(reset = true) {
+  const authToken = yield* select(token);
+  const id = yield* select(deviceId);
+  yield* put(disconnectSocket({ autoReconnect: false }));
+  if (authToken && id) yield* callSingle(null, null, OPTIONS, releaseDevice, id);
+  yield* call(attempt, stopPushes);
+  if (authToken) yield* callSingle(null, null, OPTIONS, endLogin, authToken);
+  yield* put(orderActions.stopOrderPricingPoller());
+
+  yield* call(attempt, () => CVN_SUPERIMPOSER_REF.current?.removeAll());
+  if (reset) {
+    yield* call(attempt, () => MainNavigationService.resetToRouteName(DEFAULT_LOGGED_OUT_ROUTE_NAME));
+  }
+  forgetReportedUser();
+  const sessionUuid = createUuid();
+  setUser(NONE_SENTRY_USER_ID, sessionUuid);
+  yield* put(appInfoLaunchActions.setSessionUuid(sessionUuid));
+
+  yield* put({ type: USER_LOGOUT.SUCCESS });
+  // The wipe that follows takes the device's id along.
+  yield* call(waitTilLocalStorageIsClearedForKey, STORAGE_KEYS.DEVICE_ID);
+  yield* call(setDeviceId);
+}
+
+export function* _logout() {
+  yield* call(_logoutHelper);
+}

@@ -1,0 +1,78 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, delay, put, select, take } from 'typed-redux-saga';
+import { getUser } from '@/features/account/state/workflow';
+import {
+  getNextOnboardingRoute,
+  getPrevOnboardingRoute,
+  ONBOARDING_PROP_ROUTE_LIST,
+  readStepValue,
+} from '@/features/onboarding/state/steps';
+import { NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import type { authActions } from '@/runtime/auth/actions';
+import { newRegistration } from '@/runtime/auth/selectors';
+import { type FeatureFlags, getFeatureFlagsSaga } from '@/runtime/featureFlags';
+import { myUserActions } from '@/runtime/myUser/actions';
+import { myUserSelectors } from '@/runtime/myUser/selectors';
+import { onboardingActionTypes, startOnboarding } from '@/runtime/onboarding/actions';
+import type { AppState } from '@/runtime/store/state';
+import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch, showDialogThatLogsOut } from './common';
+import { _exitFlow } from './exitFlow';
+import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS, EXIT_ACTIONS, isExitAction } from './steps';
+
+// A record without content passes here: it was answered, if only with nothing.
+const isMissing = (value: unknown) => !value || (Array.isArray(value) && value.length === 0);
+
+const firstMissingRoute = (state: AppState, flags: FeatureFlags): RouteName | undefined =>
+  ONBOARDING_PROP_ROUTE_LIST(flags).find(
+    (step) => step.required && step.selector && isMissing(readStepValue(state, step)),
+  )?.route;
+
+/** The step to begin with, if the profile lacks something that nobody gets in without. */
+function* findFirstStep() {
+  const read = function* () {
+    return firstMissingRoute(yield* select(), yield* getFeatureFlagsSaga());
+  };
+  const missing = yield* read();
+  if (!missing || (yield* select(newRegistration))) return missing;
+  // The profile may have been completed elsewhere since it was stored here.
+  const isRead = yield* call(getUser, myUserActions.getUser());
+  if (isRead === undefined) return undefined;
+  if (!isRead) yield* showDialogThatLogsOut('auth_flow_error_title', 'auth_flow_error_body');
+  return yield* read();
+}
+
+const withStepsBefore = (route: RouteName, flags: FeatureFlags): RouteName[] => {
+  const before = getPrevOnboardingRoute(route, flags);
+  return before ? [...withStepsBefore(before, flags), route] : [route];
+};
+
+/** Asks for what the profile lacks. Who is on the waitlist gets no further than that. */
+export function* _onboardFlow(step: AUTH_FLOW_STEPS) {
+  if (((yield* select(myUserSelectors.waitlistPos)) ?? 0) > 0) {
+    yield* call(MainNavigationService.navigate, NAVIGATOR_ROUTE_NAMES.WAITLIST_MODAL);
+    yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
+    const end: UnknownAction = yield* take(EXIT_ACTIONS);
+    return yield* call(_exitFlow, end);
+  }
+
+  const first = yield* call(findFirstStep);
+  if (first) {
+    yield* put(startOnboarding());
+    // Two panes become one for the first steps.
+    yield* delay(0);
+    const flags = yield* getFeatureFlagsSaga();
+    yield* call(MainNavigationService.resetToRouteNames, withStepsBefore(first, flags));
+    yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
+    const end: UnknownAction = yield* take([onboardingActionTypes.ONBOARDING_FINISHED, ...EXIT_ACTIONS]);
+    if (isExitAction(end)) return yield* call(_exitFlow, end);
+  }
+  return _getNextAuthFlowStep(step);
+}
+
+export function* _moveToNextScreen({ payload }: ReturnType<typeof authActions.moveToNextOnboardingScreen>) {
+  const flags = yield* getFeatureFlagsSaga();
+  const isNew = Boolean(yield* select(newRegistration));
+  const next = getNextOnboardingRoute(yield* select(), payload.currentRoute, flags, isNew);
+  if (next) yield* call(MainNavigationService.navigate, next);
+}

@@ -1,0 +1,108 @@
+import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { getBadgeCount } from '@/base/device/badge';
+import { captureException } from '@/base/reports';
+import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { navigatorWithRoutes } from '@/navigation/stateTree';
+import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
+import { newRegistration } from '@/runtime/auth/selectors';
+import { impactSummaryActions } from '@/runtime/economy/actions';
+import { getFeatureFlagsSaga } from '@/runtime/featureFlags';
+import { inboxActions } from '@/runtime/inbox/actions';
+import { myUserActions, myUserActionTypes } from '@/runtime/myUser/actions';
+import { myUserSelectors } from '@/runtime/myUser/selectors';
+import { orderActions } from '@/runtime/orders/actions';
+import { setFixedProgress } from '@/runtime/progress/actions';
+import {
+  STORE_CHECK_MAX_RETRY_COUNT,
+  STORE_CHECK_RETRY_DELAY,
+  waitTilStoresAreUpdatedForSelector,
+} from '@/runtime/waits';
+import { handleLaunchData } from '../links/launchData';
+import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch } from './common';
+import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS } from './steps';
+
+const { HOME_TAB, INBOX_TAB, NEW_USER_WELCOME_MODAL, TOS_MODAL } = NAVIGATOR_ROUTE_NAMES;
+
+/** Replaces the stored feed. */
+const RESET = 'R';
+
+const haveTabs = () =>
+  navigatorWithRoutes(MainNavigationService.getRootState(), [DEFAULT_LOGGED_IN_ROUTE_NAME]) !== undefined;
+
+/** The tabs come with the login, one drawing later. Until then nothing leads to them. */
+function* waitForTabs() {
+  yield* call(MainNavigationService.waitForReady);
+  for (let count = 0; count < STORE_CHECK_MAX_RETRY_COUNT && !haveTabs(); count += 1) {
+    yield* delay(STORE_CHECK_RETRY_DELAY);
+  }
+}
+
+function* hasUnreadMessages() {
+  try {
+    return (yield* call(getBadgeCount)) > 0;
+  } catch {
+    return false;
+  }
+}
+
+export function* _handleInitialNav() {
+  if (MainNavigationService.hasRouteWithName(DEFAULT_LOGGED_IN_ROUTE_NAME)) {
+    yield* call(MainNavigationService.popToTop);
+  } else {
+    yield* call(MainNavigationService.resetToRouteName, DEFAULT_LOGGED_IN_ROUTE_NAME);
+  }
+  const { SHOW_HOME_IF_NO_UNREADS, APP_CONSUMER } = yield* getFeatureFlagsSaga();
+  const showHome = SHOW_HOME_IF_NO_UNREADS && !APP_CONSUMER && !(yield* hasUnreadMessages());
+  const tab = showHome ? HOME_TAB : INBOX_TAB;
+  yield* call(MainNavigationService.setInitialTab, tab);
+  yield* call(MainNavigationService.navigate, tab);
+}
+
+/** What a signed-in user needs soon, but not for the first screen. */
+export function* _handlePostInitialNav() {
+  const { ORDER_PRICE_POLLING } = yield* getFeatureFlagsSaga();
+  yield* put(inboxActions.setCurrentInboxFeedFilters());
+  // As the first tab, the inbox fetches its own feed.
+  if (MainNavigationService.getInitialTab() !== INBOX_TAB) {
+    yield* put(inboxActions.getCurrentInboxFeed({ updateMode: RESET }));
+  }
+  yield* put(impactSummaryActions.getImpactSummaryData());
+  if (yield* select(newRegistration)) {
+    yield* delay(0);
+    yield* call(MainNavigationService.navigate, NEW_USER_WELCOME_MODAL);
+    yield* put(authActions.setNewRegistration(false));
+  }
+
+  const { GET_USER } = myUserActionTypes;
+  yield* put(myUserActions.getUser());
+  yield* take([GET_USER.SUCCESS, GET_USER.FAILURE, GET_USER.NO_OP]);
+  yield* put(
+    ORDER_PRICE_POLLING ? orderActions.startOrderPricingPoller() : orderActions.getOrderPricing(undefined),
+  );
+  yield* put(myUserActions.setUserTimezone());
+  const hasAccepted = yield* call(waitTilStoresAreUpdatedForSelector, myUserSelectors.acceptedTos);
+  if (!hasAccepted) yield* call(MainNavigationService.navigate, TOS_MODAL);
+  yield* put(myUserActions.getContacts({ requestIfNoPermission: false }));
+}
+
+/** It ends with the login: its dialogs have no place over the start screen, nor before the next user. */
+function* workAfterLaunch() {
+  try {
+    yield* race({ work: call(_handlePostInitialNav), end: take(USER_LOGOUT.SUCCESS) });
+  } catch (error) {
+    captureException(error);
+  }
+}
+
+/** Opens what the app was started for, or else the tabs. */
+export function* _primaryFlow(step: AUTH_FLOW_STEPS) {
+  yield* put(setFixedProgress(0));
+  yield* delay(0);
+  yield* call(waitForTabs);
+  const isOpen = yield* call(handleLaunchData);
+  if (!isOpen) yield* call(_handleInitialNav);
+  yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
+  yield* spawn(workAfterLaunch);
+  return _getNextAuthFlowStep(step);
+}

@@ -1,0 +1,77 @@
+import { call, put, select } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
+import { captureException } from '@/base/reports';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { STORAGE_KEYS } from '@/base/storage';
+import { authApi, type VerifyResult } from '@/features/signIn/state/service';
+import { User } from '@/models/user';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { authActions, type VerifyPayload } from '@/runtime/auth/actions';
+import { loggedIn, token } from '@/runtime/auth/selectors';
+import { myUserActions } from '@/runtime/myUser/actions';
+import { myUserSelectors } from '@/runtime/myUser/selectors';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { fail, succeed } from '@/runtime/requests/callbacks';
+import { callSingle, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { tutorialActions } from '@/runtime/tutorial/actions';
+import { mapServerTutorialsToClient } from '@/runtime/tutorial/mapping';
+import {
+  waitTilLocalStorageIsClearedForKey,
+  waitTilLocalStorageIsUpdatedForKey,
+  waitTilStoresAreClearedForSelector,
+} from '@/runtime/waits';
+import { showDialogThatLogsOut } from './common';
+import { _logoutHelper } from './logout';
+
+const OPTIONS = { timeoutLength: SHORT_HTTP_TIMEOUT, checkMatchingAuth: false };
+
+/** Staff who sign in as somebody else leave nothing of themselves behind, and stay where they are. */
+function* logOutOther(nextId: unknown, identifier = '') {
+  const id = Number(yield* select(myUserSelectors.id));
+  if (!(yield* select(loggedIn)) || !(id > 0) || id === Number(nextId)) return;
+  yield* call(_logoutHelper, false);
+  yield* call(waitTilStoresAreClearedForSelector, token);
+  yield* put(showProgressBar());
+  yield* put(authActions.setIdentifier(identifier));
+  yield* call(waitTilLocalStorageIsClearedForKey, STORAGE_KEYS.AUTH_TOKEN);
+}
+
+/** Gives whether the login is there to stay. */
+function* takeLogin({ user: data, auth_token: newToken }: VerifyResult, identifier?: string) {
+  yield* call(logOutOther, data?.id, identifier);
+  if (data) {
+    const user = User.fromApiData(data);
+    yield* put(myUserActions.getUserSuccess(user));
+    yield* put(tutorialActions.setTutorialState(mapServerTutorialsToClient(user.tutorialsCompleted)));
+  }
+  if (USE_MULTI_PANE_NAV) yield* call(MainNavigationService.navigate, NAVIGATOR_ROUTE_NAMES.EMPTY_SCREEN);
+  if (newToken) {
+    yield* put(authActions.setToken(newToken));
+    // Service calls read the token from there.
+    const stored = yield* waitTilLocalStorageIsUpdatedForKey(STORAGE_KEYS.AUTH_TOKEN, newToken);
+    if (stored === newToken) return true;
+  }
+  yield* showDialogThatLogsOut('login_token_error_title', 'login_token_error_body');
+  if (USE_MULTI_PANE_NAV) yield* call(MainNavigationService.goBack);
+  return false;
+}
+
+/** Signs in with the code that was sent. Gives whether that worked. */
+export function* _verify(request: VerifyPayload) {
+  const { userId, authCode, identifier, onError, successCallback, alwaysCallback } = request;
+  yield* put(showProgressBar());
+  let isSignedIn = false;
+  let errors: ServiceError[] | undefined;
+  try {
+    const reply = yield* callSingle(null, null, OPTIONS, authApi.verify, userId, authCode, identifier);
+    if (reply?.errors.length) errors = reply.errors;
+    else if (reply?.result?.logged_in) isSignedIn = yield* takeLogin(reply.result, identifier);
+  } catch (error) {
+    captureException(error);
+  }
+  if (isSignedIn) succeed({ successCallback, alwaysCallback }, undefined);
+  else fail({ failureCallback: () => onError?.(errors), alwaysCallback }, undefined);
+  yield* put(hideProgressBar());
+  return isSignedIn;
+}

@@ -1,0 +1,77 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, put, select, spawn } from 'typed-redux-saga';
+import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
+import { APP_OPEN_VIA_URL } from '@/base/analyticsObjects';
+import { ITEM_ENTER_METHOD } from '@/base/enums';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { getAllUrlParams } from '@/base/urls';
+import { ChatItemContentType_Client } from '@/models/chatItem';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { activeNavigationService } from '@/navigation/service';
+import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
+import { trackOpening } from '@/runtime/appInfo/trackOpening';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { kvoActions } from '@/runtime/links/actions';
+import { findCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
+import { uploadMedia } from '@/runtime/media/upload';
+import { every, type Watcher } from '@/runtime/watchers';
+import { canOpenNow, waitUntilInside } from './reachable';
+
+/** What another app shares: a file, a text or a link. */
+export interface SharedItem {
+  filePath?: string | null;
+  text?: string | null;
+  weblink?: string | null;
+}
+
+export const receiveLink = createAction('LINKS:RECEIVE_LINK', (url: string, hasStartedApp: boolean) => ({
+  payload: { url, hasStartedApp },
+}));
+export const receiveShare = createAction<readonly SharedItem[]>('LINKS:RECEIVE_SHARE');
+
+/** The system wakes the app with it when something is shared; the item itself comes on its own way. */
+const SHARE_LINK = 'cvn-share://dataurl';
+
+function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeof receiveLink>) {
+  if (!url || url.toLowerCase().startsWith(SHARE_LINK)) return;
+  hideJoinToken(url);
+  setAppOpenMethod(APP_OPEN_METHOD.URL_LINK);
+  yield* spawn(trackOpening, APP_OPEN_VIA_URL, {
+    app_state: hasStartedApp ? APP_STATE_OPEN_OPTIONS.QUIT : APP_STATE_OPEN_OPTIONS.BACKGROUND,
+    logged_in: yield* select(loggedIn),
+    url,
+  });
+  if (hasStartedApp) yield* put(appInfoLaunchActions.setAppEnterMethod(AppEnterMethod.LINK));
+  if (!(yield* call(canOpenNow))) {
+    yield* put(appInfoLaunchActions.setLaunchData(url));
+    return;
+  }
+  const link = yield* call(followShortLink, url);
+  const hash = link && findCaseHash(link);
+  if (!hash) return;
+  const params = getAllUrlParams(link);
+  yield* put(kvoActions.getAndProcessInstructionMessage(hash, ITEM_ENTER_METHOD.URL_LINK, undefined, params));
+}
+
+/** Begins a new message with what was shared, as soon as somebody is there to write it. */
+function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
+  if (!item) return;
+  yield* call(waitUntilInside);
+  const { filePath, text, weblink } = item;
+  // The composer shows how the upload goes, and whether it fails.
+  if (filePath) {
+    uploadMedia({ urlOrigin: filePath, isForChat: true, updateInStore: true }).catch(() => undefined);
+  }
+  const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
+  const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
+  yield* call(activeNavigationService.navigate, route, {
+    mode: 'DEFAULT',
+    chatInputDefaultChatItemContentType: ChatItemContentType_Client.MESSAGE,
+    defaultInputText: text || weblink,
+  });
+}
+
+export const incomingSagas: Watcher[] = [
+  every(receiveLink.type, openReceivedLink),
+  every(receiveShare.type, composeShared),
+];

@@ -1,0 +1,94 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { InstructionType } from '@/base/enums';
+import { t } from '@/base/strings';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import type { RouteName } from '@/navigation/routes';
+import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
+import { ButtonClass } from '@/runtime/errorDialog/model';
+import { showErrorAlert } from '@/runtime/errorDialog/workflow';
+import { type kvoActions, kvoActionTypes } from '@/runtime/links/actions';
+import { getKvoResponse } from '@/runtime/links/service';
+import { ovhActions } from '@/runtime/ovh/actions';
+import { packActions, packActionTypes } from '@/runtime/packs/actions';
+import { packSelectors } from '@/runtime/packs/selectors';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { targetOf, topLevelItemIdOf } from './targets';
+
+function* showLinkError(message: string = t('get_item_generic_error_desc')) {
+  const okay = { title: t('okay'), type: ButtonClass.primary, dismissAlertOnPress: true };
+  yield* spawn(showErrorAlert, t('kvo_error_title'), message, [okay]);
+}
+
+const { GET_PACK } = packActionTypes;
+
+/** The answer to the request for one pack; several may be under way. */
+const isAnswerFor = (packIsrl: ISRL) => (action: Action) => {
+  if (packActions.setPack.match(action)) return isrlUtils.isEqual(action.payload.pack.isrl, packIsrl);
+  if (action.type !== GET_PACK.FAILURE && action.type !== GET_PACK.NO_OP) return false;
+  const { payload } = action as { payload?: { action?: { payload?: { packIsrl?: ISRL } } } };
+  return isrlUtils.isEqual(payload?.action?.payload?.packIsrl, packIsrl);
+};
+
+/** Gives whether the pack is there to be shown. */
+function* loadPack(packIsrl?: ISRL | null) {
+  if (!packIsrl) return false;
+  if (yield* select(packSelectors.getPack, { packIsrl })) return true;
+  yield* put(packActions.getPack({ packIsrl }));
+  yield* race({ answer: take(isAnswerFor(packIsrl)), late: delay(DEFAULT_HTTP_TIMEOUT) });
+  return Boolean(yield* select(packSelectors.getPack, { packIsrl }));
+}
+
+type Process = Pick<ReturnType<typeof kvoActions.processInstructionMessage>, 'payload'>;
+
+/** Takes the user to where the message leads. Gives whether there was anything to open. */
+export function* processInstructionMessage({ payload }: Process) {
+  const { instructionMessage, hash, resetWithRouteNames = [] } = payload;
+  const panel = getDetailPanel();
+  yield* put(showProgressBar(panel));
+  try {
+    const isPack = instructionMessage?.instructionType === InstructionType.SHOW_PACK;
+    if (isPack && !(yield* call(loadPack, instructionMessage.itemIsrl))) {
+      yield* call(showLinkError);
+      return false;
+    }
+  } finally {
+    yield* put(hideProgressBar(panel));
+  }
+  const itemObjectUuid = topLevelItemIdOf(instructionMessage);
+  if (itemObjectUuid) yield* put(ovhActions.setOvh(itemObjectUuid, { itemObjectUuid, hash }));
+
+  const target = targetOf(payload);
+  yield* call(target.open, target, resetWithRouteNames as RouteName[]);
+  yield* call(hideAndWaitForBootsplashIsHidden);
+  yield* put({ type: kvoActionTypes.PROCESS_INSTRUCTION_MESSAGE_DONE });
+  return true;
+}
+
+type Fetch = Pick<ReturnType<typeof kvoActions.getInstructionMessageForHash>, 'payload'>;
+
+/** Who asked for it tells of a failure. */
+export function* getInstructionMessageForHash({ payload: { hash } }: Fetch) {
+  const family = kvoActionTypes.GET_INSTRUCTION_MESSAGE_FOR_HASH;
+  return yield* callWithRetry(null, family, { yieldActionOnFailure: false }, getKvoResponse, hash);
+}
+
+type FetchAndProcess = Pick<ReturnType<typeof kvoActions.getAndProcessInstructionMessage>, 'payload'>;
+
+/** Opens what a link leads to. Gives whether that worked. */
+export function* getAndProcessInstructionMessage({ payload }: FetchAndProcess) {
+  const family = kvoActionTypes.GET_AND_PROCESS_INSTRUCTION_MESSAGE_FOR_HASH;
+  const reply = yield* call(getInstructionMessageForHash, { payload });
+  if (!reply) {
+    yield* put({ type: family.NO_OP });
+    return false;
+  }
+  const { result: instructionMessage, errors } = reply;
+  if (errors.length > 0 || !instructionMessage) {
+    yield* put({ type: family.FAILURE, errors });
+    yield* call(showLinkError, errors[0]?.desc);
+    return false;
+  }
+  return yield* call(processInstructionMessage, { payload: { ...payload, instructionMessage } });
+}

@@ -1,0 +1,31 @@
+import { delay, race, select, take } from 'typed-redux-saga';
+import { appInfoActionTypes } from '@/runtime/appInfo/actions';
+import { didFinishLaunch } from '@/runtime/appInfo/selectors';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { myUserSelectors } from '@/runtime/myUser/selectors';
+import { isOnboarding } from '@/runtime/onboarding/selectors';
+import type { AppState } from '@/runtime/store/state';
+
+const LAUNCH_PATIENCE = 10_000;
+
+/** Signed in, through the first steps, and not on the waitlist: only then may anything be opened from outside. */
+export const isInside = (state: AppState) =>
+  loggedIn(state) && !isOnboarding(state) && !((myUserSelectors.waitlistPos(state) ?? 0) > 0);
+
+/**
+ * Gives whether a link or message can be opened now. The launch is waited for, as its own first screen would
+ * close what was opened before it.
+ */
+export function* canOpenNow() {
+  if (!(yield* select(isInside))) return false;
+  if (yield* select(didFinishLaunch)) return true;
+  yield* race({ launch: take(appInfoActionTypes.SET_DID_FINISH_LAUNCH), late: delay(LAUNCH_PATIENCE) });
+  return yield* select(isInside);
+}
+
+/** Waits until the user is in, however long that takes. Each way in ends with a finished launch. */
+export function* waitUntilInside() {
+  while (!((yield* select(didFinishLaunch)) && (yield* select(isInside)))) {
+    yield* take(appInfoActionTypes.SET_DID_FINISH_LAUNCH);
+  }
+}

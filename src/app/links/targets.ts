@@ -1,0 +1,114 @@
+import { ClassId, InstructionType, ServiceId } from '@/base/enums';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import type { InstructionMessage } from '@/models/instructionMessage';
+import { isrlUtils } from '@/models/isrl';
+import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
+import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
+
+const COMMUNITY_CASE = 'CC';
+const NO_ITEM = '-1';
+
+/** Where an instruction leads, and what goes below it when the screens before it are left. */
+export interface Target {
+  route: RouteName;
+  params?: Record<string, unknown>;
+  open: (target: Target, below: readonly RouteName[]) => Promise<unknown>;
+}
+
+/** The case's id, unless the instruction is about none. */
+export const topLevelItemIdOf = (message?: InstructionMessage | null): string | undefined => {
+  const id = message?.topLevelItemId;
+  return id && String(id) !== NO_ITEM ? id : undefined;
+};
+
+const itemIsrlStrOf = (message: InstructionMessage): string | undefined => {
+  const objectUuid = topLevelItemIdOf(message);
+  if (message.topLevelItemId && !objectUuid) return undefined;
+  if (message.itemIsrlStr || !objectUuid) return message.itemIsrlStr || undefined;
+  const { ITEM: serviceId } = ServiceId;
+  return isrlUtils.toString(isrlUtils.create({ version: 1, serviceId, classId: ClassId.ITEM, objectUuid }));
+};
+
+const textParam = ({ params }: ProcessInstructionMessage, name: string): string | undefined => {
+  const value = params?.[name];
+  return typeof value === 'string' && value ? value : undefined;
+};
+
+const numberParam = (payload: ProcessInstructionMessage, name: string): number | undefined => {
+  const value = Number.parseInt(textParam(payload, name) ?? '', 10);
+  return Number.isNaN(value) ? undefined : value;
+};
+
+/** Without a case to show, the screen begins a new one. */
+const caseParams = (payload: ProcessInstructionMessage) => {
+  const itemIsrlStr = payload.instructionMessage ? itemIsrlStrOf(payload.instructionMessage) : undefined;
+  const { packIsrl, enterMethod } = payload;
+  return {
+    itemIsrlStr,
+    createNewItem: !itemIsrlStr,
+    createNewItemType: itemIsrlStr ? undefined : COMMUNITY_CASE,
+    itemEnterMethod: enterMethod,
+    packIsrlStr: packIsrl?.classId ? isrlUtils.toString(packIsrl) : undefined,
+    navigateToChatItemId: numberParam(payload, KvoParam.CHAT_ITEM_ID),
+    expiringToken: textParam(payload, KvoParam.EXPIRING_TOKEN),
+  };
+};
+
+/** Cases open beside the tabs where there is room. */
+const openCase: Target['open'] = ({ route, params }, below) => {
+  if (below.length === 0) return activeNavigationService.navigate(route, params);
+  const paramsList = [...below.map(() => null), params ?? null];
+  return activeNavigationService.resetToRouteNames([...below, route], paramsList);
+};
+
+const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
+
+/** Everything else belongs to the main screens, which always have the tabs at the bottom. */
+const openOverTabs: Target['open'] = ({ route, params }, below) => {
+  if (below.length === 0) return MainNavigationService.navigate(route, params);
+  return MainNavigationService.resetToRouteNames([HOME, route], [null, params ?? null]);
+};
+
+const openTabs: Target['open'] = (_, below) =>
+  below.length === 0 ? MainNavigationService.navigate(HOME) : MainNavigationService.resetToRouteNames([HOME]);
+
+const openDialog: Target['open'] = async ({ route }, below) => {
+  if (below.length > 0) await MainNavigationService.resetToRouteNames([HOME]);
+  await MainNavigationService.navigate(route);
+};
+
+const caseTarget = (payload: ProcessInstructionMessage): Target => ({
+  route:
+    USE_MULTI_PANE_NAV && payload.resetWithRouteNames?.length
+      ? NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_REPLACE
+      : NAVIGATOR_ROUTE_NAMES.CASE_SCREEN,
+  params: caseParams(payload),
+  open: openCase,
+});
+
+const packTarget = ({ instructionMessage }: ProcessInstructionMessage): Target => {
+  const objectUuid = instructionMessage?.itemIsrl?.objectUuid;
+  const fields = { version: 1, serviceId: ServiceId.MARKET, classId: ClassId.PACK, objectUuid };
+  return {
+    route: NAVIGATOR_ROUTE_NAMES.PACK_SCREEN,
+    params: { packIsrlStr: isrlUtils.toString(isrlUtils.create(fields)) },
+    open: openOverTabs,
+  };
+};
+
+const targets: Partial<Record<InstructionType, (payload: ProcessInstructionMessage) => Target>> = {
+  [InstructionType.SHOW_CASE_CREATE_PAGE]: caseTarget,
+  [InstructionType.SHOW_CASE_DEFAULT_PAGE]: caseTarget,
+  [InstructionType.SHOW_PACK]: packTarget,
+  [InstructionType.SHOW_USER_PREFERENCES]: () => ({
+    route: NAVIGATOR_ROUTE_NAMES.NOTIFICATION_PREFERENCES_MODAL,
+    open: openDialog,
+  }),
+};
+
+export const targetOf = (payload: ProcessInstructionMessage): Target =>
+  targets[payload.instructionMessage?.instructionType ?? InstructionType.SHOW_HOME_PAGE]?.(payload) ?? {
+    route: HOME,
+    open: openTabs,
+  };

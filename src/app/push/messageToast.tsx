@@ -1,0 +1,44 @@
+import { spacingScale } from '@/base/spacing';
+import { CvnToast, ToastAnimation, ToastPosition, ToastType } from '@/ui/overlay/CvnToast';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+
+export interface MessageTexts {
+  title?: string | null;
+  body?: string | null;
+}
+
+/** Shows a message that came while the app is in use. Without `onPress` it can only be read. */
+export const showMessageToast = ({ title, body }: MessageTexts, onPress?: () => void) => {
+  new CvnToast({
+    type: ToastType.INFO,
+    pos: ToastPosition.TOP,
+    animation: ToastAnimation.SLIDE,
+    comp: ({ self }) => (
+      <CvnPressableOpacity
+        role={onPress ? 'button' : undefined}
+        disabled={!onPress}
+        onPress={() => {
+          self.hide();
+          onPress?.();
+        }}
+      >
+        {title ? (
+          <Text type={TextClass.p3} isBold numberOfLines={1}>
+            {title}
+          </Text>
+        ) : null}
+        {body ? (
+          <Text
+            type={TextClass.p4}
+            numberOfLines={3}
+            style={title ? { marginTop: spacingScale[1] } : undefined}
+          >
+            {body}
+          </Text>
+        ) : null}
+      </CvnPressableOpacity>
+    ),
+  }).show();
+};

@@ -1,0 +1,57 @@
+import {
+  addNotificationReceivedListener,
+  addNotificationResponseReceivedListener,
+  clearLastNotificationResponse,
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  type Notification,
+  setNotificationHandler,
+  unregisterForNotificationsAsync,
+} from 'expo-notifications';
+import { AppState, Platform } from 'react-native';
+import type { PushArrival } from './events';
+
+// While the app is in use it tells of messages itself.
+setNotificationHandler({
+  handleNotification: async () => ({
+    shouldShowBanner: false,
+    shouldShowList: false,
+    shouldPlaySound: false,
+    shouldSetBadge: false,
+  }),
+});
+
+const toMessage = ({ request: { content } }: Notification): PushArrival['message'] => ({
+  data: content.data,
+  notification: { title: content.title, body: content.body },
+});
+
+/** Also tells of the message that started the app, once. Returns how to stop the listening. */
+export const onPush = (listener: (arrival: PushArrival) => void) => {
+  const initial = getLastNotificationResponse()?.notification;
+  clearLastNotificationResponse();
+  if (initial) listener({ message: toMessage(initial), how: 'initial' });
+
+  const arrivals = addNotificationReceivedListener((notification) =>
+    listener({ message: toMessage(notification), how: 'foreground' }),
+  );
+  const openings = addNotificationResponseReceivedListener(({ notification }) => {
+    // The system may report the message that started the app a second time.
+    if (notification.request.identifier === initial?.request.identifier) return;
+    const how = AppState.currentState === 'active' ? 'pressed' : 'opened';
+    listener({ message: toMessage(notification), how });
+  });
+  return () => {
+    arrivals.remove();
+    openings.remove();
+  };
+};
+
+const isEmulator =
+  Platform.OS === 'android' && /generic|emulator|sdk_gphone/.test(Platform.constants.Fingerprint);
+
+/** Where messages for this device have to be sent to; nothing where none can arrive. */
+export const fetchPushToken = async (): Promise<string | null> =>
+  isEmulator ? null : (await getDevicePushTokenAsync()).data;
+
+export const stopPushes = (): Promise<void> => unregisterForNotificationsAsync();
