@@ -13,6 +13,8 @@ export interface ModalRoute {
   options: ScreenOptions | ((route: ScreenRoute) => ScreenOptions);
   /** Opening a route that is open already under the same identity goes back to it. */
   getId?: (params: Params) => string;
+  /** Neither the back button nor the browser's history closes it. */
+  isHeld?: boolean;
 }
 
 /** The screens below stay visible around it. Its content dims them, and closes itself. */
@@ -59,7 +61,7 @@ export const modals: ModalRoute[] = [
   dialog('AgentPanelModal'),
   dialog('TagInputModal'),
   dialog('AnonymityModal'),
-  dialog('WaitlistModal'),
+  { ...dialog('WaitlistModal'), isHeld: true },
   dialog('NewUserWelcomeModal'),
   dialog('VlmNotificationModal'),
   dialog('PermissionsModal'),
