@@ -45,16 +45,32 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ),
 
   // First steps
-  NameScreen: Placeholder,
-  EmailScreen: Placeholder,
-  PhoneScreen: Placeholder,
-  ProfessionalBackgroundScreen: Placeholder,
-  AffiliationAssociationScreen: Placeholder,
-  AffiliationRoleScreen: Placeholder,
-  SpecialtiesScreen: Placeholder,
-  CommunityScreen: Placeholder,
-  ProfilePhotoScreen: Placeholder,
-  AccountCreationConfirmScreen: Placeholder,
+  NameScreen: lazyScreen(async () => (await import('@/features/onboarding/view/fieldSteps')).NameScreen),
+  EmailScreen: lazyScreen(async () => (await import('@/features/onboarding/view/fieldSteps')).EmailScreen),
+  PhoneScreen: lazyScreen(async () => (await import('@/features/onboarding/view/PhoneScreen')).PhoneScreen),
+  ProfessionalBackgroundScreen: lazyScreen(
+    async () =>
+      (await import('@/features/onboarding/view/ProfessionalBackgroundScreen')).ProfessionalBackgroundScreen,
+  ),
+  AffiliationAssociationScreen: lazyScreen(
+    async () => (await import('@/features/onboarding/view/fieldSteps')).AffiliationAssociationScreen,
+  ),
+  AffiliationRoleScreen: lazyScreen(
+    async () => (await import('@/features/onboarding/view/fieldSteps')).AffiliationRoleScreen,
+  ),
+  SpecialtiesScreen: lazyScreen(
+    async () => (await import('@/features/onboarding/view/SpecialtiesScreen')).SpecialtiesScreen,
+  ),
+  CommunityScreen: lazyScreen(
+    async () => (await import('@/features/onboarding/view/fieldSteps')).CommunityScreen,
+  ),
+  ProfilePhotoScreen: lazyScreen(
+    async () => (await import('@/features/onboarding/view/ProfilePhotoScreen')).ProfilePhotoScreen,
+  ),
+  AccountCreationConfirmScreen: lazyScreen(
+    async () =>
+      (await import('@/features/onboarding/view/AccountCreationConfirmScreen')).AccountCreationConfirmScreen,
+  ),
 
   // Cases
   CaseScreen: Placeholder,

@@ -626,6 +626,7 @@ export const en = {
   profile_pilot_tooltip_join_2: 'email us here.',
   profile_gift_impact_unavailable_title: 'Feature in progress',
   profile_gift_impact_unavailable_desc: 'Giving Impact directly to a Community Member coming soon.',
+  profile_photo_alt: 'Your profile photo',
   profile_photo_header: 'Add your profile photo',
   profile_photo_first_para: 'Help people you know find you, and create a warmer community!',
   profile_photo_second_para:
@@ -873,6 +874,7 @@ export const en = {
   specialty_screen_header_consumer: 'Help the Corvana community with your own areas of expertise',
   specialty_screen_body_consumer:
     'While Corvana is currently focused on medical insights, our vision is to create a platform where anyone, anywhere can share their insights to earn and help each other.',
+  specialty_screen_none_selected: 'Please select at least one expertise area',
   submit: 'Submit',
   submit_question: 'Submit question',
   submit_feedback_title: 'How can we improve?',

@@ -52,6 +52,7 @@ export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x, nativeEvent.layoutMeasurement.width)}
       style={style}
+      contentContainerStyle={fullHeight}
     >
       {pages.map((page, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a page is its position
@@ -62,3 +63,5 @@ export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }
     </ScrollView>
   );
 };
+
+const fullHeight = { height: '100%' } as const;

@@ -3,10 +3,8 @@ import { Platform, ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { generalSelectors } from '@/runtime/general/selectors';
+import { columnStyle } from '@/ui/card/column';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
-
-/** As wide as lines stay readable; the screen's card takes the same column. */
-export const COLUMN_WIDTH = 600;
 
 /** What a screen says above its card. The last line can always be scrolled out from behind the card. */
 export const AboveCard = ({ children }: { children: ReactNode }) => {
@@ -26,9 +24,7 @@ export const AboveCard = ({ children }: { children: ReactNode }) => {
 
 const styles = StyleSheet.create({
   column: {
-    width: '100%',
-    maxWidth: COLUMN_WIDTH,
-    alignSelf: 'center',
+    ...columnStyle,
     padding: spacingScale.standard,
     gap: spacingScale.small,
   },

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { CardView } from '@/ui/card/CardView';
 import type { CardViewHandle } from '@/ui/card/cardProps';
+import { columnStyle } from '@/ui/card/column';
 import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from '@/ui/card/useCardSlide';
 import { useSyncedRef } from '@/ui/hooks/refs';
-import { COLUMN_WIDTH } from './AboveCard';
 
 interface Props {
   ref?: Ref<CardViewHandle>;
@@ -45,14 +45,11 @@ export const PromptCard = ({ ref, onFocus, shouldShowOnMount, children }: Props)
       onClose={() => {
         isShown.current = false;
       }}
-      style={styles.card}
+      style={columnStyle}
     >
       <View style={styles.content}>{children}</View>
     </CardView>
   );
 };
 
-const styles = StyleSheet.create({
-  card: { maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
-  content: { gap: spacingScale.small },
-});
+const styles = StyleSheet.create({ content: { gap: spacingScale.small } });

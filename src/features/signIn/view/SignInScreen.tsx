@@ -8,7 +8,7 @@ import { authActions, USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
-import type { CardViewHandle } from '@/ui/card/CardView';
+import type { CardViewHandle } from '@/ui/card/cardProps';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -62,6 +62,7 @@ export const SignInScreen = ({ navigation, route }: Props) => {
   const submitPhone = () => {
     if (!autoVerify && !phone.current?.isValidNumber()) {
       showError(t('phone_validation_error_title'));
+      phone.current?.focus();
       return;
     }
     const number = phone.current?.getValue() ?? '';
@@ -74,6 +75,7 @@ export const SignInScreen = ({ navigation, route }: Props) => {
     const address = email.current?.getValue() ?? '';
     if (!isEmail(address)) {
       showError(t('email_validation_error_title'));
+      email.current?.focus();
       return;
     }
     identify((...callbacks) => authActions.loginViaEmail(address, autoVerify, false, ...callbacks));

@@ -44,6 +44,7 @@ export const SignUpScreen = ({ navigation, route }: Props) => {
   const submit = () => {
     if (!autoVerify && !phone.current?.isValidNumber()) {
       showError(t('phone_validation_error_title'));
+      phone.current?.focus();
       return;
     }
     if (!isAccepted) {
@@ -60,6 +61,7 @@ export const SignUpScreen = ({ navigation, route }: Props) => {
     const address = email.current?.getValue() ?? '';
     if (!isEmail(address)) {
       showError(t('email_validation_error_title'));
+      email.current?.focus();
       return;
     }
     identify((...callbacks) => authActions.signUpViaEmail(address, number, autoVerify, false, ...callbacks));

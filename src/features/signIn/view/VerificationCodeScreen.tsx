@@ -1,5 +1,5 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
@@ -8,20 +8,19 @@ import { CvnNavOption } from '@/navigation/options';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { authActions } from '@/runtime/auth/actions';
 import { hasVerifiedEmail, identifier, loggedIn } from '@/runtime/auth/selectors';
-import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
-import { useSyncedRef } from '@/ui/hooks/refs';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { AboveCard } from './AboveCard';
 import { OtpInput, type OtpInputHandle } from './inputs/OtpInput';
 import { PromptCard } from './PromptCard';
+import { alertFailure } from './showFailure';
+import { CODE_LENGTH, useCodeEntry } from './useCodeEntry';
 import { useLeaving } from './useLeaving';
 import { useResendCode } from './useResendCode';
 import { useStaffTitle } from './useStaffTitle';
 
-const CODE_LENGTH = 6;
 /** Lets the last digit be seen, and corrected, before the code is on its way. */
 const SUBMIT_DELAY = 300;
 
@@ -53,11 +52,19 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
   const sentTo = useSelector(identifier) ?? '';
   const canSendByEmail = useSelector(hasVerifiedEmail);
   const isLoggedIn = useSelector(loggedIn);
-  const [code, setCode] = useState(route.params.code ?? '');
-  const [isBusy, setIsBusy] = useState(false);
-  const latestCode = useSyncedRef(code);
-  const submitted = useRef<string>(undefined);
   const boxes = useRef<OtpInputHandle>(null);
+
+  const { isBusy, takeCode } = useCodeEntry({
+    initialCode: route.params.code,
+    isEnabled: !isLoggedIn || autoVerify,
+    delay: SUBMIT_DELAY,
+    submit: (code, { isStillShown, finish }) => {
+      const tellWhy = (errors?: ServiceError[]) => {
+        if (isStillShown()) alertFailure(errors, t('verify_wrong_code'));
+      };
+      dispatch(authActions.logIn(userId, code, tellWhy, undefined, finish));
+    },
+  });
 
   useStaffTitle(autoVerify, 'verification_auto_verify_title');
   useLeaving(isBusy && !isLoggedIn, () => {
@@ -70,30 +77,6 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
     autoVerify,
     phoneNumber,
   });
-
-  const maySubmit = !isLoggedIn || autoVerify;
-  useEffect(() => {
-    if (isBusy || !maySubmit || code.length !== CODE_LENGTH || code === submitted.current) return;
-    const tellWhy = (errors?: ServiceError[]) => {
-      // Corrected meanwhile: the new code goes out at once, and the old one is of no interest any more.
-      if (latestCode.current.length === CODE_LENGTH && latestCode.current !== submitted.current) return;
-      const [error] = errors ?? [];
-      CvnAlertModal.alert(error?.title || t('verify_wrong_code'), error?.desc, [
-        { title: t('okay'), onPress: CvnAlertModal.dismiss },
-      ]);
-    };
-    const timer = setTimeout(() => {
-      submitted.current = code;
-      setIsBusy(true);
-      dispatch(authActions.logIn(userId, code, tellWhy, undefined, () => setIsBusy(false)));
-    }, SUBMIT_DELAY);
-    return () => clearTimeout(timer);
-  }, [code, isBusy, maySubmit, userId, dispatch, latestCode]);
-
-  const takeCode = (typed: string) => {
-    if (!isBusy) submitted.current = undefined;
-    setCode(typed);
-  };
 
   return (
     <BackgroundScreen>

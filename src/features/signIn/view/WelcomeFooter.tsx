@@ -2,11 +2,11 @@ import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-nativ
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
 import { Button } from '@/ui/button/Button';
+import { columnStyle } from '@/ui/card/column';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { CvnPressable } from '@/ui/press/CvnPressable';
 import { gradientStyle } from '@/ui/theme/gradient';
 import { useTheme } from '@/ui/theme/useTheme';
-import { COLUMN_WIDTH } from './AboveCard';
 import { ARROW_SIZE, CustomArrowSvg } from './CustomArrowSvg';
 
 const DOT_SIZE = 8;
@@ -47,7 +47,12 @@ export const WelcomeFooter = ({ pageCount, page, onPagePress, onNext, onJoin, on
         </View>
         <View style={styles.action}>
           {page === pageCount - 1 ? (
-            <Button title={t('intro_sign_up')} gradient={primaryGradient} onPress={onJoin} />
+            <Button
+              title={t('intro_sign_up')}
+              gradient={primaryGradient}
+              containerStyle={styles.join}
+              onPress={onJoin}
+            />
           ) : (
             <Pressable role="button" aria-label={t('intro_next_page')} onPress={onNext}>
               {({ pressed }) => <CustomArrowSvg pressed={pressed} />}
@@ -62,16 +67,15 @@ export const WelcomeFooter = ({ pageCount, page, onPagePress, onNext, onJoin, on
 const styles = StyleSheet.create({
   footer: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   row: {
+    ...columnStyle,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    width: '100%',
-    maxWidth: COLUMN_WIDTH,
-    alignSelf: 'center',
     paddingHorizontal: spacingScale.standard,
     pointerEvents: 'box-none',
   },
   dots: { flexDirection: 'row', gap: DOT_GAP },
   dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
+  join: { minWidth: 160 },
   action: { height: ARROW_SIZE, justifyContent: 'center' },
 });

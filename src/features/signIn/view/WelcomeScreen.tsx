@@ -70,7 +70,7 @@ const Page = ({ page, footerHeight }: { page: WelcomePage; footerHeight: number 
         type={isWide ? TextClass.h3 : TextClass.h4}
         isBold
         role="heading"
-        style={[styles.text, { color: black, width: isWide ? WIDEST_PICTURE : windowWidth }]}
+        style={[styles.text, { color: black }, isWide ? { width } : styles.narrowText]}
       >
         {t(text)}
       </Text>
@@ -141,7 +141,8 @@ const styles = StyleSheet.create({
   carousel: { flex: 1 },
   page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: spacingScale.standard },
   picture: { flexShrink: 1, filter: 'drop-shadow(0 8px 16px rgba(0, 0, 0, 0.12))' },
-  text: { textAlign: 'center', paddingHorizontal: spacingScale.standard },
+  text: { textAlign: 'center' },
+  narrowText: { width: '100%', paddingHorizontal: spacingScale.standard },
   header: {
     position: 'absolute',
     right: spacingScale.standard,

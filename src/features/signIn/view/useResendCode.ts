@@ -3,7 +3,7 @@ import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
 import { authActions } from '@/runtime/auth/actions';
-import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import { CvnToast, ToastPosition, ToastType } from '@/ui/overlay/CvnToast';
 import { showFailure } from './showFailure';
 
 interface Options {
@@ -24,7 +24,12 @@ export const useResendCode = ({ isSignUp, identifier, autoVerify, phoneNumber }:
     isRunning.current = true;
     const callbacks = [
       (errors) => showFailure(errors, t('verify_message_resent_error')),
-      () => new CvnToast({ type: ToastType.SUCCESS, title: t('verify_message_resent') }).show(),
+      () =>
+        new CvnToast({
+          type: ToastType.SUCCESS,
+          pos: ToastPosition.TOP,
+          title: t('verify_message_resent'),
+        }).show(),
       () => {
         isRunning.current = false;
       },
