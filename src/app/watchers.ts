@@ -1,6 +1,7 @@
 import { tutorialSagas } from '@/features/account/state/tutorials';
 import { myUserSagas } from '@/features/account/state/workflow';
 import { profileSagas } from '@/features/profile/state/workflow';
+import { tagSagas } from '@/features/tags/state/workflow';
 import { agentWorkflows } from '@/runtime/agents/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
 import { imageGallerySagas } from '@/runtime/media/workflow';
@@ -25,5 +26,6 @@ export const watchers: Watcher[] = [
   ...profileSagas,
   ...pushSagas,
   ...socketSagas,
+  ...tagSagas,
   ...tutorialSagas,
 ];

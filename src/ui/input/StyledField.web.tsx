@@ -31,8 +31,11 @@ export const StyledField = ({
   textStyle,
   boxStyle,
   scrollEnabled,
-  ...rest
+  submitBehavior,
+  ...given
 }: StyledFieldProps) => {
+  // The toolkit's field for browsers knows only the older form.
+  const rest = submitBehavior ? { ...given, blurOnSubmit: submitBehavior === 'blurAndSubmit' } : given;
   const { colors } = useTheme();
   const mirror = useRef<HTMLElement>(null);
   const { fontSize = MIN_TOUCH_FONT_SIZE } = StyleSheet.flatten([textStyle, boxStyle]);
