@@ -36,7 +36,9 @@ const BACK_ACTIONS = ['GO_BACK', 'POP', 'RESET'];
 
 const holding = {
   beforeRemove: (event: { data: { action: NavigationAction }; preventDefault(): void }) => {
-    if (BACK_ACTIONS.includes(event.data.action.type)) event.preventDefault();
+    const { type, source } = event.data.action;
+    // A screen that closes itself names itself as the source.
+    if (BACK_ACTIONS.includes(type) && !source) event.preventDefault();
   },
 };
 

@@ -13,7 +13,7 @@ export interface ModalRoute {
   options: ScreenOptions | ((route: ScreenRoute) => ScreenOptions);
   /** Opening a route that is open already under the same identity goes back to it. */
   getId?: (params: Params) => string;
-  /** Neither the back button nor the browser's history closes it. */
+  /** Neither the back button nor the browser's history closes it, only itself. */
   isHeld?: boolean;
 }
 
@@ -39,7 +39,7 @@ const withoutHeader: ScreenOptions = { headerShown: false };
 /** Everything that may lie over the whole app, in the order of the root stack. */
 export const modals: ModalRoute[] = [
   dialog('RequestPilotModal'),
-  dialog('JoinPilotModal'),
+  { ...dialog('JoinPilotModal'), isHeld: true },
   dialog('ThankYouModal'),
   dialog('CaseRecommendationsModal'),
   dialog('ViewMediaModal'),
@@ -53,7 +53,7 @@ export const modals: ModalRoute[] = [
   dialog('ImpactBalanceModal'),
   dialog('LogoutModal'),
   modal('NoteScreenModal'),
-  dialog('TosModal'),
+  { ...dialog('TosModal'), isHeld: true },
   dialog('DeactivateModal'),
   dialog('DarkModePreferencesModal'),
   dialog('NotificationPreferencesModal'),

@@ -110,9 +110,15 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ComponentGalleryScreen: Placeholder,
 
   // Dialogs
-  RequestPilotModal: Placeholder,
-  JoinPilotModal: Placeholder,
-  ThankYouModal: Placeholder,
+  RequestPilotModal: lazyScreen(
+    async () => (await import('@/features/account/view/RequestPilotModal')).RequestPilotModal,
+  ),
+  JoinPilotModal: lazyScreen(
+    async () => (await import('@/features/account/view/JoinPilotModal')).JoinPilotModal,
+  ),
+  ThankYouModal: lazyScreen(
+    async () => (await import('@/features/account/view/ThankYouModal')).ThankYouModal,
+  ),
   CaseRecommendationsModal: Placeholder,
   ViewMediaModal: Placeholder,
   DebugModal: Placeholder,
@@ -122,21 +128,42 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   RateAppModal: Placeholder,
   CaseSolveSettingsModal: Placeholder,
   SolveCaseInformationModal: Placeholder,
-  ImpactBalanceModal: Placeholder,
-  LogoutModal: Placeholder,
+  ImpactBalanceModal: lazyScreen(
+    async () =>
+      (await import('@/features/account/view/ImpactBalanceInformationModal')).ImpactBalanceInformationModal,
+  ),
+  LogoutModal: lazyScreen(
+    async () => (await import('@/features/account/view/LogoutConfirmModal')).LogoutConfirmModal,
+  ),
   NoteScreenModal: Placeholder,
-  TosModal: Placeholder,
-  DeactivateModal: Placeholder,
-  DarkModePreferencesModal: Placeholder,
-  NotificationPreferencesModal: Placeholder,
+  TosModal: lazyScreen(async () => (await import('@/features/account/view/ToSModal')).ToSModal),
+  DeactivateModal: lazyScreen(
+    async () => (await import('@/features/account/view/DeactivateAccountModal')).DeactivateAccountModal,
+  ),
+  DarkModePreferencesModal: lazyScreen(
+    async () => (await import('@/features/account/view/DarkModePreferencesModal')).DarkModePreferencesModal,
+  ),
+  NotificationPreferencesModal: lazyScreen(
+    async () =>
+      (await import('@/features/account/view/NotificationPreferencesModal')).NotificationPreferencesModal,
+  ),
   GoalsModal: Placeholder,
   AgentPanelModal: Placeholder,
   TagInputModal: Placeholder,
   AnonymityModal: Placeholder,
-  WaitlistModal: Placeholder,
-  NewUserWelcomeModal: Placeholder,
-  VlmNotificationModal: Placeholder,
-  PermissionsModal: Placeholder,
+  WaitlistModal: lazyScreen(
+    async () => (await import('@/features/account/view/WaitlistModal')).WaitlistModal,
+  ),
+  NewUserWelcomeModal: lazyScreen(
+    async () => (await import('@/features/account/view/NewUserWelcomeModal')).NewUserWelcomeModal,
+  ),
+  VlmNotificationModal: lazyScreen(
+    async () => (await import('@/features/account/view/VlmNotificationModal')).VlmNotificationModal,
+  ),
+  PermissionsModal: lazyScreen(
+    async () =>
+      (await import('@/features/account/view/NotificationPermissionsModal')).NotificationPermissionsModal,
+  ),
   ChatItemReactionsModal: Placeholder,
   PostSolveZenloInfoModal: Placeholder,
 };

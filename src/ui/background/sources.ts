@@ -11,6 +11,7 @@ export { default as SOURCE_IMAGE_WELCOME_BACKGROUND_3 } from './pictures/backgro
 export { default as SOURCE_IMAGE_CREATE_INFORMATION_BACKGROUND } from './pictures/create_information_background.jpg';
 export { default as SOURCE_IMAGE_PACK_BANNER } from './pictures/pack_banner.png';
 export { default as SOURCE_IMAGE_SYMBOL_GRADIENT } from './pictures/symbol_gradient_2.png';
+export { default as SOURCE_IMAGE_THANK_YOU } from './pictures/thank_you.jpg';
 export { default as SOURCE_IMAGE_WAITLIST_BACKGROUND } from './pictures/waitlist_background.jpg';
 export { default as SOURCE_IMAGE_WELCOME_1 } from './pictures/welcome_1.png';
 export { default as SOURCE_IMAGE_WELCOME_2 } from './pictures/welcome_2.png';

@@ -21,6 +21,8 @@ interface Props {
   onSecondaryPress?(): void;
   primaryProps?: ButtonProps;
   secondaryProps?: ButtonProps;
+  /** Both buttons are equally wide. */
+  isEven?: boolean;
   primaryButtonStyle?: StyleProp<ViewStyle>;
   secondaryButtonStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
@@ -34,17 +36,18 @@ export const PrimarySecondaryCTARow = ({
   onSecondaryPress,
   primaryProps,
   secondaryProps,
+  isEven = false,
   primaryButtonStyle,
   secondaryButtonStyle,
   style,
 }: Props) => (
   <View style={[styles.row, style]}>
     {SecondaryButton && (
-      <View style={[styles.secondary, secondaryButtonStyle]}>
+      <View style={[styles.secondary, isEven && styles.half, secondaryButtonStyle]}>
         <SecondaryButton onPress={onSecondaryPress} containerStyle={styles.filling} {...secondaryProps} />
       </View>
     )}
-    <View style={[styles.primary, primaryButtonStyle]}>
+    <View style={[styles.primary, isEven && styles.half, primaryButtonStyle]}>
       <PrimaryButton onPress={onPrimaryPress} containerStyle={styles.filling} {...primaryProps} />
     </View>
   </View>
@@ -55,5 +58,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexGrow: 1 },
   secondary: { width: '30%', flexGrow: 1, flexShrink: 1, marginRight: spacingScale.standard },
   primary: { width: '60%', flexGrow: 2, flexShrink: 1 },
+  half: { width: 'auto', flexBasis: 0, flexGrow: 1 },
   filling: { width: '100%' },
 });

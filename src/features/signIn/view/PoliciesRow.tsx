@@ -1,5 +1,4 @@
-import type { KeyboardEvent } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PRIVACY_URL, TERMS_URL } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { type StringKey, t } from '@/base/strings';
@@ -8,7 +7,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Tickable } from '@/ui/press/Tickable';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -20,8 +19,16 @@ const pages = {
   privacy: { url: PRIVACY_URL, name: 'sign_up_privacy_policy', title: 'side_menu_privacy_policy' },
 } satisfies Record<string, { url: string; name: StringKey; title: StringKey }>;
 
-const PageLink = ({ page }: { page: keyof typeof pages }) => {
-  const { url, name, title } = pages[page];
+type Page = keyof typeof pages;
+type OpenPage = (page: Page, url: string) => void;
+
+const openInApp: OpenPage = (page, url) => {
+  const title = t(pages[page].title);
+  void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { title, url });
+};
+
+const PageLink = ({ page, openPage }: { page: Page; openPage: OpenPage }) => {
+  const { url, name } = pages[page];
   return (
     <InlineLink
       href={url}
@@ -29,7 +36,7 @@ const PageLink = ({ page }: { page: keyof typeof pages }) => {
       style={styles.link}
       onPress={() => {
         Keyboard.dismiss();
-        MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { title: t(title), url });
+        openPage(page, url);
       }}
     >
       {t(name)}
@@ -37,29 +44,19 @@ const PageLink = ({ page }: { page: keyof typeof pages }) => {
   );
 };
 
-/** The space bar presses buttons by itself, but not what is only drawn as a checkbox. */
-const pressedWithSpace = (onPress: () => void) =>
-  Platform.OS === 'web' && {
-    onKeyDownCapture: (event: KeyboardEvent) => {
-      if (event.key !== ' ') return;
-      event.preventDefault();
-      onPress();
-    },
-  };
-
 interface Props {
   isAccepted: boolean;
   onToggle(): void;
+  openPage?: OpenPage;
 }
 
 /** The box to tick, with the texts that it is about behind their links. */
-export const PoliciesRow = ({ isAccepted, onToggle }: Props) => {
+export const PoliciesRow = ({ isAccepted, onToggle, openPage = openInApp }: Props) => {
   const { blue, primaryIcon } = useTheme().colors;
   return (
     <View style={styles.row}>
-      <CvnPressableOpacity
-        role="checkbox"
-        aria-checked={isAccepted}
+      <Tickable
+        isOn={isAccepted}
         aria-label={[
           t('sign_up_i_agree'),
           t('sign_up_terms_of_service'),
@@ -69,19 +66,18 @@ export const PoliciesRow = ({ isAccepted, onToggle }: Props) => {
         testID={isAccepted ? TestId.CHECKED_TOS_BOX : TestId.UNCHECKED_TOS_BOX}
         hitSlop={LARGE_HIT_SLOP}
         onPress={onToggle}
-        {...pressedWithSpace(onToggle)}
       >
         <Icon
           type={isAccepted ? IconType.CHECKBOX_FILLED : IconType.CHECKBOX}
           color={isAccepted ? blue : primaryIcon}
           iconSize={ICON_SIZE.BIG}
         />
-      </CvnPressableOpacity>
+      </Tickable>
       <Text type={TextClass.p4} onPress={onToggle} style={styles.text}>
         {t('sign_up_i_agree')}
-        <PageLink page="terms" />
+        <PageLink page="terms" openPage={openPage} />
         {t('sign_up_and')}
-        <PageLink page="privacy" />.
+        <PageLink page="privacy" openPage={openPage} />.
       </Text>
     </View>
   );

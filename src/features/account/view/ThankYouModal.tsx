@@ -1,0 +1,52 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
+import { DialogText } from '@/ui/dialog/DialogText';
+import { PrimaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import { dialogStyles } from './dialogStyles';
+import { ThankYouIllustration } from './ThankYouIllustration';
+
+export const ThankYouModal = () => {
+  const isLeaving = useRef(false);
+
+  // The way home leads down through everything that is open, this dialog included.
+  const goHome = () => {
+    if (isLeaving.current) return;
+    isLeaving.current = true;
+    void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.HOME_TAB);
+  };
+
+  return (
+    <CvnOverlay aria-label={t('thank_you_joining_title')} overlayStyle={dialogStyles.box}>
+      <DialogText>
+        <Text type={TextClass.p2} isBold role="heading">
+          {t('thank_you_joining_title')}
+        </Text>
+        {(['thank_you_first_para', 'thank_you_second_para'] as const).map((key) => (
+          <Text key={key} type={TextClass.p3} style={dialogStyles.paragraph}>
+            {t(key)}
+          </Text>
+        ))}
+        <View style={styles.picture}>
+          <ThankYouIllustration width={260} height={130} style={commonStyles.boxShadow} />
+        </View>
+      </DialogText>
+      <PrimaryCTA
+        containerStyle={dialogStyles.wideButton}
+        outerStyle={dialogStyles.buttons}
+        onPress={goHome}
+      />
+    </CvnOverlay>
+  );
+};
+
+const styles = StyleSheet.create({
+  picture: { alignItems: 'center', marginTop: spacingScale.standard, marginBottom: spacingScale[3] },
+});

@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { motionDuration } from './driver';
+
+interface Options {
+  /** Where the first count begins. */
+  from?: number;
+  /** In ms. */
+  duration?: number;
+  /** In ms, before each count. */
+  delay?: number;
+  /** Holds the next count back. */
+  isPaused?: boolean;
+  onComplete?(): void;
+}
+
+/** A number that runs evenly to each new value of `target`. */
+export const useCountUp = (
+  target: number,
+  { from = 0, duration = 1000, delay = 0, isPaused = false, onComplete }: Options = {},
+): number => {
+  const [value, setValue] = useState(from);
+  const latest = useSyncedRef({ value, duration, delay, onComplete });
+
+  useEffect(() => {
+    const { value: start, duration: wanted, delay: pause } = latest.current;
+    if (isPaused || start === target) return;
+    const length = motionDuration(wanted);
+    let frame = 0;
+    let began: number | undefined;
+    const step = (now: number) => {
+      began ??= now;
+      const part = length > 0 ? Math.min((now - began) / length, 1) : 1;
+      setValue(part < 1 ? start + (target - start) * part : target);
+      if (part < 1) frame = requestAnimationFrame(step);
+      else latest.current.onComplete?.();
+    };
+    const timer = setTimeout(() => {
+      frame = requestAnimationFrame(step);
+    }, pause);
+    return () => {
+      clearTimeout(timer);
+      cancelAnimationFrame(frame);
+    };
+  }, [target, isPaused, latest]);
+
+  return value;
+};
