@@ -2,14 +2,15 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import type { RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
-import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { didFinishLaunch, launchData } from '@/runtime/appInfo/selectors';
 import { authActions, initialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { finishOnboarding } from '@/runtime/onboarding/actions';
 import { isOnboarding } from '@/runtime/onboarding/selectors';
+import { phoneNumberOf } from '../../../service/seed/people';
 import { startTestService } from '../../../service/testing';
+import { receiveLink } from '../links/incoming';
 import { startStore } from '../store';
 
 // No test waits for a silent service as long as a person would.
@@ -18,8 +19,7 @@ vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
   SHORT_HTTP_TIMEOUT: 300,
 }));
 
-const MEMBER = '+12015550107';
-const NEWCOMER = '+12015550123';
+const MEMBER = phoneNumberOf(7);
 const VERIFY = 'POST /apps/cases/api/v3/verify.json';
 const IDENTIFY = 'POST /apps/cases/api/v3/login/phone-number.json';
 
@@ -90,10 +90,12 @@ const verify = (userId: number, code: string) =>
 const codeFor = async (phone: string): Promise<string> =>
   (await service.control('GET', `code?identifier=${encodeURIComponent(phone)}`)).code;
 
-const signIn = async (phone: string, userId: number) => {
+const signIn = async (userId: number) => {
+  const phone = phoneNumberOf(userId);
   expect(await identify(phone)).toBe('ok');
   expect(await verify(userId, await codeFor(phone))).toBe('ok');
 };
+const shows = (...expected: string[]) => vi.waitFor(() => expect(names()).toEqual(expected));
 const logOut = async () => {
   dispatch(authActions.logout());
   await vi.waitFor(() => expect(loggedIn(state())).toBe(false));
@@ -115,6 +117,8 @@ beforeEach(async () => {
   fakeNavigation();
 });
 
+const CASE = { name: 'CaseScreen', params: expect.objectContaining({ navigateToChatItemId: 5 }) };
+
 test('signs a member in, opens the tabs, and after a logout the start screen for the next one', async () => {
   await launch();
   expect(names()).toEqual(['WelcomeScreen']);
@@ -125,12 +129,148 @@ test('signs a member in, opens the tabs, and after a logout the start screen for
     params: { userId: 7, code: '', autoVerify: false },
   });
   expect(await verify(7, await codeFor(MEMBER))).toBe('ok');
-  await vi.waitFor(() => expect(names()).toEqual([TABS, 'HomeTab']));
+  await shows(TABS, 'HomeTab');
   expect(storage.getString(STORAGE_KEYS.AUTH_TOKEN)).toBeTruthy();
 
   await logOut();
   expect(names()).toEqual(['WelcomeScreen']);
   expect(storage.getString(STORAGE_KEYS.AUTH_TOKEN)).toBeNull();
-  await signIn(MEMBER, 7);
-  await vi.waitFor(() => expect(names()).toEqual([TABS, 'HomeTab']));
+  await signIn(8);
+  await shows(TABS, 'InboxTab');
+});
+
+test('a start with a stored login goes straight to the tabs', async () => {
+  await launch();
+  await signIn(7);
+  await shows(TABS, 'HomeTab');
+  await app.persistor.flush();
+  vi.clearAllMocks();
+  screens = [{ name: TABS }];
+  await launch();
+  expect(MainNavigationService.resetToRouteName).not.toHaveBeenCalledWith('WelcomeScreen');
+  await shows(TABS, 'HomeTab');
+});
+
+test.each<[string, object, string]>([
+  ['refuses', { errors: [{ title: 'Not now' }] }, 'Not now'],
+  ['refuses without a reason', { body: { result: { logged_in: false } } }, 'refused'],
+  ['says nothing that can be understood', { body: {} }, 'Request errored out'],
+  ['breaks the connection', { drop: true }, 'Request errored out'],
+  ['never answers', { hang: true }, 'Request timed out'],
+])('when the service %s, the code can be sent again', async (_, fault, reason) => {
+  await launch();
+  await identify(MEMBER);
+  expect(await verify(7, '000000')).toBe('Incorrect code');
+  await service.control('POST', 'fault', { match: VERIFY, ...fault });
+  const code = await codeFor(MEMBER);
+  expect(await verify(7, code)).toBe(reason);
+  expect(await verify(7, code)).toBe('ok');
+  await shows(TABS, 'HomeTab');
+});
+
+test('a code typed while a new one is asked for signs in, also when there is no new one', async () => {
+  await launch();
+  await identify(MEMBER);
+  const code = await codeFor(MEMBER);
+  await service.control('POST', 'fault', { match: IDENTIFY, delay_ms: 50, errors: [{ title: 'Too many' }] });
+  const answers = [identify(MEMBER, true), identify(MEMBER, true), verify(7, code)];
+  expect(await Promise.all(answers)).toEqual(['Too many', 'dropped', 'ok']);
+  await shows(TABS, 'HomeTab');
+});
+
+test('a screen or a navigator that stumbles does not end the way in', async () => {
+  await launch();
+  const stumble = () => {
+    throw new Error('screen is gone');
+  };
+  vi.mocked(MainNavigationService.navigate).mockRejectedValueOnce(new Error('no such route'));
+  dispatch(authActions.loginViaPhoneNumber(MEMBER, false, false, false, stumble, stumble, stumble));
+  await vi.waitFor(() => expect(MainNavigationService.navigate).toHaveBeenCalled());
+  await vi.waitFor(() => expect(state().PROGRESS?.main.progressBarCounter).toBe(0));
+
+  vi.mocked(MainNavigationService.popToTop).mockRejectedValueOnce(new Error('no navigator'));
+  vi.mocked(MainNavigationService.hasRouteWithName).mockReturnValueOnce(true);
+  await signIn(7);
+  await vi.waitFor(() => expect(state().ERROR?.error?.title).toBe('Unknown error occurred!'));
+  state().ERROR?.error?.buttons[0]?.onPress?.();
+  await vi.waitFor(() => expect(loggedIn(state())).toBe(false));
+  await signIn(7);
+  await shows(TABS, 'HomeTab');
+});
+
+test('who is on the waitlist sees nothing else, whatever is opened', async () => {
+  await launch();
+  await signIn(11);
+  await shows('WelcomeScreen', 'VerificationCodeScreenSignIn', 'WaitlistModal');
+  dispatch(receiveLink('https://corvana.example/o/AbC12', false));
+  await vi.waitFor(() => expect(launchData(state())).toBe('https://corvana.example/o/AbC12'));
+  await logOut();
+  expect(names()).toEqual(['WelcomeScreen']);
+});
+
+test('a newcomer is led through every first step, and welcomed', async () => {
+  await launch();
+  await signIn(23);
+  await shows('NameScreen');
+  expect(isOnboarding(state())).toBe(true);
+  dispatch(authActions.moveToNextOnboardingScreen('NameScreen'));
+  await shows('NameScreen', 'EmailScreen');
+  dispatch(finishOnboarding());
+  await shows(TABS, 'InboxTab', 'NewUserWelcomeModal');
+});
+
+test('who lacks one answer is asked for it on top of the earlier steps', async () => {
+  await service.control('POST', 'users', {
+    id: 7,
+    current_affiliation: { association: { id: 1 }, role: null },
+  });
+  await launch();
+  await signIn(7);
+  await shows(
+    'NameScreen',
+    'CommunityScreen',
+    'SpecialtiesScreen',
+    'AffiliationAssociationScreen',
+    'AffiliationRoleScreen',
+  );
+  dispatch(authActions.moveToNextOnboardingScreen('AffiliationRoleScreen'));
+  await vi.waitFor(() => expect(names().at(-1)).toBe('AccountCreationConfirmScreen'));
+});
+
+test('a link opened before the sign-in leads to its case afterwards, and only once', async () => {
+  await launch();
+  dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', true));
+  await signIn(7);
+  await vi.waitFor(() => expect(screens).toEqual([{ name: TABS }, CASE]));
+  await logOut();
+  await signIn(7);
+  await shows(TABS, 'HomeTab');
+});
+
+test('the terms are shown to who has not accepted them; without a connection the way out is open', async () => {
+  await launch();
+  await signIn(10);
+  await shows(TABS, 'HomeTab', 'TosModal');
+  await service.control('POST', 'fault', { match: 'POST', times: 9, drop: true });
+  await logOut();
+  expect(names()).toEqual(['WelcomeScreen']);
+});
+
+test('staff sign in as somebody else without a code of their own, or change their mind', async () => {
+  await launch();
+  await signIn(9);
+  await shows(TABS, 'HomeTab');
+  dispatch(authActions.logInAs());
+  await shows(TABS, 'HomeTab', 'SignInScreen');
+  expect(screens.at(-1)?.params).toEqual({ autoVerify: true });
+  dispatch(authActions.cancel());
+  expect(loggedIn(state())).toBe(true);
+
+  dispatch(authActions.signUpAs());
+  await shows(TABS, 'HomeTab', 'SignInScreen', 'SignUpScreen');
+  await identify(MEMBER);
+  const params = screens.at(-1)?.params as { code: string } | undefined;
+  expect(await verify(7, params?.code ?? '')).toBe('ok');
+  expect(myUserSelectors.id(state())).toBe(7);
+  await shows(TABS, 'HomeTab');
 });

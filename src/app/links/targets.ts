@@ -1,4 +1,4 @@
-import { ClassId, InstructionType, ServiceId } from '@/base/enums';
+import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
@@ -6,7 +6,6 @@ import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } f
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
 
-const COMMUNITY_CASE = 'CC';
 const NO_ITEM = '-1';
 
 /** Where an instruction leads, and what goes below it when the screens before it are left. */
@@ -47,7 +46,7 @@ const caseParams = (payload: ProcessInstructionMessage) => {
   return {
     itemIsrlStr,
     createNewItem: !itemIsrlStr,
-    createNewItemType: itemIsrlStr ? undefined : COMMUNITY_CASE,
+    createNewItemType: itemIsrlStr ? undefined : ITEM_TYPE_ENUM.COMMUNITY_CASE,
     itemEnterMethod: enterMethod,
     packIsrlStr: packIsrl?.classId ? isrlUtils.toString(packIsrl) : undefined,
     navigateToChatItemId: numberParam(payload, KvoParam.CHAT_ITEM_ID),
