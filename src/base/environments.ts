@@ -25,6 +25,9 @@ export type ConfigKey =
   | 'SUPPORT_MAILBOX_ADDRESS'
   | 'FEEDBACK_MAILBOX_ADDRESS'
   | 'CONTACT_MAILBOX_ADDRESS'
+  | 'APP_STORE_URL'
+  | 'PLAY_STORE_URL'
+  | 'CASE_FORM_URL'
   | 'USER_ID_APP_STORE'
   | 'RESTRICTED_USER_ID';
 
@@ -64,6 +67,9 @@ const fromBuild: Partial<Record<ConfigKey, string>> = {
   SUPPORT_MAILBOX_ADDRESS: process.env.EXPO_PUBLIC_SUPPORT_MAILBOX_ADDRESS,
   FEEDBACK_MAILBOX_ADDRESS: process.env.EXPO_PUBLIC_FEEDBACK_MAILBOX_ADDRESS,
   CONTACT_MAILBOX_ADDRESS: process.env.EXPO_PUBLIC_CONTACT_MAILBOX_ADDRESS,
+  APP_STORE_URL: process.env.EXPO_PUBLIC_APP_STORE_URL,
+  PLAY_STORE_URL: process.env.EXPO_PUBLIC_PLAY_STORE_URL,
+  CASE_FORM_URL: process.env.EXPO_PUBLIC_CASE_FORM_URL,
   USER_ID_APP_STORE: process.env.EXPO_PUBLIC_USER_ID_APP_STORE,
   RESTRICTED_USER_ID: process.env.EXPO_PUBLIC_RESTRICTED_USER_ID,
 };
@@ -106,6 +112,9 @@ const shared = {
   SUPPORT_MAILBOX_ADDRESS: 'support@corvana.example',
   FEEDBACK_MAILBOX_ADDRESS: 'feedback@corvana.example',
   CONTACT_MAILBOX_ADDRESS: 'contact@corvana.example',
+  APP_STORE_URL: 'https://corvana.example/get/ios',
+  PLAY_STORE_URL: 'https://corvana.example/get/android',
+  CASE_FORM_URL: 'https://corvana.example/vlm/submit',
   USER_ID_APP_STORE: '',
   RESTRICTED_USER_ID: '',
 };

@@ -4,6 +4,7 @@ import { systemLocale } from './device/locale';
 import { openLink } from './device/openLink';
 import { openSystemSettings } from './device/permissions';
 import type { PermissionAnswer, PermissionName } from './device/permissionTypes';
+import { openShareSheet } from './device/share';
 import { captureException } from './reports';
 
 export const AppStateStatusEnum = {
@@ -38,6 +39,13 @@ export const showAlertsWith = (show: (text: string) => void) => {
 
 export const copyTextToClipboard = (text: string | null | undefined): void => {
   if (text) writeToClipboard(text).catch((error) => captureException(error, { level: 'warning' }));
+};
+
+/** Offers the text to other apps. Where there is no share sheet it goes to the clipboard, and the user should know. */
+export const shareText = async (text: string): Promise<'offered' | 'copied'> => {
+  if (await openShareSheet(text)) return 'offered';
+  await writeToClipboard(text);
+  return 'copied';
 };
 
 /** Opens a page, a mail or whatever else the link is for; the user is told when nothing can open it. */

@@ -48,6 +48,12 @@ export const SUPPORT_MAILBOX_ADDRESS = configuration.SUPPORT_MAILBOX_ADDRESS;
 export const FEEDBACK_MAILBOX_ADDRESS = configuration.FEEDBACK_MAILBOX_ADDRESS;
 export const CONTACT_MAILBOX_ADDRESS = configuration.CONTACT_MAILBOX_ADDRESS;
 
+/** Where people get the app for the platform that this one runs on. */
+export const STORE_URL =
+  process.env.EXPO_OS === 'ios' ? configuration.APP_STORE_URL : configuration.PLAY_STORE_URL;
+/** The form with which professionals hand in training cases. */
+export const CASE_FORM_URL = configuration.CASE_FORM_URL;
+
 /** Milliseconds between the probes that ask whether the network is back. */
 export const pingInterval = 10_000;
 export const pingOnlyIfOffline = true;

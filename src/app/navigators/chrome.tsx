@@ -1,4 +1,14 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import type { ComponentType } from 'react';
+import { lazyScreen } from './lazyScreen';
+
 /**
  * The bars around the screens, in one place: the navigators know them only from here.
  */
-export { getPropsFromNavOptions, NavHeader, NavTabBar, Sidebar } from './plainChrome';
+export { getPropsFromNavOptions } from '@/features/chrome/view/headerProps';
+export { NavHeader } from '@/features/chrome/view/NavHeader';
+export { NavTabBar } from '@/features/chrome/view/NavTabBar';
+
+export const Sidebar = lazyScreen(
+  async () => (await import('@/features/menu/view/Sidebar')).Sidebar,
+) as ComponentType<DrawerContentComponentProps>;

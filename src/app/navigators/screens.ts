@@ -3,6 +3,7 @@ import type { NAVIGATOR_ROUTE_NAMES, RouteName } from '@/navigation/routes';
 import { EmptyBackgroundScreen, EmptyScreen, NullScreen } from './emptyScreens';
 import { lazyScreen, type ScreenComponent } from './lazyScreen';
 import { Placeholder } from './Placeholder';
+import { TabPlaceholder } from './TabPlaceholder';
 
 type Names = typeof NAVIGATOR_ROUTE_NAMES;
 
@@ -24,14 +25,18 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   EmptyBackgroundScreen,
 
   // Tabs
-  InboxTab: Placeholder,
-  HomeTab: Placeholder,
-  TrainingTab: Placeholder,
-  ImpactTab: Placeholder,
-  ProfileTab: Placeholder,
+  InboxTab: TabPlaceholder,
+  HomeTab: TabPlaceholder,
+  TrainingTab: TabPlaceholder,
+  ImpactTab: TabPlaceholder,
+  ProfileTab: lazyScreen(
+    async () => (await import('@/features/chrome/view/TabProfileScreen')).TabProfileScreen,
+  ),
   SearchTab: NullScreen,
-  CmeTab: Placeholder,
-  SettingsTab: Placeholder,
+  CmeTab: TabPlaceholder,
+  SettingsTab: lazyScreen(
+    async () => (await import('@/features/chrome/view/TabSettingsScreen')).TabSettingsScreen,
+  ),
 
   // Signing in
   WelcomeScreen,

@@ -1395,4 +1395,8 @@ export const en = {
     ' is an EU grant-funded initiative focused on using collective intelligence as decision support for professionals facing complex open-ended problems.',
   zenlo_post_solve_info_body_2:
     'After solving this case, you will be requested to complete a survey in support of this research; your participation is greatly appreciated.',
+  private_to_you: 'Private to you',
+  unless_you_share: 'unless you share',
+  show_navigation: 'Show navigation',
+  about_impact: 'About Impact',
 };

@@ -18,3 +18,9 @@ export const noOutline = inBrowser({ outlineStyle: 'none' });
 export const clipped = inBrowser({ overflow: 'clip' });
 
 export const scrollsWhenTooHigh = inBrowser({ overflowY: 'auto' });
+
+/** For what gets out of reach with the end of a bar's glide, and comes back with its start. */
+export const staysWhileItGlides = inBrowser({
+  transitionProperty: 'visibility',
+  transitionDuration: '300ms',
+});

@@ -1,0 +1,58 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+
+/** Points of travel against the present state that turn it. */
+const TURNING_TRAVEL = 20;
+/** Points within which a movement away from an edge counts as the list springing back. */
+const EDGE = 0.5;
+
+interface ScrollState {
+  isToggled: boolean;
+  /** From where the next change of direction is measured. */
+  reference: number;
+}
+
+type ScrollPosition = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>;
+
+/** What a scroll event makes of the state; the same record when nothing changes. */
+export const follow = (state: ScrollState, scroll: ScrollPosition): ScrollState => {
+  const { isToggled, reference } = state;
+  const { y } = scroll.contentOffset;
+  const range = Math.max(scroll.contentSize.height - scroll.layoutMeasurement.height, 0);
+  const turnTo = (next: boolean) => ({ isToggled: next, reference: y });
+
+  const springsBack = (y <= EDGE && y >= reference) || (y >= range - EDGE && y <= reference);
+  if (springsBack) return state;
+  // With hardly anything to scroll, nobody could bring the bars back.
+  const isShort = y <= TURNING_TRAVEL + EDGE && range < TURNING_TRAVEL;
+  if (isShort && y === reference && !isToggled) return turnTo(true);
+  if (isToggled ? y <= reference : y >= reference) return turnTo(isToggled);
+  if (y >= reference + TURNING_TRAVEL) return turnTo(false);
+  if (y < reference - TURNING_TRAVEL) return turnTo(true);
+  return state;
+};
+
+/** Turns scrolling into on and off: off on the way down, on again on the way up. */
+export const useToggleOnScroll = ({ toggleFn }: { toggleFn(args: { toggled: boolean }): void }) => {
+  const [isToggled, setShown] = useState(true);
+  // Events come faster than the page is drawn.
+  const current = useRef<ScrollState>({ isToggled: true, reference: 0 });
+
+  const setIsToggled = useCallback((value: boolean) => {
+    current.current = { ...current.current, isToggled: value };
+    setShown(value);
+  }, []);
+
+  const onScroll = useCallback(
+    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const next = follow(current.current, nativeEvent);
+      const hasTurned = next.isToggled !== current.current.isToggled;
+      if (hasTurned) toggleFn({ toggled: next.isToggled });
+      current.current = next;
+      if (hasTurned) setShown(next.isToggled);
+    },
+    [toggleFn],
+  );
+
+  return useMemo(() => ({ isToggled, setIsToggled, onScroll }), [isToggled, setIsToggled, onScroll]);
+};
