@@ -52,8 +52,9 @@ export const App = (launch: InitializePayload) => {
           <CreateAppNavigator />
         </CvnSuperimposerProvider>
         <CvnKeyboardProvider />
-        <RootEffects {...launch} />
+        {/* Before the launch begins: it wants to know what the app was opened with. */}
         <IncomingLinks />
+        <RootEffects {...launch} />
         <CvnNotificationProvider />
       </NavigationContainer>
       <ErrorDialogContainer />

@@ -8,7 +8,14 @@ import {
 } from '@/navigation/routes';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { EmptyScreen } from './emptyScreens';
-import { emptyRoutes, layoutRoutes, mainRoutes, splashOptions, tabsOptions } from './mainScreens';
+import {
+  emptyRoutes,
+  layoutRoutes,
+  mainRoutes,
+  splashOptions,
+  startRoutes,
+  tabsOptions,
+} from './mainScreens';
 import { screenLayout, stackOptions, stackScreens } from './stackScreens';
 import { TabNavigator } from './TabNavigator';
 
@@ -26,6 +33,7 @@ export const MainNavigator = ({ useMultiPanes }: { useMultiPanes: boolean }) => 
       screenOptions={defaultOptions}
       screenLayout={screenLayout}
     >
+      {stackScreens(startRoutes)}
       <Stack.Screen
         name={NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN}
         component={EmptyScreen}

@@ -11,7 +11,7 @@ type State = NavigationState | PartialState<NavigationState>;
 
 interface Place {
   name: RouteName;
-  params?: Record<string, string>;
+  params?: Record<string, string | number>;
 }
 
 /** Places to which a reload comes back. Nothing but the identifier that opens them goes into the address. */
@@ -19,10 +19,13 @@ const things: Partial<Record<string, { path: string; param: string; opensAs: Rou
   CaseScreen: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
   CaseScreenReplace: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
   PackScreen: { path: 'pack', param: 'packIsrlStr', opensAs: 'PackScreen' },
+  ProfileScreenModal: { path: 'person', param: 'userId', opensAs: 'ProfileScreenModal' },
 };
 
 const { INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB } = NAVIGATOR_ROUTE_NAMES;
 const tabs: RouteName[] = [INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB];
+
+export const isTab = (name: string) => tabs.some((tab) => tab === name);
 
 const slug = (name: string) => screenName(name).toLowerCase().replaceAll(' ', '-');
 
@@ -39,13 +42,19 @@ export const pathOfState = (state: State): string => {
   return thing && id ? `/${thing.path}/${encodeURIComponent(String(id))}` : `/${slug(route.name)}`;
 };
 
+/** Anybody can type an address, also one that is no proper text. */
+const readId = (part: string) => {
+  const id = new URLSearchParams(`id=${part}`).get('id') ?? '';
+  return /^\d+$/.test(id) ? Number(id) : id;
+};
+
 export const placeOfPath = (path: string): Place | undefined => {
   const [first, id] = path
     .replace(/[?#].*/, '')
     .split('/')
     .filter(Boolean);
   const thing = Object.values(things).find((one) => one?.path === first);
-  if (thing && id) return { name: thing.opensAs, params: { [thing.param]: decodeURIComponent(id) } };
+  if (thing && id) return { name: thing.opensAs, params: { [thing.param]: readId(id) } };
   const tab = tabs.find((name) => slug(name) === first);
   return tab && { name: tab };
 };
@@ -53,9 +62,11 @@ export const placeOfPath = (path: string): Place | undefined => {
 /** The whole tree of screens with a place on top, for entries of the history from before a reload. */
 export const stateOfPath = (path: string, isLoggedIn: boolean): PartialState<NavigationState> => {
   const place = isLoggedIn ? placeOfPath(path) : undefined;
-  const isTab = place && tabs.includes(place.name);
-  const home = { name: DEFAULT_LOGGED_IN_ROUTE_NAME, state: isTab ? { routes: [place] } : undefined };
-  const signedIn = place && !isTab ? [home, place] : [home];
+  const home = {
+    name: DEFAULT_LOGGED_IN_ROUTE_NAME,
+    state: place && isTab(place.name) ? { routes: [place] } : undefined,
+  };
+  const signedIn = place && !isTab(place.name) ? [home, place] : [home];
   const routes = isLoggedIn ? signedIn : [{ name: DEFAULT_LOGGED_OUT_ROUTE_NAME }];
   return { routes: [{ name: 'RootStack', state: { routes: [{ name: 'AppDrawer', state: { routes } }] } }] };
 };

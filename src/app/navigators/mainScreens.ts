@@ -17,6 +17,9 @@ export interface StackRoute {
 const bare: ScreenOptions = { headerShown: false, animation: 'none' };
 const noMenu: ScreenOptions = { [CvnNavOption.SHOW_RIGHT]: false };
 
+/** The first of the main stack: what is left when a logout takes away all that was open. */
+export const startRoutes: StackRoute[] = [{ name: 'WelcomeScreen', options: bare }];
+
 export const emptyRoutes: StackRoute[] = [
   { name: 'EmptyScreen', options: bare },
   { name: 'EmptyBackgroundScreen', options: bare },
@@ -44,7 +47,6 @@ export const mainRoutes = (useMultiPanes: boolean): StackRoute[] => [
   { name: 'SignInScreen', options: { title: t('login_title'), ...noMenu } },
   { name: 'VerificationCodeScreenSignUp', options: { title: t('signup_title'), ...noMenu } },
   { name: 'VerificationCodeScreenSignIn', options: { title: t('login_title'), ...noMenu } },
-  { name: 'WelcomeScreen', options: bare },
   ...steps.map((name) => ({ name, options: onboardingScreenOptions })),
   { name: 'AccountCreationConfirmScreen', options: { headerShown: false } },
   {
