@@ -1,13 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
-import { OtpInput, type OtpInputHandle } from '@/features/signIn/view/inputs/OtpInput';
+import { CodeBoxes } from '@/features/signIn/view/CodeBoxes';
+import type { OtpInputHandle } from '@/features/signIn/view/inputs/OtpInput';
 import { PromptCard } from '@/features/signIn/view/PromptCard';
-import { alertFailure, alertOkay } from '@/features/signIn/view/showFailure';
-import { CODE_LENGTH, useCodeEntry } from '@/features/signIn/view/useCodeEntry';
+import { useCodeEntry } from '@/features/signIn/view/useCodeEntry';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { alertFailure, alertOkay } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import type { IdentifierInputProps } from './EnterIdentifier';
@@ -76,7 +77,7 @@ export const EnterCode = ({
       <Text type={TextClass.p3} isBold>
         {`${t('verify_digit_code')} ${identifier}:`}
       </Text>
-      <OtpInput ref={boxes} numInputs={CODE_LENGTH} autoFocus={false} onChangeText={takeCode} />
+      <CodeBoxes ref={boxes} onChangeText={takeCode} />
       <PrimarySecondaryCTARow
         primaryProps={{ title: t('verify_resend_code'), isDisabled: isBusy }}
         secondaryProps={{ title: t('back'), isDisabled: isBusy }}

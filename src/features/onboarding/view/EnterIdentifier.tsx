@@ -9,12 +9,12 @@ import {
   type PhoneNumberInputHandle,
 } from '@/features/signIn/view/inputs/PhoneNumberInput';
 import { PromptCard } from '@/features/signIn/view/PromptCard';
-import { alertFailure, alertOkay } from '@/features/signIn/view/showFailure';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStateAndRef } from '@/ui/hooks/state';
 import type { TextInputProps } from '@/ui/input/TextInput';
+import { alertFailure, alertOkay } from '@/ui/overlay/failures';
 
 export type IdentifierInputProps = Omit<TextInputProps, 'ref' | 'value'>;
 

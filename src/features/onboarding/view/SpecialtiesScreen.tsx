@@ -1,11 +1,11 @@
 import { t } from '@/base/strings';
 import type { FieldValue } from '@/features/profileEditor/fields';
-import { showError } from '@/features/signIn/view/showFailure';
 import { API_FIELDS } from '@/models/user';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
+import { showError } from '@/ui/overlay/failures';
 import { OnboardingMainContent } from './OnboardingMainContent';
 import { OnboardingPrompt } from './OnboardingPrompt';
 

@@ -27,18 +27,31 @@ export interface ProfileFieldInputProps {
   value: FieldValue;
   onChange(value: FieldValue): void;
   disabled: boolean;
+  /** The keyboard's submit key was pressed in a text field. */
+  onSubmit?(): void;
   /** Laid over what the input of the field is given. */
   inputProps?: { autoFocus?: boolean } & Record<string, unknown>;
 }
 
 type Draw = (props: ProfileFieldInputProps) => ReactNode;
 
-const textProps = ({ ref, apiField, disabled, value, onChange, inputProps }: ProfileFieldInputProps) => ({
+const textProps = ({
+  ref,
+  apiField,
+  disabled,
+  value,
+  onChange,
+  onSubmit,
+  inputProps,
+}: ProfileFieldInputProps) => ({
   textInputRef: ref as TextEntryInputProps['textInputRef'],
   editable: !disabled,
   value: typeof value === 'string' ? value : '',
   onChangeText: onChange as (text: string) => void,
   placeholder: getUserFieldHint(apiField),
+  onSubmitEditing: onSubmit,
+  // What has to be corrected keeps the cursor.
+  submitBehavior: 'submit' as const,
   ...inputProps,
   autoFocus: false,
 });

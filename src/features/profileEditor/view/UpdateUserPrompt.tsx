@@ -1,16 +1,16 @@
 import { type ComponentProps, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import type { ServiceError } from '@/base/apiErrors';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import type { User } from '@/models/user';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { CardView } from '@/ui/card/CardView';
+import { columnStyle } from '@/ui/card/column';
 import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from '@/ui/card/useCardSlide';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStateAndRef } from '@/ui/hooks/state';
-import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import { showError, showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { type ApiField, type FieldValue, getUserFieldTitle, getUserFieldValue } from '../fields';
@@ -31,9 +31,6 @@ export interface UpdateUserPromptProps {
   onPrimaryPress?(value: FieldValue): void;
   onSecondaryPress?(value: FieldValue): void;
 }
-
-const showError = ({ title = t('generic_error_title'), desc = '' }: ServiceError) =>
-  new CvnToast({ type: ToastType.ERROR, title, desc }).show();
 
 const clean = (value: FieldValue) => (typeof value === 'string' ? value.trim() : value);
 
@@ -66,14 +63,14 @@ export const UpdateUserPrompt = ({
     const newValue = clean(valueRef.current);
     if (onPrimaryPrePressHook && onPrimaryPrePressHook(newValue) !== true) return;
     const [message] = validate(apiField, newValue);
-    if (message) return showError({ title: message });
+    if (message) return showError(message);
     setIsBusy(true);
     dispatch(showProgressBar());
     updateUserField({
       apiField,
       newValue,
       successCallback: () => onPrimaryPress?.(newValue),
-      failureCallback: ({ errors }) => showError(errors[0] ?? {}),
+      failureCallback: ({ errors }) => showFailure(errors),
       alwaysCallback: () => {
         dispatch(hideProgressBar());
         setIsBusy(false);
@@ -89,6 +86,7 @@ export const UpdateUserPrompt = ({
 
   return (
     <CardView
+      style={columnStyle}
       startAnimatingIn={() => {
         if (inputProps?.autoFocus === false) return;
         // The keyboard rises together with the card.
@@ -111,6 +109,7 @@ export const UpdateUserPrompt = ({
           value={value}
           onChange={setValue}
           disabled={isBusy}
+          onSubmit={save}
           inputProps={inputProps}
         />
         <PrimarySecondaryCTARow

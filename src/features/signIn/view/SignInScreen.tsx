@@ -10,6 +10,7 @@ import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import type { CardViewHandle } from '@/ui/card/cardProps';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
+import { showError } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { AboveCard } from './AboveCard';
@@ -18,7 +19,6 @@ import { InlineLink } from './InlineLink';
 import { LabeledEmailInput } from './inputs/LabeledEmailInput';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from './inputs/PhoneNumberInput';
 import { PromptCard } from './PromptCard';
-import { showError } from './showFailure';
 import { useIdentify } from './useIdentify';
 import { useStaffTitle } from './useStaffTitle';
 

@@ -6,6 +6,7 @@ import type { TextEntryInputHandle } from '@/features/profileEditor/view/TextEnt
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { authActions } from '@/runtime/auth/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import { showError } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { AboveCard } from './AboveCard';
@@ -16,7 +17,6 @@ import { PhoneNumberInput, type PhoneNumberInputHandle } from './inputs/PhoneNum
 import { PoliciesRow } from './PoliciesRow';
 import { PromptCard } from './PromptCard';
 import type { IdentifyParams } from './SignInScreen';
-import { showError } from './showFailure';
 import { useIdentify } from './useIdentify';
 import { useStaffTitle } from './useStaffTitle';
 

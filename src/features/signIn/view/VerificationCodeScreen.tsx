@@ -10,13 +10,14 @@ import { authActions } from '@/runtime/auth/actions';
 import { hasVerifiedEmail, identifier, loggedIn } from '@/runtime/auth/selectors';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { alertFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { AboveCard } from './AboveCard';
-import { OtpInput, type OtpInputHandle } from './inputs/OtpInput';
+import { CodeBoxes } from './CodeBoxes';
+import type { OtpInputHandle } from './inputs/OtpInput';
 import { PromptCard } from './PromptCard';
-import { alertFailure } from './showFailure';
-import { CODE_LENGTH, useCodeEntry } from './useCodeEntry';
+import { useCodeEntry } from './useCodeEntry';
 import { useLeaving } from './useLeaving';
 import { useResendCode } from './useResendCode';
 import { useStaffTitle } from './useStaffTitle';
@@ -92,13 +93,7 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
         <Text type={TextClass.p3} isBold>
           {`${t('verify_digit_code')} ${sentTo}:`}
         </Text>
-        <OtpInput
-          ref={boxes}
-          numInputs={CODE_LENGTH}
-          autoFocus={false}
-          value={route.params.code}
-          onChangeText={takeCode}
-        />
+        <CodeBoxes ref={boxes} value={route.params.code} onChangeText={takeCode} />
         <PrimarySecondaryCTARow
           primaryProps={{ title: t('verify_resend_code'), isDisabled: isBusy }}
           secondaryProps={{ title: t('verify_send_via_email'), isDisabled: isBusy }}

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch } from 'react-redux';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
-import { showFailure } from './showFailure';
+import { showFailure } from '@/ui/overlay/failures';
 import { useLeaving } from './useLeaving';
 
 type Callbacks = [failure: typeof showFailure, success: undefined, always: () => void];

@@ -4,7 +4,7 @@ import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
 import { authActions } from '@/runtime/auth/actions';
 import { CvnToast, ToastPosition, ToastType } from '@/ui/overlay/CvnToast';
-import { showFailure } from './showFailure';
+import { showFailure } from '@/ui/overlay/failures';
 
 interface Options {
   isSignUp: boolean;

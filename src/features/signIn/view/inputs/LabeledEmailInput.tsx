@@ -40,6 +40,7 @@ export const LabeledEmailInput = ({
           defaultValue={defaultValue}
           placeholder={t('edit_profile_email_hint')}
           onSubmitEditing={() => onSubmit?.()}
+          submitBehavior="submit"
           textInputRef={textInputRef}
           customStyle={styles.field}
           style={styles.box}

@@ -141,6 +141,7 @@ export const PhoneNumberInput = ({
           keyboardType={KeyboardType.NUMBER}
           placeholder={t('login_number_hint')}
           textContentType="telephoneNumber"
+          submitBehavior="submit"
           {...textInputProps}
           ref={field}
           value={national}

@@ -1,7 +1,7 @@
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
-import { CvnToast, ToastPosition, ToastType } from '@/ui/overlay/CvnToast';
+import { CvnToast, ToastPosition, ToastType } from './CvnToast';
 
 /** At the top: the fields to correct and the button to try again are at the bottom. */
 export const showError = (title: string, desc = '') =>
