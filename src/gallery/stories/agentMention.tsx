@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+import { ClassId, ServiceId } from '@/base/enums';
+import { AgentMention } from '@/features/agents/view/AgentMention';
+import { isrlUtils } from '@/models/isrl';
+import { User } from '@/models/user';
+import { storeAndCentring } from '../kit/decorators';
+import type { StoryGroup } from '../kit/story';
+import { mockUser, stateWithMockUser } from './mockUser';
+
+const agentData = User.fromJS({
+  clientGeneratedUuid: 'agentdata',
+  fullName: 'Agent Data',
+  isrl: isrlUtils.create({ version: 1, serviceId: ServiceId.CORE, classId: ClassId.USER, objectId: 2 }),
+});
+
+export const agentMention: StoryGroup = {
+  kind: 'AgentMention',
+  decorators: [storeAndCentring(stateWithMockUser)],
+  stories: {
+    'Agent from Agent Data': () => (
+      <View>
+        <AgentMention agent={agentData} />
+      </View>
+    ),
+    'Agent from store': () => (
+      <View>
+        <AgentMention agentIsrl={mockUser.isrl} />
+      </View>
+    ),
+    'Missing required props': () => (
+      <View>
+        <AgentMention />
+      </View>
+    ),
+  },
+};
