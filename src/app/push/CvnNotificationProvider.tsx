@@ -13,7 +13,7 @@ import type { AppState } from '@/runtime/store/state';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
 import { blocklist } from './blocklist';
-import { pushReceivers } from './receivers';
+import { handToReceivers } from './receivers';
 import { receivePush } from './workflow';
 
 const { QUIT, BACKGROUND, FOREGROUND } = APP_STATE_OPEN_OPTIONS;
@@ -39,7 +39,7 @@ const useQueuedChatItems = () => {
   useEffect(() => {
     const key = STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID;
     for (const text of storage.getArray<string>(key) ?? []) {
-      for (const receive of pushReceivers) receive({ chat_item: text }, dispatch);
+      handToReceivers({ chat_item: text }, dispatch);
     }
     storage.setArray(key, []);
   }, [dispatch]);

@@ -16,7 +16,7 @@ import { ROUTES_BELOW } from '../links/launchData';
 import { canOpenNow, isInside } from '../links/reachable';
 import { isBlocked } from './blocklist';
 import { type MessageTexts, showMessageToast } from './messageToast';
-import { type PushData, pushReceivers } from './receivers';
+import { handToReceivers, type PushData } from './receivers';
 
 interface PushMessage {
   data?: PushData | null;
@@ -98,7 +98,7 @@ function* _receivePush({ payload: { message, how, openState } }: ReturnType<type
     message: { data: { instruction_message: instructionTextOf(message) } },
   });
   const instruction = readInstruction(message);
-  for (const receive of pushReceivers) receive(message.data ?? {}, storeDispatch as never);
+  handToReceivers(message.data ?? {}, storeDispatch);
   yield* how === 'foreground' ? show(message, instruction) : open(message, instruction);
 }
 
