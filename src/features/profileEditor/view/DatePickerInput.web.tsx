@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { convertDateStrToDate, getDateStrFromDate } from '@/base/dates';
 import { spacingScale } from '@/base/spacing';
-import { TextClass, textClassStyles } from '@/ui/text/textClasses';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { DatePickerInputProps } from './DatePickerInput';
@@ -24,35 +24,39 @@ export const DatePickerInput = ({
   const [firstDay] = useState(() => dayOf(startDate ?? new Date()));
   const lastDay = useRef(firstDay);
   return (
-    <input
-      type="date"
-      aria-label={label}
-      defaultValue={firstDay}
-      min={dayOf(minimumDate)}
-      max={dayOf(maximumDate)}
-      disabled={disabled}
-      onChange={({ target }) => {
-        if (!target.value || !target.validity.valid) return;
-        lastDay.current = target.value;
-        onChange?.(convertDateStrToDate({ dateStr: target.value, treatAsUtc: false }));
-      }}
-      // What is shown is what counts.
-      onBlur={({ target }) => {
-        if (lastDay.current) target.value = lastDay.current;
-      }}
-      style={{
-        ...(StyleSheet.flatten(textClassStyles(theme, TextClass.p3)) as object),
-        ...box,
-        color: theme.colors.primaryText,
-        backgroundColor: theme.colors.inputBackground,
-        colorScheme: theme.key,
-      }}
-    />
+    // The field takes its letters from the text around it.
+    <Text type={TextClass.p3}>
+      <input
+        type="date"
+        aria-label={label}
+        defaultValue={firstDay}
+        min={dayOf(minimumDate)}
+        max={dayOf(maximumDate)}
+        disabled={disabled}
+        onChange={({ target }) => {
+          if (!target.value || !target.validity.valid) return;
+          lastDay.current = target.value;
+          onChange?.(convertDateStrToDate({ dateStr: target.value, treatAsUtc: false }));
+        }}
+        // What is shown is what counts.
+        onBlur={({ target }) => {
+          if (lastDay.current) target.value = lastDay.current;
+        }}
+        style={{
+          ...box,
+          backgroundColor: theme.colors.inputBackground,
+          outlineColor: theme.colors.blue,
+          colorScheme: theme.key,
+        }}
+      />
+    </Text>
   );
 };
 
 const box = {
   boxSizing: 'border-box',
+  font: 'inherit',
+  color: 'inherit',
   width: '100%',
   border: 0,
   margin: 0,

@@ -124,6 +124,8 @@ export const SearchInput = <Data,>({
             isListShown && activeIndex >= 0 ? getRowId(listId, activeIndex) : undefined,
         }}
         autoComplete="off"
+        // Somebody who comes to change the value can type at once.
+        selectTextOnFocus
         {...rest}
         editable={!disabled}
         value={text}

@@ -11,6 +11,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_DEFAULT_THIN } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
+import { keepFocus } from './keepFocus';
 
 /** What a search offers. */
 export interface SearchEntry<Data = unknown> {
@@ -72,11 +73,6 @@ interface Props extends Omit<Partial<FlatListProps<SearchEntry>>, 'data' | 'id'>
   /** The entry that the arrow keys have reached. */
   activeIndex?: number;
 }
-
-// A press on a row would take the focus from the field, and with it the list, before it counts.
-const keepFocus = Platform.OS === 'web' && {
-  onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
-};
 
 // The toolkit passes the role on, but doesn't know it.
 const listRole = { role: 'listbox' } as object;

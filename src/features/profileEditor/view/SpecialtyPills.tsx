@@ -1,14 +1,17 @@
-import { memo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { TagList } from '@/features/tags/view/TagList';
 import type { Specialty } from '@/models/tag';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
-import { Icon, IconType } from '@/ui/icons/Icon';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
-import { Text } from '@/ui/text/Text';
-import { TextClass } from '@/ui/text/textClasses';
+import { IconType } from '@/ui/icons/Icon';
+import type { CvnPressableProps } from '@/ui/press/CvnPressable';
+import { CvnPressableWithoutFeedback } from '@/ui/press/CvnPressableWithoutFeedback';
+import { TEXT_BOLDNESS, TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MAX } from '@/ui/theme/borders';
-import { useTheme } from '@/ui/theme/useTheme';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles, useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   chosen: readonly Specialty[];
@@ -18,50 +21,63 @@ interface Props {
   onDrop(specialty: Specialty): void;
 }
 
-export const SpecialtyPills = memo(({ chosen, offered, disabled, onChoose, onDrop }: Props) => {
-  const { primaryText, placeholder } = useTheme().colors;
-  return (
-    <View style={styles.pills}>
-      {chosen.map((specialty) => (
-        <View key={specialty.id} style={[styles.pill, { borderColor: primaryText }]}>
-          <Text type={TextClass.p4}>{specialty.text}</Text>
-          <CvnPressableOpacity
-            aria-label={`Remove ${specialty.text}`}
-            disabled={disabled}
-            hitSlop={LARGE_HIT_SLOP}
-            onPress={() => onDrop(specialty)}
-          >
-            <Icon type={IconType.CLOSE} iconSize={8} color={primaryText} />
-          </CvnPressableOpacity>
-        </View>
-      ))}
-      {offered.map((specialty) => (
-        <CvnPressableOpacity
-          key={specialty.id ?? specialty.text}
-          disabled={disabled}
-          onPress={() => onChoose(specialty)}
-          style={[styles.pill, styles.offered, { borderColor: placeholder }]}
-        >
-          <Text type={TextClass.p4} style={{ color: placeholder }}>
-            {specialty.text}
-          </Text>
-          <Icon type={IconType.PLUS} iconSize={10} color={placeholder} />
-        </CvnPressableOpacity>
-      ))}
-    </View>
-  );
-});
+/** The pill around it takes the press; a second button in it would keep presses from the first. */
+const PlusSign = ({ style, children }: CvnPressableProps) => (
+  <View style={[style, styles.sign]}>{children}</View>
+);
 
-const styles = StyleSheet.create({
-  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: spacingScale[2] },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacingScale[2],
-    paddingVertical: spacingScale[1],
-    paddingHorizontal: spacingScale[3],
+const RemoveButton = ({ 'aria-label': name, ...props }: CvnPressableProps) => (
+  <CvnPressableWithoutFeedback {...props} aria-label={`${t('remove')} ${name}`} />
+);
+
+/** The chosen specialties, and behind them those to choose from. */
+export const SpecialtyPills = ({ chosen, offered, disabled, onChoose, onDrop }: Props) => {
+  const { primaryText, placeholder } = useTheme().colors;
+  const themed = useStyles(themedStyles);
+  const tags = useMemo(
+    () => [...chosen.map((specialty) => ({ ...specialty, spotlight: true })), ...offered],
+    [chosen, offered],
+  );
+  return (
+    <TagList
+      tags={tags}
+      overrideDefaultHide
+      textClass={TextClass.p4}
+      textBoldness={TEXT_BOLDNESS.REGULAR}
+      tagStyle={themed.offered}
+      tagTextStyle={themed.offeredText}
+      tagPressableProps={{ disabled }}
+      onPressTag={({ tag }) => onChoose(tag)}
+      tagRightIconProps={{ type: IconType.PLUS, iconSize: 10, color: placeholder, strokeWidth: 2 }}
+      TagRightIconPressable={PlusSign}
+      tagSpotlightStyle={themed.chosen}
+      tagSpotlightTextStyle={themed.chosenText}
+      tagSpotlightPressableProps={{ disabled: true }}
+      tagSpotlightRightIconProps={{ type: IconType.CLOSE, iconSize: 8, color: primaryText }}
+      TagSpotlightRightIconPressable={RemoveButton}
+      tagSpotlightRightIconPressableProps={{ disabled, hitSlop: LARGE_HIT_SLOP }}
+      onPressTagSpotlightRightIcon={({ tag }) => onDrop(tag)}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ sign: { pointerEvents: 'none' } });
+
+const themedStyles = ({ colors }: Theme) => ({
+  offered: {
     borderWidth: 0.5,
+    borderStyle: 'dashed' as const,
+    borderColor: colors.placeholder,
     borderRadius: BORDER_RADIUS_MAX,
   },
-  offered: { borderStyle: 'dashed' },
+  offeredText: { textTransform: 'none' as const, color: colors.placeholder },
+  // As high as the others, though chosen tags are smaller elsewhere.
+  chosen: {
+    paddingHorizontal: spacingScale[2],
+    paddingVertical: spacingScale[1],
+    borderStyle: 'solid' as const,
+    borderColor: colors.primaryText,
+    backgroundColor: 'transparent',
+  },
+  chosenText: { color: colors.primaryText },
 });

@@ -8,6 +8,7 @@ import type { User } from '@/models/user';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { AutoCapitalize, ReturnKeyType } from '@/ui/input/TextInput';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import { keepFocus } from './keepFocus';
 import { SpecialtyPills } from './SpecialtyPills';
 import { TextEntryInput, type TextEntryInputHandle } from './TextEntryInput';
 import { useSpecialtyChoice } from './useSpecialtyChoice';
@@ -55,7 +56,7 @@ export const UserSpecialtiesInput = ({
   return (
     <View style={[styles.container, { maxHeight }]}>
       {chosen.length + offered.length > 0 && (
-        <ScrollView keyboardShouldPersistTaps="always" style={styles.pills}>
+        <ScrollView {...keepFocus} keyboardShouldPersistTaps="always" style={styles.pills}>
           <SpecialtyPills
             chosen={chosen}
             offered={offered}

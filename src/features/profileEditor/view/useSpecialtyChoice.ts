@@ -8,7 +8,7 @@ import { profileSelectors } from '@/runtime/profile/selectors';
 import { tagActions } from '@/runtime/tags/actions';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
-import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import { showFailure } from '@/ui/overlay/failures';
 
 // The services write identifiers of tags with and without dashes.
 const keyOf = ({ id }: Specialty) => stripDashes(id) || undefined;
@@ -59,8 +59,7 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
       tagActions.postTag(
         specialty,
         (created) => add(Specialty.fromJS(created)),
-        ([error]) =>
-          new CvnToast({ type: ToastType.ERROR, title: error?.title, desc: error?.desc ?? '' }).show(),
+        showFailure,
         () => beingCreated.delete(text),
       ),
     );
