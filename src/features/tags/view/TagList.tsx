@@ -56,6 +56,7 @@ interface PillProps extends TagListProps {
 }
 
 const RightIcon = ({ tag, ...props }: PillProps) => {
+  const styles = useStyles(_styles);
   const { spotlight } = tag;
   const iconProps = spotlight ? props.tagSpotlightRightIconProps : props.tagRightIconProps;
   if (!iconProps) return null;
@@ -69,7 +70,7 @@ const RightIcon = ({ tag, ...props }: PillProps) => {
       aria-label={onPress && tag.name}
       onPress={onPress && (() => onPress({ tag }))}
       {...(spotlight ? props.tagSpotlightRightIconPressableProps : props.tagRightIconPressableProps)}
-      style={[props.tagRightIconStyle, spotlight && props.tagSpotlightRightIconStyle]}
+      style={[styles.rightIcon, props.tagRightIconStyle, spotlight && props.tagSpotlightRightIconStyle]}
     >
       <Icon {...props.tagRightIconProps} {...iconProps} />
     </Pressable>
@@ -171,6 +172,7 @@ export const _styles = ({ colors }: Theme) => ({
     backgroundColor: colors.primaryBackgroundInverse,
   },
   icon: { marginRight: spacingScale[1] },
+  rightIcon: { marginLeft: spacingScale[1] },
   text: { flexShrink: 1, textTransform: 'uppercase' as const, color: colors.primaryText },
   textSpotlight: { color: colors.primaryTextInverse },
   showHidden: { color: colors.blue },
