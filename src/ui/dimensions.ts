@@ -22,10 +22,14 @@ export type DimensionsType = (typeof DimensionsType)[keyof typeof DimensionsType
 
 /** Read anew at each call: windows are resized and devices turned. */
 export const getFullDimensionSize = ({ dimensionsType }: { dimensionsType: DimensionsType }): ScaledSize => {
-  // In a browser the app's screen is its window, not the monitor that the window stands on.
-  const type = Platform.OS === 'web' ? DimensionsType.WINDOW : dimensionsType;
-  const size: Partial<ScaledSize> | undefined = Dimensions.get(type);
-  return { scale: 1, fontScale: 1, ...size, width: size?.width ?? 0, height: size?.height ?? 0 };
+  // In a browser the app's screen is the page, not the monitor that it stands on.
+  const isPage = Platform.OS === 'web' && dimensionsType === DimensionsType.SCREEN;
+  const size: Partial<ScaledSize> | undefined = Dimensions.get(
+    isPage ? DimensionsType.WINDOW : dimensionsType,
+  );
+  // Unlike the window, the page keeps its height while a keyboard lies over it.
+  const height = (isPage && document.documentElement.clientHeight) || size?.height;
+  return { scale: 1, fontScale: 1, ...size, width: size?.width ?? 0, height: height ?? 0 };
 };
 
 export const getFullWindowSize = () => getFullDimensionSize({ dimensionsType: DimensionsType.WINDOW });
