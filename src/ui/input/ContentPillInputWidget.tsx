@@ -1,5 +1,5 @@
 import { type ComponentType, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { Content } from '@/models/content';
@@ -9,12 +9,12 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
-import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MAX } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { ContentInput, type ContentInputProps } from './ContentInput';
+import { PillText } from './PillText';
 import { KeyboardType, type TextInputHandle, type TextInputProps } from './TextInput';
 
 export interface ContentPillInputHandle extends TextInputHandle {
@@ -100,11 +100,7 @@ export const ContentPillInputWidget = ({
     <View style={[styles.row, style]}>
       {contents.map((content) => (
         <View key={content.clientGeneratedUuid ?? content.id} style={styles.pill}>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.pillText}>
-            <Text type={displayTextClass} style={uppercasePillText && styles.capitals}>
-              {content.text}
-            </Text>
-          </ScrollView>
+          <PillText text={content.text} type={displayTextClass} isUppercase={uppercasePillText} />
           <CvnPressableOpacity
             aria-label={`${t('delete')} ${content.text}`}
             hitSlop={LARGE_HIT_SLOP}
@@ -176,8 +172,6 @@ const getStyles = ({ colors }: Theme) => ({
     paddingVertical: spacingScale[1],
     borderColor: colors.primaryBackgroundInverse,
   },
-  pillText: { flexGrow: 0, flexShrink: 1 },
-  capitals: { textTransform: 'uppercase' as const },
   entry: outline,
   field: {
     minWidth: 88,

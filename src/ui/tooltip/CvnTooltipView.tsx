@@ -116,7 +116,7 @@ export const CvnTooltipView = ({
           onPress={dismissOnContentTap ? () => onClose?.() : undefined}
           style={[styles.contentContainer, { backgroundColor }, contentContainerStyle]}
         >
-          <View style={showCloseIcon && styles.besideIcon}>
+          <View role={comp ? undefined : 'status'} style={showCloseIcon && styles.besideIcon}>
             {title ? (
               <Text type={TextClass.p3} isBold>
                 {title}
