@@ -62,7 +62,8 @@ export const createNavigationService = () => {
   };
 
   const navigate = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
-    dispatch(CommonActions.navigate(name, (params as Params) ?? undefined));
+    // A screen that is open already under the same identity is gone back to, not opened a second time.
+    dispatch(CommonActions.navigate(name, (params as Params) ?? undefined, { pop: true }));
   const push = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
     dispatch(StackActions.push(name, (params as Params) ?? undefined));
   const replace = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>

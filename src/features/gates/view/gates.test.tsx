@@ -1,0 +1,72 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { onDeviceEvent } from '@/base/device/events';
+import { ExitApp } from './ExitApp';
+import { ForceUpdateScreen } from './ForceUpdateScreen';
+
+const storeOf = (state: object) =>
+  configureStore({
+    reducer: (current: object = state, action: UnknownAction) =>
+      action.type === 'SET' ? (action.state as object) : current,
+  });
+
+const Stack = createNativeStackNavigator();
+
+afterEach(cleanup);
+
+const showUpdate = (serverAppVersionData: object) =>
+  render(
+    <Provider store={storeOf({ APP_INFO: { serverAppVersionData } })}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Update" component={ForceUpdateScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+
+test('lists what the new version adds, line by line, and leads to the store page', async () => {
+  const opened: string[] = [];
+  const stop = onDeviceEvent('opened', (url) => void opened.push(url));
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  showUpdate({ changeLog: ['Faster\r\nSafer', 'Nicer'], url: 'https://store.example/app' });
+  expect(screen.getAllByText('•')).toHaveLength(3);
+  expect(screen.getByText('Safer')).toBeTruthy();
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Update' })));
+  expect(opened).toEqual(['https://store.example/app']);
+  stop();
+});
+
+test('says nothing of additions when there are none', () => {
+  showUpdate({ changeLog: [] });
+  expect(screen.queryByText('This version adds:')).toBeNull();
+  expect(screen.getByRole('button', { name: 'Update' })).toBeTruthy();
+});
+
+test('leaves for the first case that is recommended from now on, once', async () => {
+  const recommend = (id: number, hasCase = true) => ({
+    RECOMMENDATION: { recommendations: [{ id, instructionMessage: hasCase ? { itemIsrl: null } : null }] },
+  });
+  const store = storeOf(recommend(1));
+  const dispatch = vi.fn();
+  render(
+    <Provider store={store}>
+      <ExitApp navigation={{ dispatch } as unknown as NavigationProp<ParamListBase>} />
+    </Provider>,
+  );
+  const arrive = (state: object) => act(async () => void store.dispatch({ type: 'SET', state }));
+  await arrive(recommend(1));
+  await arrive(recommend(2, false));
+  expect(dispatch).not.toHaveBeenCalled();
+  await arrive(recommend(3));
+  await arrive(recommend(4));
+  expect(dispatch).toHaveBeenCalledTimes(1);
+  expect(dispatch.mock.calls[0]?.[0].payload).toEqual({
+    name: 'CaseScreen',
+    params: { itemEnterMethod: 'recommendation', itemIsrlStr: null },
+  });
+});
