@@ -21,8 +21,8 @@ interface Props {
   onSecondaryPress?(): void;
   primaryProps?: ButtonProps;
   secondaryProps?: ButtonProps;
-  /** Both buttons are equally wide. */
-  isEven?: boolean;
+  /** Both equally wide, or the lesser one only as wide as its title. */
+  widths?: 'even' | 'fitted';
   primaryButtonStyle?: StyleProp<ViewStyle>;
   secondaryButtonStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
@@ -36,18 +36,25 @@ export const PrimarySecondaryCTARow = ({
   onSecondaryPress,
   primaryProps,
   secondaryProps,
-  isEven = false,
+  widths,
   primaryButtonStyle,
   secondaryButtonStyle,
   style,
 }: Props) => (
   <View style={[styles.row, style]}>
     {SecondaryButton && (
-      <View style={[styles.secondary, isEven && styles.half, secondaryButtonStyle]}>
+      <View
+        style={[
+          styles.secondary,
+          widths && styles[widths],
+          widths === 'fitted' && styles.title,
+          secondaryButtonStyle,
+        ]}
+      >
         <SecondaryButton onPress={onSecondaryPress} containerStyle={styles.filling} {...secondaryProps} />
       </View>
     )}
-    <View style={[styles.primary, isEven && styles.half, primaryButtonStyle]}>
+    <View style={[styles.primary, widths && styles[widths], primaryButtonStyle]}>
       <PrimaryButton onPress={onPrimaryPress} containerStyle={styles.filling} {...primaryProps} />
     </View>
   </View>
@@ -58,6 +65,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexGrow: 1 },
   secondary: { width: '30%', flexGrow: 1, flexShrink: 1, marginRight: spacingScale.standard },
   primary: { width: '60%', flexGrow: 2, flexShrink: 1 },
-  half: { width: 'auto', flexBasis: 0, flexGrow: 1 },
+  even: { width: 'auto', flexBasis: 0, flexGrow: 1 },
+  fitted: { width: 'auto', flexGrow: 1 },
+  title: { flexGrow: 0, flexShrink: 0 },
   filling: { width: '100%' },
 });

@@ -6,6 +6,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { CvnOverlay } from './CvnOverlay';
 import { DialogText } from './DialogText';
+import { overlayBox } from './overlayBox';
 import { PrimarySecondaryCTARow } from './PrimarySecondaryCTARow';
 
 interface Props {
@@ -20,7 +21,7 @@ interface Props {
 
 /** Asks something that only one of its two buttons answers. */
 export const QuestionDialog = ({ title, paragraphs, accept, decline, children }: Props) => (
-  <CvnOverlay aria-label={title} overlayStyle={styles.box}>
+  <CvnOverlay aria-label={title} overlayStyle={overlayBox}>
     <DialogText>
       <Text type={TextClass.h5} isBold role="heading">
         {title}
@@ -32,12 +33,16 @@ export const QuestionDialog = ({ title, paragraphs, accept, decline, children }:
       ))}
     </DialogText>
     {children}
-    <PrimarySecondaryCTARow isEven primaryProps={accept} secondaryProps={decline} style={styles.buttons} />
+    <PrimarySecondaryCTARow
+      widths="even"
+      primaryProps={accept}
+      secondaryProps={decline}
+      style={styles.buttons}
+    />
   </CvnOverlay>
 );
 
 const styles = StyleSheet.create({
-  box: { width: '100%', maxWidth: 400 },
   paragraph: { marginTop: spacingScale[3] },
   buttons: { flexGrow: 0, marginTop: spacingScale.standard },
 });

@@ -12,9 +12,9 @@ import { DARK_MODE_TO_NAME, DARK_MODE_TO_SUBTEXT } from '@/runtime/appInfo/darkM
 import { darkMode } from '@/runtime/appInfo/persistedSelectors';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogHeader } from '@/ui/dialog/DialogHeader';
+import { overlayBox } from '@/ui/dialog/overlayBox';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { TickRow } from '@/ui/widgets/TickRow';
-import { dialogStyles } from './dialogStyles';
 
 interface Listener {
   onDismiss?(): void;
@@ -46,7 +46,7 @@ export const DarkModePreferencesModal = ({
   const title = t('dark_mode_preferences_modal_title');
 
   return (
-    <CvnOverlay aria-label={title} onBackdropPress={dismiss} overlayStyle={dialogStyles.box}>
+    <CvnOverlay aria-label={title} onBackdropPress={dismiss} overlayStyle={overlayBox}>
       <DialogHeader title={title} onClose={dismiss} />
       <View role="radiogroup" aria-label={title}>
         {Object.values(DarkMode).map((mode) => (

@@ -92,13 +92,16 @@ export const DeactivateAccountModal = ({
         autoCorrect={false}
         value={typed}
         onChangeText={setTyped}
-        style={[styles.field, { backgroundColor: inputBackground }]}
+        minimumHeight={44}
+        customStyle={styles.field}
+        style={[styles.fieldBox, { backgroundColor: inputBackground }]}
       />
     </QuestionDialog>
   );
 };
 
 const styles = StyleSheet.create({
-  field: { marginTop: spacingScale[3], padding: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
+  fieldBox: { marginTop: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
+  field: { paddingHorizontal: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
   spinner: { marginRight: spacingScale[2] },
 });

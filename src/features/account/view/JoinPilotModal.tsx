@@ -11,6 +11,7 @@ import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogText } from '@/ui/dialog/DialogText';
+import { overlayBox } from '@/ui/dialog/overlayBox';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { Icon, IconType, SIZES } from '@/ui/icons/Icon';
@@ -73,7 +74,7 @@ export const JoinPilotModal = ({ navigation }: DialogRoute) => {
   };
 
   return (
-    <CvnOverlay aria-label={t('join_pilot_title')} overlayStyle={dialogStyles.box}>
+    <CvnOverlay aria-label={t('join_pilot_title')} overlayStyle={overlayBox}>
       <Text type={TextClass.p2} isBold role="heading">
         {t('join_pilot_title')}
       </Text>
@@ -86,13 +87,9 @@ export const JoinPilotModal = ({ navigation }: DialogRoute) => {
         {conditions.map((condition, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list is fixed
           <View key={index} style={styles.condition}>
-            <Icon
-              type={IconType.CIRCLE}
-              size={SIZES.TINY}
-              color={primaryText}
-              fill={primaryText}
-              style={styles.bullet}
-            />
+            <View style={styles.bullet}>
+              <Icon type={IconType.CIRCLE} size={SIZES.TINY} color={primaryText} fill={primaryText} />
+            </View>
             <Text type={TextClass.p3} style={styles.text}>
               {condition}
             </Text>

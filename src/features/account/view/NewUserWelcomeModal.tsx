@@ -59,10 +59,12 @@ export const NewUserWelcomeModal = ({ navigation, route }: DialogRoute<Listener>
           <Icon type={IconType.GIFT_WITH_IMPACT_GRADIENT} iconSize={32} strokeWidth={1.5} />
           <Text type={TextClass.p3} style={[styles.text, { color: black }]}>
             {"You've received "}
-            <AnimatedImpactValue isBold endVal={received} textColor={black} symbolColor={black} />
-            <Text type={TextClass.p3} isBold style={{ color: black }}>
-              {'\u00A0Impact'}
-            </Text>
+            <View style={styles.amount}>
+              <AnimatedImpactValue isBold endVal={received} textColor={black} symbolColor={black} />
+              <Text type={TextClass.p3} isBold style={{ color: black }}>
+                {'\u00A0Impact'}
+              </Text>
+            </View>
             {' from the system to start!'}
           </Text>
         </View>
@@ -87,6 +89,8 @@ const styles = StyleSheet.create({
   card: { maxWidth: 400 },
   title: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[2] },
   text: { flex: 1 },
+  // One row, so that the amount and its unit stay together.
+  amount: { flexDirection: 'row', alignItems: 'baseline' },
   gift: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,12 +10,12 @@ import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogHeader } from '@/ui/dialog/DialogHeader';
 import { DialogText } from '@/ui/dialog/DialogText';
+import { overlayBox } from '@/ui/dialog/overlayBox';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { useSyncedState } from '@/ui/hooks/state';
 import { ShimmerBar } from '@/ui/progress/ShimmerBar';
 import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
 import { TickRow } from '@/ui/widgets/TickRow';
-import { dialogStyles } from './dialogStyles';
 import { showFirstError } from './showFirstError';
 
 interface Listener {
@@ -64,7 +64,7 @@ export const NotificationPreferencesModal = ({
     );
 
   return (
-    <CvnOverlay aria-label={title} onBackdropPress={saveAndDismiss} overlayStyle={dialogStyles.box}>
+    <CvnOverlay aria-label={title} onBackdropPress={saveAndDismiss} overlayStyle={overlayBox}>
       <DialogHeader title={title} onClose={saveAndDismiss} />
       {isLoading ? (
         <View role="status" aria-label={t('loading')} style={styles.waiting}>

@@ -55,6 +55,7 @@ export const RequestPilotModal = ({ navigation, route }: DialogRoute<Answers>) =
           </Text>
         </DialogText>
         <PrimarySecondaryCTARow
+          widths="fitted"
           style={dialogStyles.buttons}
           primaryProps={{ title: t('request_pilot_button_title'), onPress: request }}
           secondaryProps={{ title: t('cancel'), onPress: cancel }}

@@ -6,6 +6,7 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogText } from '@/ui/dialog/DialogText';
+import { overlayBox } from '@/ui/dialog/overlayBox';
 import { PrimaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -24,7 +25,7 @@ export const ThankYouModal = () => {
   };
 
   return (
-    <CvnOverlay aria-label={t('thank_you_joining_title')} overlayStyle={dialogStyles.box}>
+    <CvnOverlay aria-label={t('thank_you_joining_title')} overlayStyle={overlayBox}>
       <DialogText>
         <Text type={TextClass.p2} isBold role="heading">
           {t('thank_you_joining_title')}
@@ -35,7 +36,7 @@ export const ThankYouModal = () => {
           </Text>
         ))}
         <View style={styles.picture}>
-          <ThankYouIllustration width={260} height={130} style={commonStyles.boxShadow} />
+          <ThankYouIllustration width={260} height={130} style={[commonStyles.boxShadow, styles.drawing]} />
         </View>
       </DialogText>
       <PrimaryCTA
@@ -48,5 +49,6 @@ export const ThankYouModal = () => {
 };
 
 const styles = StyleSheet.create({
+  drawing: { maxWidth: '100%' },
   picture: { alignItems: 'center', marginTop: spacingScale.standard, marginBottom: spacingScale[3] },
 });

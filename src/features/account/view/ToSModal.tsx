@@ -1,15 +1,17 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { openURL } from '@/base/platform';
 import { t } from '@/base/strings';
 import { PoliciesRow } from '@/features/signIn/view/PoliciesRow';
-import { showFailure } from '@/features/signIn/view/showFailure';
 import { API_FIELDS } from '@/models/user';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogText } from '@/ui/dialog/DialogText';
+import { overlayBox } from '@/ui/dialog/overlayBox';
 import { PrimaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { dialogStyles as styles } from './dialogStyles';
@@ -38,7 +40,7 @@ export const ToSModal = ({ navigation, onClose, onToSPress, onPrivacyPress }: Di
   };
 
   return (
-    <CvnOverlay aria-label={t('tos_title')} overlayStyle={styles.box}>
+    <CvnOverlay aria-label={t('tos_title')} overlayStyle={overlayBox}>
       <DialogText>
         <Text type={TextClass.h6} isBold role="heading">
           {t('tos_title')}
@@ -49,14 +51,16 @@ export const ToSModal = ({ navigation, onClose, onToSPress, onPrivacyPress }: Di
           </Text>
         ))}
       </DialogText>
-      <PoliciesRow
-        isAccepted={isAccepted}
-        onToggle={() => setIsAccepted(!isAccepted)}
-        openPage={(page, url) => {
-          listeners[page]?.();
-          void openURL(url);
-        }}
-      />
+      <View style={styles.row}>
+        <PoliciesRow
+          isAccepted={isAccepted}
+          onToggle={() => setIsAccepted(!isAccepted)}
+          openPage={(page, url) => {
+            listeners[page]?.();
+            void openURL(url);
+          }}
+        />
+      </View>
       <PrimaryCTA
         title={t('confirm')}
         isDisabled={!isAccepted}

@@ -70,6 +70,7 @@ export const WaitlistModal = () => {
         )}
       </View>
       <PrimarySecondaryCTARow
+        widths="fitted"
         style={styles.buttons}
         primaryProps={{ title: t('refresh'), onPress: refresh }}
         secondaryProps={{ title: t('side_menu_log_out'), onPress: () => dispatch(authActions.logout()) }}

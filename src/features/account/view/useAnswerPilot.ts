@@ -1,8 +1,8 @@
 import { useDispatch } from 'react-redux';
 import type { CvnPilotStatus } from '@/base/enums';
-import { showFailure } from '@/features/signIn/view/showFailure';
 import { API_FIELDS } from '@/models/user';
 import { myUserActions } from '@/runtime/myUser/actions';
+import { showFailure } from '@/ui/overlay/failures';
 
 /** Tells the service what the user wants of the pilot programme. Nobody is thanked before that has worked. */
 export const useAnswerPilot = () => {
