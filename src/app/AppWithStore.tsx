@@ -2,9 +2,11 @@ import { useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
 import { captureException, setupSentry } from '@/base/reports';
 import { VERSION } from '@/base/settings';
-import { openStorage } from '@/base/storage';
+import { openStorage, STORAGE_KEYS, storage } from '@/base/storage';
 import { CrashBoundary } from './CrashBoundary';
 import type { LaunchProperties } from './launchProperties';
+import { loadScreens } from './navigators/lazyScreen';
+import { screens } from './navigators/screens';
 import { StartAgain } from './StartAgain';
 import { getOrCreateStore } from './store';
 import { ThemedApp } from './ThemedApp';
@@ -15,6 +17,8 @@ type Store = ReturnType<typeof getOrCreateStore>;
 const createStore = async () => {
   setupSentry(VERSION);
   await openStorage();
+  // The first view of whoever is signed in; it comes while the kept state is read.
+  if (storage.getString(STORAGE_KEYS.AUTH_TOKEN)) loadScreens(screens.InboxTab, screens.HomeTab);
   return getOrCreateStore();
 };
 

@@ -15,6 +15,7 @@ import { disconnectSocket, verifyConnectionRequest } from '@/runtime/socket/acti
 import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
 import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
+import { loadRemainingScreens } from './navigators/lazyScreen';
 
 const { ACTIVE, BACKGROUND } = AppStateStatusEnum;
 
@@ -79,10 +80,19 @@ const useTabsOfConsumers = () => {
   }, [isConsumer, wasConsumer, isLoggedIn, isInFirstSteps]);
 };
 
+/** Once the first screen stands, the others are fetched: a tap need not wait for the network then. */
+const useOtherScreens = () => {
+  const hasLaunched = useSelector(didFinishLaunch);
+  useEffect(() => {
+    if (hasLaunched) loadRemainingScreens();
+  }, [hasLaunched]);
+};
+
 /** What the app does as a whole, whatever screen is open. Draws nothing, so that nothing is drawn anew for it. */
 export const RootEffects = (launch: InitializePayload) => {
   useLaunch(launch);
   useForegroundAndBackground();
   useTabsOfConsumers();
+  useOtherScreens();
   return null;
 };

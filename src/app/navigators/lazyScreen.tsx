@@ -5,8 +5,15 @@ import { sleep } from '@/runtime/sleep';
 /** Any screen: each one knows the parameters of its own route. */
 export type ScreenComponent = ComponentType<never>;
 
-type AnyProps = Record<string, unknown>;
+type AnyScreen = ComponentType<Record<string, unknown>>;
 type Load = () => Promise<ScreenComponent>;
+
+interface Source {
+  load: Load;
+  /** Waits for the code and then draws the screen. */
+  Waiting: AnyScreen;
+  Loaded?: AnyScreen;
+}
 
 const PAUSES = [500, 1000, 2000, 4000];
 
@@ -23,16 +30,12 @@ const loadPatiently = async (load: Load) => {
   return load();
 };
 
-const waiting: Load[] = [];
-
-/** A screen whose code comes when it is first shown, or in a quiet moment before. */
-export const lazyScreen = (load: Load): ScreenComponent => {
-  let Loaded: ComponentType<AnyProps> | undefined;
+const createSource = (load: Load): Source => {
   let loading: Promise<ScreenComponent> | undefined;
   const loadOnce = () => {
     loading ??= loadPatiently(load).then(
       (Screen) => {
-        Loaded = Screen as ComponentType<AnyProps>;
+        source.Loaded = Screen as AnyScreen;
         return Screen;
       },
       (error) => {
@@ -42,22 +45,39 @@ export const lazyScreen = (load: Load): ScreenComponent => {
     );
     return loading;
   };
-  waiting.push(loadOnce);
-  const Lazy = lazy(async () => ({ default: (await loadOnce()) as ComponentType<AnyProps> }));
-  return (props: AnyProps) => {
-    // Chosen once per mount. What is there already comes without a blank moment.
-    const [Screen] = useState(() => Loaded ?? Lazy);
-    return <Screen {...props} />;
+  const source: Source = {
+    load: loadOnce,
+    Waiting: lazy(async () => ({ default: (await loadOnce()) as AnyScreen })),
   };
+  return source;
 };
 
-/** Fetches one screen after the other, so that a tap need not wait for the network. */
+const LazyScreen = ({ source, props }: { source: Source; props: Record<string, unknown> }) => {
+  // Chosen once per mount. What is there already comes without a blank moment.
+  const [Screen] = useState(() => source.Loaded ?? source.Waiting);
+  return <Screen {...props} />;
+};
+
+const sources = new Map<ScreenComponent, Source>();
+
+/** A screen whose code comes when it is first shown, or in a quiet moment before. */
+export const lazyScreen = (load: Load): ScreenComponent => {
+  const source = createSource(load);
+  const screen: AnyScreen = (props) => <LazyScreen source={source} props={props} />;
+  sources.set(screen, source);
+  return screen;
+};
+
+const ignoreFailure = () => {
+  // Reported already, and the code is asked for again when somebody opens the screen.
+};
+
+/** For screens that will be wanted in a moment. */
+export const loadScreens = (...screens: ScreenComponent[]) => {
+  for (const screen of screens) sources.get(screen)?.load().catch(ignoreFailure);
+};
+
+/** One after the other, so that what the user does meanwhile has the network almost for itself. */
 export const loadRemainingScreens = async () => {
-  for (let load = waiting.shift(); load; load = waiting.shift()) {
-    try {
-      await load();
-    } catch {
-      // Reported already, and asked for again when somebody opens the screen.
-    }
-  }
+  for (const { load } of sources.values()) await load().catch(ignoreFailure);
 };

@@ -1,0 +1,42 @@
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { type ComponentType, Suspense } from 'react';
+import * as reports from '@/base/reports';
+import { lazyScreen, loadScreens, type ScreenComponent } from './lazyScreen';
+
+const Hello = () => 'Hello';
+
+const show = (Screen: ScreenComponent) => {
+  const Shown = Screen as ComponentType;
+  render(
+    <Suspense fallback="Waiting">
+      <Shown />
+    </Suspense>,
+  );
+};
+
+vi.spyOn(reports, 'captureException').mockImplementation(() => undefined);
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+test('a screen comes although the network fails a few times', async () => {
+  const load = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockRejectedValueOnce(new Error('offline'));
+  show(lazyScreen(load.mockResolvedValue(Hello)));
+  expect(screen.getByText('Waiting')).toBeTruthy();
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  expect(screen.getByText('Hello')).toBeTruthy();
+  expect(load).toHaveBeenCalledTimes(3);
+});
+
+test('what was fetched before is there at once', async () => {
+  const later = lazyScreen(async () => Hello);
+  loadScreens(later);
+  await vi.advanceTimersByTimeAsync(0);
+  show(later);
+  expect(screen.getByText('Hello')).toBeTruthy();
+});
