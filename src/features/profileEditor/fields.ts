@@ -32,7 +32,7 @@ interface ProfileField {
 const isAtMost = (length: number) => (value: FieldValue) =>
   typeof value !== 'string' || value.length <= length;
 
-const stripText = (value: FieldValue) => (typeof value === 'string' ? stripEmojis(value.trim()) : value);
+const stripText = (value: FieldValue) => (typeof value === 'string' ? stripEmojis(value).trim() : value);
 
 /** Phone keyboards write typographic signs by themselves, which would go together with the emojis. */
 const cleanName = (value: FieldValue): string =>
