@@ -6,17 +6,25 @@ import { cardView } from './stories/cardView';
 import { contentPill } from './stories/contentPill';
 import { defaultUserIcon } from './stories/defaultUserIcon';
 import { countUp, ticker } from './stories/demoStories';
+import { dialogs } from './stories/dialogs';
 import { errorDialog } from './stories/errorDialog';
 import { gradientIcon } from './stories/gradientIcon';
 import { icon } from './stories/icon';
+import { longContent } from './stories/longContent';
+import { numbers } from './stories/numbers';
 import { pressables } from './stories/pressables';
+import { progress } from './stories/progress';
 import { promptCtas } from './stories/promptCtas';
 import { promptInputs } from './stories/promptInputs';
 import { score } from './stories/score';
 import { shimmer } from './stories/shimmer';
+import { signInInputs } from './stories/signInInputs';
+import { switches } from './stories/switches';
 import { text } from './stories/text';
 import { textEntryInput } from './stories/textEntryInput';
 import { textInput } from './stories/textInput';
+import { toast } from './stories/toast';
+import { tooltip } from './stories/tooltip';
 import { userImpactButton } from './stories/userImpactButton';
 
 /** All groups of the gallery, in the order of its list. */
@@ -41,4 +49,12 @@ export const galleryStoryIndex: readonly StoryGroup[] = [
   countUp,
   textInput,
   contentPill,
+  toast,
+  tooltip,
+  dialogs,
+  progress,
+  switches,
+  numbers,
+  signInInputs,
+  longContent,
 ];

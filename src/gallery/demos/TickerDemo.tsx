@@ -30,7 +30,9 @@ export const TickerDemo = () => {
       <ValueField placeholder="Ticker value" onChange={(typed = anyNumber()) => setValue(typed)} />
       <Button title="Spin" type={ButtonClass.BORDERED} onPress={spin} outerStyle={styles.spin} />
       <View style={styles.row}>
-        <Icon type={IconType.CVN_SYMBOL} iconSize={18} style={styles.symbol} />
+        <View style={styles.symbol}>
+          <Icon type={IconType.CVN_SYMBOL} iconSize={18} />
+        </View>
         <RollingNumber value={value} duration={duration} />
       </View>
     </View>

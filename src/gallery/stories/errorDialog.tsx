@@ -36,5 +36,5 @@ export const errorDialog: StoryGroup = {
 };
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, justifyContent: 'center', backgroundColor: '#00000066' },
+  shade: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', backgroundColor: '#00000066' },
 });

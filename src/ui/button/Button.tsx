@@ -88,8 +88,9 @@ export const Button = ({
   const faceGradient = !isDisabled && look.gradient ? (gradient ?? colors[look.gradient]) : undefined;
   const flatFace = look.face ?? (look.gradient && isDisabled ? 'disabled' : undefined);
   const hasFace = Boolean(faceGradient || flatFace);
+  const { height } = StyleSheet.flatten([containerStyle, innerStyle]) ?? {};
   const shape = [
-    !look.fitsContent && styles.button,
+    !look.fitsContent && height === undefined && styles.button,
     {
       borderRadius:
         borderRounding === ButtonBorderRounding.EXTRA ? BORDER_CONTAINER_RADIUS : BORDER_RADIUS_DEFAULT,
@@ -118,6 +119,7 @@ export const Button = ({
             style={[
               styles.face,
               shape,
+              !look.fitsContent && !children && styles.spacious,
               look.isOutlined && !isLoading && !children && [styles.outline, { borderColor: colors.blue }],
               flatFace && { backgroundColor: colors[flatFace] },
               faceGradient && gradientStyle(faceGradient),
@@ -143,7 +145,8 @@ export const Button = ({
 
 const styles = StyleSheet.create({
   wrapper: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
-  button: { height: BUTTON_DEFAULT_HEIGHT },
+  // Higher where a long title or a large font takes several lines.
+  button: { minHeight: BUTTON_DEFAULT_HEIGHT },
   // Room beside the title where no width is given.
   face: {
     flexDirection: 'row',
@@ -151,7 +154,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: spacingScale[3],
   },
-  title: { textAlign: 'center' },
+  spacious: { paddingVertical: spacingScale[1] },
+  title: { flexShrink: 1, minWidth: 0, textAlign: 'center' },
   outline: {
     borderRadius: BORDER_CONTAINER_RADIUS,
     borderWidth: 0.5,

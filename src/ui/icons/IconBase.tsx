@@ -60,9 +60,12 @@ interface IconBaseProps extends DrawingProps {
 const illustrationOf = new Map<string, ComponentType<SvgProps>>(Object.entries(illustrations));
 const drawingOf = new Map<string, Drawing>(Object.entries(drawings));
 
+// In browsers a long text beside it would squeeze the drawing.
+const unshrinkable = { flexShrink: 0 };
+
 /** Knows which drawing belongs to which type; draws nothing for a type that there isn't. */
 export const IconBase = ({ type, size, ...attributes }: IconBaseProps) => {
-  const props = { ...attributes, width: size, height: size };
+  const props = { style: unshrinkable, ...attributes, width: size, height: size };
   const Illustration = illustrationOf.get(type);
   if (Illustration) return <Illustration {...props} />;
   const drawing = drawingOf.get(type);
