@@ -1,4 +1,4 @@
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
@@ -8,8 +8,10 @@ import { launchImageGallery } from '@/runtime/media/actions';
 import { type UploadOptions, uploadMedia } from '@/runtime/media/upload';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { profileActions } from '@/runtime/profile/actions';
+import { profileSelectors } from '@/runtime/profile/selectors';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import type { AppState } from '@/runtime/store/state';
+import { showError } from '@/ui/overlay/failures';
 
 /** In milliseconds. The service fetches the photo and makes its smaller sizes. */
 const SAVE_TIMEOUT = 30_000;
@@ -49,13 +51,13 @@ export const useUserProfileImagePicker = ({
   onImageUploadFailure,
   onImageUploadAlways,
 }: ProfilePhotoPickerOptions) => {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<AppState>();
   const upload = useUploadMedia();
 
   const giveUp = (reason: string) => {
     dispatch(profileActions.optimisticallyUpdateProfilePhoto(User.getProfilePhotoUrl(user)));
     onImageUploadFailure?.(reason);
-    new CvnToast({ type: ToastType.ERROR, title: t('edit_profile_photo_error'), desc: reason }).show();
+    showError(t('edit_profile_photo_error'), reason);
     captureException(new Error('Profile image upload failed'), {
       level: 'warning',
       errors: [{ title: reason }] satisfies ServiceError[],
@@ -65,18 +67,22 @@ export const useUserProfileImagePicker = ({
   const save = async (urlOrigin: string, extension: string | null) => {
     const panel = getDetailPanel();
     const finish = () => dispatch(hideProgressBar(panel));
+    // Meanwhile the user may have picked another photo, or somebody else may have signed in.
+    const isWanted = () => profileSelectors.getOptimisticProfilePhoto(getState()) === urlOrigin;
     dispatch(showProgressBar(panel));
     dispatch(profileActions.optimisticallyUpdateProfilePhoto(urlOrigin));
     onImageSelect?.(urlOrigin, extension);
 
     const [media, reason] = await upload({ urlOrigin, extension });
-    if (media) {
+    if (!isWanted()) {
+      finish();
+    } else if (media) {
       const url = media.original ?? '';
       dispatch(
         myUserActions.updateUser({
           userDict: { [API_FIELDS.UPDATED_PHOTO_URL]: url },
           timeout: SAVE_TIMEOUT,
-          failureCallback: ({ errors }) => giveUp(errors[0]?.title ?? ''),
+          failureCallback: ({ errors }) => isWanted() && giveUp(errors[0]?.title ?? ''),
           alwaysCallback: finish,
         }),
       );
