@@ -1,10 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { NavigationState } from '@react-navigation/native';
 import { type ComponentType, useEffect } from 'react';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { CvnNavOption } from '@/navigation/options';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
+import { outOfReach } from '@/ui/motion/webStyles';
 import { NavTabBar } from './chrome';
 import { drawHeader } from './options';
 import { screens } from './screens';
@@ -27,6 +29,9 @@ const tabs = [
 
 const Tab = createBottomTabNavigator();
 
+const isInView = (route: { key: string }, { routes, index }: NavigationState) =>
+  routes[index]?.key === route.key;
+
 export const TabNavigator = () => {
   const { SHOW_HOME_IF_NO_UNREADS: launchFlowChoosesTab } = useFeatureFlags();
   useEffect(() => {
@@ -37,7 +42,9 @@ export const TabNavigator = () => {
       initialRouteName={launchFlowChoosesTab ? undefined : INBOX_TAB}
       tabBar={(props) => <NavTabBar {...props} />}
       screenLayout={screenLayout}
-      screenOptions={({ route }) => ({
+      screenOptions={({ route, navigation }) => ({
+        // Tabs once seen stay where they are, one behind the other.
+        sceneStyle: isInView(route, navigation.getState()) ? undefined : outOfReach,
         // Without one, the header shows the brand.
         title: null as unknown as undefined,
         header: ({ options }) =>

@@ -92,8 +92,8 @@ const getStyles = ({ colors }: Theme, isDark: boolean) => ({
     borderRadius: BORDER_RADIUS_MAX,
     backgroundColor: isDark ? colors.secondaryBackground : colors.inputBackground,
   },
-  besideIcon: { paddingLeft: 42 },
-  besideChoice: { paddingLeft: 66 },
+  besideIcon: { paddingLeft: 44 },
+  besideChoice: { paddingLeft: 76 },
   line: { flex: 1 },
   selector: {
     position: 'absolute' as const,
@@ -102,7 +102,7 @@ const getStyles = ({ colors }: Theme, isDark: boolean) => ({
     bottom: 0,
     justifyContent: 'center' as const,
   },
-  untouchable: { pointerEvents: 'none' as const, left: 12 },
+  untouchable: { pointerEvents: 'none' as const },
   choice: { backgroundColor: colors.grayBackground, borderRadius: BORDER_RADIUS_MAX },
   compact: { minHeight: 36, justifyContent: 'center' as const, alignItems: 'center' as const },
 });

@@ -128,7 +128,6 @@ export const NavTabBar = ({ state, navigation }: Props) => {
             <ActionBar tabName={route.name} isCompact={isCompact} />
           </CvnTooltip>
           {!isCompact && <TabButtons state={state} navigation={navigation} />}
-          <View style={styles.below} />
         </CvnPressableWithoutFeedback>
       )}
     </View>
@@ -140,19 +139,12 @@ const getStyles = ({ colors }: Theme) => ({
     borderTopWidth: 1,
     borderTopColor: colors.divider,
     backgroundColor: colors.primaryBackground,
+    // Goes on below the window, for the moment in which the bar glides in or out.
+    boxShadow: `0px 40px 0px ${colors.primaryBackground}, 0px 80px 0px ${colors.primaryBackground}`,
     paddingTop: spacingScale[2],
     paddingHorizontal: spacingScale[4],
   },
   buttons: { flexDirection: 'row' as const, justifyContent: 'space-between' as const, paddingVertical: 2 },
   inset: { paddingHorizontal: spacingScale[7] },
   evenlySpaced: { justifyContent: 'space-around' as const },
-  // Below the window, until the bar glides in or out.
-  below: {
-    position: 'absolute' as const,
-    top: '100%' as const,
-    left: 0,
-    right: 0,
-    height: 160,
-    backgroundColor: colors.primaryBackground,
-  },
 });

@@ -95,7 +95,7 @@ export const MenuProfile = ({ toggles }: { toggles?: MenuToggles }) => {
       />
       {isOn(MenuItem.USER_PHOTO) && <Photo user={user} />}
       {isOn(MenuItem.USER_FULL_NAME) && (
-        <Text type={TextClass.h4} isBold numberOfLines={3} style={styles.name}>
+        <Text type={TextClass.h4} isBold style={styles.name}>
           {name}
         </Text>
       )}
