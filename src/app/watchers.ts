@@ -3,6 +3,7 @@ import { myUserSagas } from '@/features/account/state/workflow';
 import { profileSagas } from '@/features/profile/state/workflow';
 import { tagSagas } from '@/features/tags/state/workflow';
 import { agentWorkflows } from '@/runtime/agents/workflow';
+import { impactSagas } from '@/runtime/economy/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
 import { imageGallerySagas } from '@/runtime/media/workflow';
 import { socketSagas } from '@/runtime/socket/workflow';
@@ -20,6 +21,7 @@ export const watchers: Watcher[] = [
   ...authSagas,
   ...generalSagas,
   ...imageGallerySagas,
+  ...impactSagas,
   ...incomingSagas,
   ...kvoSagas,
   ...myUserSagas,

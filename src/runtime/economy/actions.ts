@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
 import { DEFAULT_IMPACT_CHART_NUM_COLUMNS, DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL } from '@/base/constants';
 import type { DateTime } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
@@ -39,7 +40,8 @@ export const GET_IMPACT_SUMMARY_DATA = createRequestTypes('IMPACT:GET_IMPACT_SUM
 export const SET_IMPACT_SUMMARY_DATA = 'IMPACT:SET_IMPACT_SUMMARY_DATA';
 export const INCREMENT_IMPACT_CHART_DATA = 'IMPACT:INCREMENT_IMPACT_CHART_DATA';
 
-export interface ImpactSummaryRequest extends Callbacks<{ result: ImpactSummaryData }> {
+export interface ImpactSummaryRequest
+  extends Callbacks<{ result: ImpactSummaryData }, { errors: ServiceError[] }> {
   bucketTimeIntervalUnit?: TIME_INTERVAL_UNIT;
   numBuckets?: number;
   /** ISO 8601; now, when not given. */

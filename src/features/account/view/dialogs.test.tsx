@@ -1,4 +1,4 @@
-import { combineReducers, configureStore, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, configureStore, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
@@ -33,17 +33,16 @@ let events: string[];
 let actions: UnknownAction[];
 let store: ReturnType<typeof startStore>;
 
+const record: Middleware = () => (next) => (action) => {
+  events.push((action as UnknownAction).type);
+  actions.push(action as UnknownAction);
+  return next(action);
+};
+
 const startStore = () =>
   configureStore({
     reducer: combineReducers({ ERROR: errorReducer, MY_USER: myUserReducer }),
-    middleware: () =>
-      [
-        () => (next: (action: UnknownAction) => unknown) => (action: UnknownAction) => {
-          events.push(action.type);
-          actions.push(action);
-          return next(action);
-        },
-      ] as never,
+    middleware: (defaults) => defaults({ serializableCheck: false }).concat(record),
   });
 
 const note = (name: string) => () => void events.push(name);

@@ -1,0 +1,155 @@
+import type { Page } from 'playwright-core';
+import { control } from './app';
+import { button, MEMBER, openLogin, sentCode, shown, signUp, typeCode } from './signIn';
+
+const HOLDS_OLD_TERMS = '2015550110';
+const WAITING = '2015550111';
+const INVITED = '2015550112';
+
+const logIn = async (number = MEMBER) => {
+  const page = await openLogin(number);
+  await page.getByLabel('Digit 1 of 6').waitFor();
+  await typeCode(page, await sentCode(`+1${number}`));
+  return page;
+};
+
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+const openFromMenu = async (page: Page, entry: string) => {
+  await button(page, 'Menu').click();
+  await button(page, entry).click();
+};
+
+/** A reload after which the app has read the account anew, and has had time to act on it. */
+const comeBack = async (page: Page) => {
+  await Promise.all([page.waitForResponse(/\/users\/-1/), page.reload()]);
+  await shown(page, 'RISE TOGETHER.');
+  await page.waitForTimeout(500);
+};
+
+const isWelcomed = (page: Page) => shown(page, 'Obtain the best answers using multiple AIs + experts');
+
+test('logging out is asked for, and holds after a reload', async () => {
+  const page = await logIn();
+  await openFromMenu(page, 'Log out');
+  const question = dialog(page, 'Log out?');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await question.waitFor({ state: 'detached' });
+  await shown(page, 'RISE TOGETHER.');
+
+  await openFromMenu(page, 'Log out');
+  await question.getByRole('button', { name: 'Log out' }).click();
+  await isWelcomed(page);
+  await page.reload();
+  await isWelcomed(page);
+});
+
+test('dark mode comes at once, and holds after a logout and a reload', async () => {
+  const colour = () => page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor);
+  const page = await logIn();
+  const light = await colour();
+  await openFromMenu(page, 'Dark mode');
+  await dialog(page, 'Dark mode preferences').getByRole('radio', { name: 'Dark' }).press('Space');
+  await expect.poll(colour).not.toBe(light);
+  const dark = await colour();
+  await page.keyboard.press('Escape');
+  await openFromMenu(page, 'Log out');
+  await dialog(page, 'Log out?').getByRole('button', { name: 'Log out' }).click();
+  await isWelcomed(page);
+  await page.reload();
+  await isWelcomed(page);
+  expect(await colour()).toBe(dark);
+});
+
+test('the waitlist tells the position anew, and only a logout leads out of it', async () => {
+  const page = await logIn(WAITING);
+  const waitlist = dialog(page, "We've hit our limit!");
+  await waitlist.getByText('120').waitFor();
+  await control('users', { id: 11, waitlist_pos: 95 });
+  await waitlist.getByRole('button', { name: 'Refresh' }).click();
+  await waitlist.getByText('95').waitFor();
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await page.mouse.click(5, 5);
+  await page.waitForTimeout(500);
+  await waitlist.getByRole('button', { name: 'Log out' }).click();
+  await isWelcomed(page);
+});
+
+test('new terms stay until they are accepted, and come back when that did not arrive', async () => {
+  const page = await logIn(HOLDS_OLD_TERMS);
+  const terms = dialog(page, "We've updated our Terms of Service and Privacy Policy");
+  const accept = async () => {
+    await terms.getByRole('checkbox').click();
+    await terms.getByRole('button', { name: 'Confirm' }).click();
+    await terms.waitFor({ state: 'detached' });
+  };
+  await terms.waitFor();
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await control('fault', {
+    match: 'PUT /apps/cases/api/v2/users',
+    errors: [{ title: 'Closed for a moment' }],
+  });
+  await accept();
+  await shown(page, 'Closed for a moment');
+
+  await page.reload();
+  await accept();
+  await comeBack(page);
+  expect(await terms.count()).toBe(0);
+});
+
+test('a newcomer is welcomed once', async () => {
+  const page = await signUp();
+  await page.getByPlaceholder('Robin Doe').and(page.locator(':focus')).fill('Ada Lovelace');
+  await page.keyboard.press('Enter');
+  await page.getByPlaceholder('example.com').and(page.locator(':focus')).fill('ada@example.org');
+  await page.keyboard.press('Enter');
+  await shown(page, 'Are you a medical professional or trainee?');
+  await page.getByText('No', { exact: true }).click();
+  await button(page, 'Continue').click();
+  await shown(page, 'STEP 4 / 5');
+  await button(page, 'Skip').click();
+  await button(page, 'Skip for now').click();
+
+  const welcome = dialog(page, 'Getting started');
+  await welcome.getByText(/You've received.*50.Impact from the system to start!/).waitFor();
+  await page.mouse.click(5, 5);
+  await page.keyboard.press('Escape');
+  await welcome.getByRole('button', { name: "Let's go!" }).click();
+  await welcome.waitFor({ state: 'detached' });
+  await comeBack(page);
+  expect(await welcome.count()).toBe(0);
+});
+
+test('notification preferences are saved when their dialog closes', async () => {
+  const page = await logIn();
+  const preferences = dialog(page, 'Notification preferences');
+  const first = preferences.getByRole('checkbox').first();
+  await openFromMenu(page, 'Notifications');
+  const wasOn = await first.isChecked();
+  await first.click();
+  const saved = page.waitForResponse(
+    (response) => response.request().method() === 'PUT' && /toggleable-preferences/.test(response.url()),
+  );
+  await page.keyboard.press('Escape');
+  await saved;
+  await comeBack(page);
+  await openFromMenu(page, 'Notifications');
+  await first.waitFor();
+  expect(await first.isChecked()).toBe(!wasOn);
+});
+
+test('who accepts the invitation to the pilot is thanked, and goes home', async () => {
+  const page = await logIn(INVITED);
+  const invitation = dialog(page, 'Welcome to the Pilot Program');
+  await invitation.getByRole('button', { name: 'Join' }).click();
+  await button(page, 'Ok').click();
+  await invitation.getByRole('checkbox').click();
+  await invitation.getByRole('button', { name: 'Join' }).click();
+  const thanks = dialog(page, 'Thanks for joining the Pilot!');
+  await thanks.getByRole('button', { name: 'Continue' }).click();
+  await thanks.waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+});
