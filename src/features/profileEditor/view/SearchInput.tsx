@@ -75,7 +75,7 @@ export const SearchInput = <Data,>({
   const step = (by: number) => {
     const { length } = searchTermList;
     setIsOpen(true);
-    if (length > 0) setActiveIndex((index) => (index < 0 && by < 0 ? length : index + by + length) % length);
+    if (length > 0) setActiveIndex((index) => (Math.max(index, by < 0 ? 0 : -1) + by + length) % length);
   };
 
   const onKeyPress = (event: KeyPress) => {

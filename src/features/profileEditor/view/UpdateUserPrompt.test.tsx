@@ -125,7 +125,7 @@ test('a role is found by its letters and picked by key or press; what is only ty
   expect(saved()).toBeUndefined();
   expect(failures.showError).toHaveBeenCalledWith('Please select a valid role');
 
-  press('ArrowDown', 'ArrowDown');
+  press('ArrowUp', 'ArrowDown', 'ArrowUp');
   const active = screen.getByRole('option', { selected: true });
   expect(field().getAttribute('aria-activedescendant')).toBe(active.id);
   press('Enter');

@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, memo, useState } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -51,7 +51,7 @@ export interface TagListProps {
 
 const ICON_PART_OF_TEXT_SIZE = 0.85;
 
-interface PillProps extends TagListProps {
+interface PillProps extends Omit<TagListProps, 'tags'> {
   tag: Tag;
 }
 
@@ -77,7 +77,8 @@ const RightIcon = ({ tag, ...props }: PillProps) => {
   );
 };
 
-const Pill = (props: PillProps) => {
+/** Draws again only when its own tag or the looks change: lists can be long, and change with every key press. */
+const Pill = memo((props: PillProps) => {
   const { tag, textClass = TextClass.p6, textBoldness = TEXT_BOLDNESS.MEDIUM, onPressTag } = props;
   const { TagPressable = CvnPressableWithoutFeedback, tagPressableProps, tagSpotlightPressableProps } = props;
   const theme = useTheme();
@@ -126,11 +127,11 @@ const Pill = (props: PillProps) => {
       <RightIcon {...props} />
     </TagPressable>
   );
-};
+});
 
 /** Tags as small pills on as many lines as they need. */
-export const TagList = ({ overrideDefaultHide = false, ...props }: TagListProps) => {
-  const { tags = [], style, innerContainerStyle, textClass = TextClass.p6, tagStyle } = props;
+export const TagList = ({ tags = [], overrideDefaultHide = false, ...props }: TagListProps) => {
+  const { style, innerContainerStyle, textClass = TextClass.p6, tagStyle } = props;
   const styles = useStyles(_styles);
   const [showsHidden, setShowsHidden] = useState(overrideDefaultHide);
   if (tags.length === 0) return null;
