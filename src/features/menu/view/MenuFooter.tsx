@@ -68,7 +68,7 @@ export const MenuFooter = ({ analyticsLocation, onTapped }: Props) => {
 const styles = StyleSheet.create({
   footer: { marginTop: spacingScale.standard },
   // The first word stands under the line above it, the room around it reaches beyond.
-  links: { flexDirection: 'row', alignItems: 'center', marginLeft: -spacingScale.small },
+  links: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginLeft: -spacingScale.small },
   link: {
     minHeight: 44,
     minWidth: 44,

@@ -1,0 +1,46 @@
+import { act, renderHook } from '@testing-library/react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useToggleOnScroll } from './useToggleOnScroll';
+
+const PAGE = 600;
+
+const scrollThrough = (offsets: number[], contentHeight = 2000) => {
+  const toggleFn = vi.fn();
+  const { result } = renderHook(() => useToggleOnScroll({ toggleFn }));
+  const scrollTo = (y: number, height = contentHeight) =>
+    act(() => {
+      const nativeEvent = {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 300, height },
+        layoutMeasurement: { width: 300, height: PAGE },
+      };
+      result.current.onScroll({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>);
+    });
+  for (const offset of offsets) scrollTo(offset);
+  return { result, scrollTo, turns: () => toggleFn.mock.calls.map(([{ toggled }]) => toggled) };
+};
+
+test.each<[string, number[], boolean[]]>([
+  ['19 points down', [19], []],
+  ['20 points down', [20], [false]],
+  ['20 points up again', [20, 100, 80], [false]],
+  ['more than 20 points up again', [20, 100, 79], [false, true]],
+  ['steps that add up', [10, 20, 15, 5], [false]],
+  ['small steps to and fro', [15, 5, 18, 4, 19], []],
+  ['a pull beyond the top', [-80, -40, 0], []],
+  ['a push beyond the end', [1400, 1460, 1400], [false]],
+])('%s', (_, offsets, turns) => {
+  expect(scrollThrough(offsets).turns()).toEqual(turns);
+});
+
+test('a page that has become short shows the bars, and whoever shows them counts', () => {
+  const page = scrollThrough([-5, 15]);
+  page.scrollTo(15, PAGE + 18);
+  expect(page.turns()).toEqual([false, true]);
+
+  const shown = scrollThrough([100]);
+  act(() => shown.result.current.setIsToggled(true));
+  expect(shown.turns()).toEqual([false]);
+  shown.scrollTo(120);
+  expect(shown.turns()).toEqual([false, false]);
+});
