@@ -126,6 +126,9 @@ describe('rights and fields', () => {
       current_affiliation: { role: 'F', association: { name: 'Elsewhere' } },
       emails: [{ verified: true }],
     });
+    const tag = { client_generated_uuid: 'mine', name: 'Space medicine' };
+    const { id } = (await service.call('POST', '/apps/cases/api/v3/tags', tag, token)).result;
+    expect((await change({ specialties: [{ id }] })).user.specialty).toBe('Space medicine');
     expect((await change({ full_name: 'X', specialties: [{ id: 'none' }] })).errors).toHaveLength(1);
     expect((await change({ full_name: 'X' }, 8)).errors[0].code).toBe('CVN-ERR-56');
     expect((await service.call('GET', `${V2}/users/-1`, undefined, token)).user.full_name).toBe('Maya Berg');

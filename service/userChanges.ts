@@ -55,11 +55,15 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
       throw new Refusal('Field not understood', '"community" must be one of PM, HP, O and U.');
     user.community = value as User['community'];
   },
-  specialties(user, value) {
+  specialties(user, value, state) {
     if (!Array.isArray(value)) throw new Refusal('Field not understood', '"specialties" must be a list.');
     user.specialties = value.map((entry) => {
       const id = isRecord(entry) ? `${entry.id}` : '';
-      const specialty = SPECIALTIES.find((known) => sameTag(known.id, id));
+      // Members also name specialties of their own, which are tags.
+      const tag = state.tags.find((known) => sameTag(known.id, id));
+      const specialty =
+        SPECIALTIES.find((known) => sameTag(known.id, id)) ??
+        (tag && { id: tag.id, text: tag.name, parent_id: tag.parent_id });
       if (!specialty) throw new Refusal('Unknown specialty', `There is no specialty "${id}".`);
       return specialty;
     });
