@@ -1,4 +1,4 @@
-import { onDeviceEvent } from './events';
+import { emitDeviceEvent, onDeviceEvent } from './events';
 import type { PermissionAnswer, PermissionName } from './permissionTypes';
 
 const simulated: Partial<Record<PermissionName, PermissionAnswer>> = {};
@@ -25,5 +25,5 @@ export const requestPermission = async (name: PermissionName): Promise<Permissio
   return checkNotificationPermission();
 };
 
-/** A page can't open the browser's settings. */
-export const openSystemSettings = async () => {};
+/** A page can't open the browser's settings; only the simulated device notes the wish. */
+export const openSystemSettings = async () => emitDeviceEvent('opened', 'app-settings:');
