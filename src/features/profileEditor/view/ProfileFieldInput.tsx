@@ -2,7 +2,13 @@ import type { ComponentType, ReactNode, Ref } from 'react';
 import type { Association } from '@/models/affiliation';
 import type { IEmail } from '@/models/agent';
 import { API_FIELDS, type User } from '@/models/user';
-import { type ApiField, type FieldValue, getUserFieldHint, getUserFieldString } from '../fields';
+import {
+  type ApiField,
+  type FieldValue,
+  getUserFieldHint,
+  getUserFieldString,
+  getUserFieldTitle,
+} from '../fields';
 import {
   EmailInput,
   NameInput,
@@ -49,6 +55,7 @@ const textProps = ({
   value: typeof value === 'string' ? value : '',
   onChangeText: onChange as (text: string) => void,
   placeholder: getUserFieldHint(apiField),
+  'aria-label': getUserFieldTitle(apiField),
   onSubmitEditing: onSubmit,
   // What has to be corrected keeps the cursor.
   submitBehavior: 'submit' as const,
@@ -66,6 +73,7 @@ const searchProps = ({ ref, apiField, disabled, user }: ProfileFieldInputProps) 
   user,
   initialValue: getUserFieldString(apiField, user) as string,
   showCancelButton: false,
+  'aria-label': getUserFieldTitle(apiField),
 });
 
 const inputOf: Partial<Record<ApiField, Draw>> = {

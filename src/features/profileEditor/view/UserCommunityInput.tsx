@@ -64,7 +64,7 @@ export const UserCommunityInput = ({ user, onChangeAnswers, disabled, style }: U
   };
 
   return (
-    <View role="radiogroup" style={[styles.rows, style]}>
+    <View role="radiogroup" aria-label={t('community_screen_header')} style={[styles.rows, style]}>
       {options.map((option, index) => {
         const isSelected = option.data === selected;
         const other = options[1 - index] ?? option;

@@ -70,6 +70,7 @@ export const UserSpecialtiesInput = ({
         textInputRef={ref as Ref<TextEntryInputHandle>}
         value={query}
         onChangeText={setQuery}
+        aria-label={t('edit_profile_specialty')}
         placeholder={`Search ${t('expertise').toLowerCase()}...`}
         editable={!disabled}
         autoCapitalize={AutoCapitalize.SENTENCES}
