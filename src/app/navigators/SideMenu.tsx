@@ -2,6 +2,7 @@ import { type DrawerContentComponentProps, useDrawerStatus } from '@react-naviga
 import { DrawerActions } from '@react-navigation/native';
 import { Suspense, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { t } from '@/base/strings';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { noOutline, outOfReach } from '@/ui/motion/webStyles';
 import { Sidebar } from './chrome';
@@ -18,7 +19,14 @@ export const SideMenu = (props: DrawerContentComponentProps) => {
     onEscape: () => props.navigation.dispatch(DrawerActions.closeDrawer()),
   });
   return (
-    <View ref={container} tabIndex={-1} style={[styles.menu, noOutline, !isOpen && outOfReach]}>
+    <View
+      ref={container}
+      tabIndex={-1}
+      role="dialog"
+      aria-modal={isOpen}
+      aria-label={t('tab_settings_title')}
+      style={[styles.menu, noOutline, !isOpen && outOfReach]}
+    >
       <Suspense fallback={null}>{wasOpened && <Sidebar {...props} />}</Suspense>
     </View>
   );

@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
-import { type RefObject, useContext, useRef } from 'react';
+import { lazy, type RefObject, Suspense, useContext, useRef } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
@@ -25,6 +25,8 @@ import { useBarVisibility } from './useBarVisibility';
 import { PrivacyHint, usePrivacyHint } from './usePrivacyHint';
 
 type Props = Pick<BottomTabBarProps, 'state' | 'navigation'>;
+
+const TabBarTips = lazy(async () => ({ default: (await import('./TabBarTips')).TabBarTips }));
 
 const hasUnreadInbox = (state: AppState) => hasUnread(state, { feedName: MAIN_INBOX_FEED_NAME });
 
@@ -86,6 +88,7 @@ export const NavTabBar = ({ state, navigation }: Props) => {
   const styles = useStyles(getStyles);
   const { bottom } = useInsets();
   const bars = useContext(NavContext);
+  const { TAB_BAR_SHOW_CAROUSEL } = useFeatureFlags();
   const bar = useRef<View>(null);
   const visibility = useTabBarVisibility((route.params ?? {}) as Record<string, unknown>, bar);
   const isCompact = visibility === TabBarVisibility.MINIMIZED;
@@ -111,6 +114,11 @@ export const NavTabBar = ({ state, navigation }: Props) => {
 
   return (
     <View ref={bar} onLayout={reportHeight}>
+      {TAB_BAR_SHOW_CAROUSEL && (
+        <Suspense fallback={null}>
+          <TabBarTips route={route} visibility={visibility} barHeight={bars?.tabBarDetails.height ?? 0} />
+        </Suspense>
+      )}
       {visibility !== TabBarVisibility.HIDDEN && (
         <CvnPressableWithoutFeedback
           onPress={isCompact ? comeBack : undefined}
