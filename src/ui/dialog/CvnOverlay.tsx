@@ -83,10 +83,12 @@ const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyl
 };
 
 const getStyles = ({ colors }: Theme, isDark: boolean) => ({
-  layer: { pointerEvents: 'box-none' as const },
+  // Along a row the box gives way to the window's width, however long its words are.
+  layer: { flexDirection: 'row' as const, pointerEvents: 'box-none' as const },
   box: {
     flexShrink: 1,
     maxWidth: 600,
+    maxHeight: '100%' as const,
     marginHorizontal: spacingScale.standard,
     padding: spacingScale.standard,
     backgroundColor: colors.primaryBackground,
