@@ -60,11 +60,11 @@ const LazyScreen = ({ source, props }: { source: Source; props: Record<string, u
 
 const sources = new Map<ScreenComponent, Source>();
 
-/** A screen whose code comes when it is first shown, or in a quiet moment before. */
-export const lazyScreen = (load: Load): ScreenComponent => {
+/** A screen whose code comes when it is first shown, or in a quiet moment before unless hardly anybody opens it. */
+export const lazyScreen = (load: Load, isLoadedAhead = true): ScreenComponent => {
   const source = createSource(load);
   const screen: AnyScreen = (props) => <LazyScreen source={source} props={props} />;
-  sources.set(screen, source);
+  if (isLoadedAhead) sources.set(screen, source);
   return screen;
 };
 

@@ -112,7 +112,10 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   WebviewScreenModal: lazyScreen(
     async () => (await import('@/features/web/view/WebViewScreen')).WebViewScreen,
   ),
-  ComponentGalleryScreen: Placeholder,
+  ComponentGalleryScreen: lazyScreen(
+    async () => (await import('@/gallery/ComponentGalleryScreen')).ComponentGalleryScreen,
+    false,
+  ),
 
   // Dialogs
   RequestPilotModal: lazyScreen(
