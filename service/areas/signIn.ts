@@ -58,12 +58,16 @@ const identifierOf = (text: string) => (text.includes('@') ? readEmail(text) : r
 
 /** Makes a code for an identifier and "sends" it: the console shows it, and the control interface gives it. */
 export function sendCode(service: Service, userId: number, identifier: string, sentTo = identifier): string {
+  const before = service.state.codes.get(identifier);
+  // Who asks again may type the code of either message.
+  const sameAgain = before?.userId === userId && before.wrongTries < MAX_WRONG_CODES ? before : undefined;
   const code =
+    sameAgain?.code ??
     service.offers.find((offer) => offer.phoneNumber === identifier)?.code ??
     String(randomInt(1_000_000)).padStart(6, '0');
   // The latest code stands last.
   service.state.codes.delete(identifier);
-  service.state.codes.set(identifier, { code, userId, sentTo, wrongTries: 0 });
+  service.state.codes.set(identifier, { code, userId, sentTo, wrongTries: sameAgain?.wrongTries ?? 0 });
   service.say(`Code for ${sentTo}: ${code}`);
   return code;
 }

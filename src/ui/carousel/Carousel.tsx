@@ -23,12 +23,15 @@ export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }
   const width = useWindowWidth();
   const scroll = useRef<ScrollView>(null);
   const current = useRef(0);
-  const last = pages.length - 1;
+  /** Where a running movement leads: whoever presses twice wants to go on by two. */
+  const aim = useRef(0);
 
-  const scrollToPage = (index: number, animated = !isMotionReduced()) =>
-    scroll.current?.scrollTo({ x: Math.min(Math.max(index, 0), last) * width, animated });
+  const scrollToPage = (index: number) => {
+    aim.current = Math.min(Math.max(index, 0), pages.length - 1);
+    scroll.current?.scrollTo({ x: aim.current * width, animated: !isMotionReduced() });
+  };
 
-  useImperativeHandle(ref, () => ({ scrollToPage, next: () => scrollToPage(current.current + 1) }));
+  useImperativeHandle(ref, () => ({ scrollToPage, next: () => scrollToPage(aim.current + 1) }));
 
   // A window of another width would show parts of two pages.
   useEffect(() => scroll.current?.scrollTo({ x: current.current * width, animated: false }), [width]);
@@ -39,6 +42,7 @@ export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }
     // While the window changes its width, the offset is still that of the old one.
     if (!isAtRest || Math.round(pageWidth) !== Math.round(width) || index === current.current) return;
     current.current = index;
+    aim.current = index;
     onPageChange?.(index);
   };
 

@@ -1,0 +1,46 @@
+// Steps that several journeys begin with.
+import type { Page } from 'playwright-core';
+import { control, openApp } from './app';
+
+export const NEWCOMER = '2015550123';
+/** Has a complete profile. */
+export const MEMBER = '2015550107';
+
+/** Earlier screens stay in the page behind the one that is shown. */
+export const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+
+export const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).first().waitFor();
+
+export const sentCode = async (identifier: string): Promise<string> =>
+  (await control(`code?identifier=${encodeURIComponent(identifier)}`)).code;
+
+export const wrong = (code: string) => code.slice(0, 5) + ((Number(code[5]) + 1) % 10);
+
+/** Types where the cursor stands, as people do. */
+export const typeCode = async (page: Page, code: string) => {
+  await page.getByLabel('Digit 1 of 6').and(page.locator(':focus')).waitFor();
+  await page.keyboard.type(code);
+};
+
+export const typeNumber = async (page: Page, number: string) => {
+  await page.getByLabel('Phone number').fill(number);
+  await page.keyboard.press('Enter');
+};
+
+export const signUp = async (number = NEWCOMER) => {
+  const page = await openApp();
+  await button(page, 'Sign up').click();
+  await page.getByRole('checkbox').click();
+  await typeNumber(page, number);
+  await typeCode(page, await sentCode(`+1${number}`));
+  return page;
+};
+
+export const openLogin = async (number = MEMBER) => {
+  const page = await openApp();
+  await button(page, 'Log in').click();
+  await typeNumber(page, number);
+  return page;
+};

@@ -1,0 +1,121 @@
+import { control, openApp } from './app';
+import {
+  button,
+  MEMBER,
+  NEWCOMER,
+  openLogin,
+  sentCode,
+  shown,
+  signUp,
+  typeCode,
+  typeNumber,
+  wrong,
+} from './signIn';
+
+const isHome = (page: Awaited<ReturnType<typeof openApp>>) => shown(page, 'RISE TOGETHER.');
+
+test('the welcome pages lead to joining', async () => {
+  const page = await openApp();
+  await shown(page, 'Obtain the best answers using multiple AIs + experts');
+  await button(page, 'Page 4 of 5').click();
+  await button(page, 'Next page').click();
+  await button(page, 'Join now').waitFor();
+  expect(await button(page, 'Sign up').count()).toBe(0);
+  await button(page, 'Join now').click();
+  await shown(page, 'Create an account to join our community!');
+});
+
+test('a newcomer is told what is missing, and signs up with the last digit of the code', async () => {
+  const page = await openApp();
+  await button(page, 'Sign up').click();
+  await button(page, 'Continue').click();
+  await shown(page, 'Please enter a valid phone number');
+  await page.keyboard.type(NEWCOMER);
+  await button(page, 'Continue').click();
+  await shown(page, /^Please confirm that you have read and accept/);
+  await page.getByRole('checkbox').press('Space');
+  await button(page, 'Continue').click();
+  await shown(page, `Please enter the 6 digit code sent to +1${NEWCOMER}:`);
+  await typeCode(page, await sentCode(`+1${NEWCOMER}`));
+  await shown(page, 'STEP 1 / 5');
+});
+
+test('a wrong code is refused, and its corrected digit signs in', async () => {
+  const page = await openLogin();
+  const code = await sentCode(`+1${MEMBER}`);
+  await typeCode(page, wrong(code));
+  const okay = button(page, 'Okay');
+  await okay.waitFor();
+  await page.mouse.click(5, 400);
+  await okay.click();
+  await page.getByLabel('Digit 6 of 6').fill(code.slice(5));
+  await isHome(page);
+});
+
+test('a code that is corrected while the wrong one is on its way signs in without a word', async () => {
+  await control('fault', { match: 'POST /apps/cases/api/v3/verify', delay_ms: 1000 });
+  const page = await openLogin();
+  const code = await sentCode(`+1${MEMBER}`);
+  const request = page.waitForRequest(/verify/);
+  await typeCode(page, wrong(code));
+  await request;
+  await page.getByLabel('Digit 6 of 6').fill(code.slice(5));
+  await isHome(page);
+  expect(await button(page, 'Okay').count()).toBe(0);
+});
+
+test('a code typed while a new one is being sent signs in', async () => {
+  const page = await openLogin();
+  await page.getByLabel('Digit 1 of 6').waitFor();
+  await control('fault', { match: 'POST /apps/cases/api/v3/login', delay_ms: 1500 });
+  await button(page, 'Resend code').click();
+  await page.getByLabel('Digit 1 of 6').click();
+  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  await shown(page, 'Verification code resent');
+  await isHome(page);
+});
+
+test('going back from the code keeps the number, and another try works', async () => {
+  const page = await openLogin();
+  await page.getByLabel('Digit 1 of 6').waitFor();
+  await page.goBack();
+  expect(await page.getByLabel('Phone number').inputValue()).toBe('(201) 555-0107');
+  await button(page, 'Continue').click();
+  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  await isHome(page);
+});
+
+const refused = { errors: [{ title: 'Closed for a moment', desc: 'Please come back soon.' }] };
+
+describe.each([
+  ['refuses', refused, /Closed for a moment/],
+  ['answers with nothing', { body: {} }, /errored out/],
+  ['drops the connection', { drop: true }, /error/i],
+])('when the service %s', (_name, fault, message) => {
+  test('the number stays, and trying again sends the code', async () => {
+    await control('fault', { match: 'POST /apps/cases/api/v3/signup', times: 9, ...fault });
+    const page = await openApp();
+    await button(page, 'Sign up').click();
+    await page.getByRole('checkbox').click();
+    await typeNumber(page, NEWCOMER);
+    await shown(page, message);
+    expect(await page.getByLabel('Phone number').inputValue()).toBe('(201) 555-0123');
+    await control('fault', {});
+    await button(page, 'Continue').click();
+    await page.getByLabel('Digit 1 of 6').waitFor();
+  });
+
+  test('the code stays, and changing it tries again', async () => {
+    await control('fault', { match: 'POST /apps/cases/api/v3/verify', times: 9, ...fault });
+    const page = await signUp();
+    await shown(page, message);
+    await control('fault', {});
+    await button(page, 'Okay').click();
+    const last = page.getByLabel('Digit 6 of 6');
+    const digit = await last.inputValue();
+    expect(digit).toMatch(/\d/);
+    await last.press('Backspace');
+    await page.keyboard.type(digit);
+    await shown(page, 'STEP 1 / 5');
+  });
+});
