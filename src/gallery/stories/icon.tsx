@@ -47,7 +47,7 @@ export const icon: StoryGroup = {
     ),
     'CVn Symbol': () => inAllSizes(IconType.CVN_SYMBOL),
     'All ventrix Icons': () => (
-      <ScrollView contentContainerStyle={styles.all}>
+      <ScrollView tabIndex={0} contentContainerStyle={styles.all}>
         {Object.values(IconType)
           .filter((type) => !leftOut.includes(type))
           .map((type) => (

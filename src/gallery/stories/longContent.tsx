@@ -5,7 +5,7 @@ import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { CardView } from '@/ui/card/CardView';
 import { CardViewNotch } from '@/ui/card/CardViewNotch';
-import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { PrimaryCTA, PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { Text } from '@/ui/text/Text';
 import { TextWithTruncationToggle } from '@/ui/text/TextWithTruncationToggle';
 import { TextClass } from '@/ui/text/textClasses';
@@ -40,6 +40,7 @@ export const longContent: StoryGroup = {
           {LONG_TITLE}
         </Text>
         <Text type={TextClass.p3}>{`${LONG_TEXT} `.repeat(12)}</Text>
+        <PrimaryCTA />
       </CardView>
     ),
     'Cut text': () => (

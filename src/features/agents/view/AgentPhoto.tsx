@@ -131,7 +131,7 @@ export const AgentPhoto = ({
   return (
     <CvnPressableOpacity
       aria-label={name}
-      {...(isPressDisabled && { role: 'img' })}
+      {...(isPressDisabled && { role: name ? 'img' : undefined })}
       {...rest}
       disabled={isPressDisabled}
       onPress={isPressDisabled ? undefined : (onPress ?? press)}
