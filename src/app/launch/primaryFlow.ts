@@ -1,6 +1,7 @@
 import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { getBadgeCount } from '@/base/device/badge';
 import { captureException } from '@/base/reports';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { navigatorWithRoutes } from '@/navigation/stateTree';
@@ -100,8 +101,10 @@ export function* _primaryFlow(step: AUTH_FLOW_STEPS) {
   yield* put(setFixedProgress(0));
   yield* delay(0);
   yield* call(waitForTabs);
+  // With two panes, the tabs stand beside whatever the app was started for.
+  if (USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
   const isOpen = yield* call(handleLaunchData);
-  if (!isOpen) yield* call(_handleInitialNav);
+  if (!isOpen && !USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
   yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
   yield* spawn(workAfterLaunch);
   return _getNextAuthFlowStep(step);
