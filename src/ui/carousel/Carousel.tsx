@@ -60,7 +60,7 @@ export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }
     >
       {pages.map((page, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a page is its position
-        <View key={index} style={{ width }}>
+        <View key={index} style={[fullHeight, { width }]}>
           {page}
         </View>
       ))}

@@ -1,6 +1,6 @@
 import { useId } from 'react';
-import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { darken } from '@/ui/colors';
+import { Defs, LinearGradient, Path, Stop, Svg } from '@/ui/svg';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export const ARROW_SIZE = 69;

@@ -98,6 +98,8 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
           primaryProps={{ title: t('verify_resend_code'), isDisabled: isBusy }}
           secondaryProps={{ title: t('verify_send_via_email'), isDisabled: isBusy }}
           SecondaryButton={canSendByEmail ? TertiaryCTA : null}
+          primaryButtonStyle={half}
+          secondaryButtonStyle={half}
           onPrimaryPress={() => resend(false)}
           onSecondaryPress={() => resend(true)}
         />
@@ -105,3 +107,6 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
     </BackgroundScreen>
   );
 };
+
+/** Both titles are long. */
+const half = { width: '45%', flexGrow: 1 } as const;

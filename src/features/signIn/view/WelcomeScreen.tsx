@@ -24,6 +24,9 @@ import { type WelcomePage, welcomePages } from './welcomePages';
 const { SIGNIN_SCREEN, SIGNUP_SCREEN, VIEW_MEDIA_MODAL } = NAVIGATOR_ROUTE_NAMES;
 const WIDEST_PICTURE = 500;
 const PICTURE_MARGIN = spacingScale[7];
+/** Below this the words need the room, above the other there is some to spare. */
+const LOW_WINDOW = 600;
+const HIGH_WINDOW = 1000;
 const HEADER_HEIGHT = 44;
 const BLACK = '#000000';
 
@@ -48,8 +51,8 @@ const Page = ({ page, footerHeight }: { page: WelcomePage; footerHeight: number 
   const { width: windowWidth, height: windowHeight } = useWindowDimensions();
   const { top } = useInsets();
   const width = Math.min(windowWidth - 2 * PICTURE_MARGIN, WIDEST_PICTURE);
-  const isWide = width === WIDEST_PICTURE;
-  const spaceBelow = footerHeight + (isWide && windowHeight > 1000 ? 128 : 32);
+  const isLarge = width === WIDEST_PICTURE && windowHeight > LOW_WINDOW;
+  const spaceBelow = footerHeight + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
   const image = <Image source={picture} resizeMode="contain" alt="" style={styles.fill} />;
   return (
     <View style={[styles.page, { paddingTop: top + HEADER_HEIGHT, paddingBottom: spaceBelow }]}>
@@ -67,10 +70,10 @@ const Page = ({ page, footerHeight }: { page: WelcomePage; footerHeight: number 
         )}
       </View>
       <Text
-        type={isWide ? TextClass.h3 : TextClass.h4}
+        type={isLarge ? TextClass.h3 : TextClass.h4}
         isBold
         role="heading"
-        style={[styles.text, { color: black }, isWide ? { width } : styles.narrowText]}
+        style={[styles.text, { color: black }, isLarge ? { width } : styles.narrowText]}
       >
         {t(text)}
       </Text>
