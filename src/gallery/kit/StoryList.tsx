@@ -32,7 +32,7 @@ export const StoryList = ({ groups, chosen, onChoose }: Props) => {
   const { inputBackground, primaryBackgroundHighlighted } = useTheme().colors;
   const [search, setSearch] = useState('');
   return (
-    <View style={styles.list}>
+    <View role="navigation" aria-label="Stories" style={styles.list}>
       <TextInput
         role="searchbox"
         aria-label={t('search')}

@@ -1,0 +1,104 @@
+import type { Page } from 'playwright-core';
+import { button, MEMBER, openLogin, sentCode, typeCode } from './signIn';
+
+declare const axe: typeof import('axe-core');
+
+/** Wide enough for the list beside the preview, and still one pane. */
+const WIDE = { width: 900, height: 844 };
+
+const logIn = async () => {
+  const page = await openLogin();
+  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  await page.getByRole('tablist').waitFor();
+  return page;
+};
+
+const openGallery = async (page: Page) => {
+  await page.setViewportSize(WIDE);
+  await button(page, 'Menu').click();
+  await button(page, '[DEV ONLY] Component gallery').click();
+  await page.getByRole('navigation', { name: 'Stories' }).waitFor();
+};
+
+const preview = (page: Page) => page.getByRole('region', { name: 'Preview' });
+const logged = (page: Page) => page.getByRole('log', { name: 'Actions' }).innerText();
+
+const show = async (page: Page, kind: string, story: string) => {
+  await page.getByRole('searchbox').fill(`${kind} ${story}`);
+  await button(page, story).click();
+  await page.getByRole('heading', { name: `${kind}: ${story}`, exact: true }).waitFor();
+};
+
+const isFetched = (page: Page) =>
+  page.evaluate(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('ComponentGalleryScreen')),
+  );
+
+test('stories are fetched with the first look at the gallery, and log what they call', async () => {
+  const page = await logIn();
+  // Time for the app to fetch the screens that people are likely to open.
+  await page.waitForTimeout(3000);
+  expect(await isFetched(page)).toBe(false);
+  await openGallery(page);
+  expect(await isFetched(page)).toBe(true);
+
+  await show(page, 'CvnPressable Replacements', 'CvnPressables all');
+  const pressables = preview(page).getByRole('button');
+  for (const pressable of await pressables.all()) await pressable.click();
+  expect((await logged(page)).split('\n').filter(Boolean).reverse()).toEqual([
+    'onPress CvnPressable',
+    'onPress CvnPressableWithoutFeedback',
+    'onPress CvnPressableOpacity',
+    'onPress CvnPressableOpacity default',
+    'onPress CvnPressableHightlight',
+  ]);
+
+  await show(page, 'Button', 'Primary (disabled)');
+  await preview(page).getByRole('button').click({ force: true });
+  expect(await logged(page)).toBe('');
+});
+
+test('numbers roll and count to what was typed', async () => {
+  const page = await logIn();
+  await openGallery(page);
+  await show(page, 'Ticker', 'Demo');
+  const ticker = (value: string) => preview(page).getByRole('img', { name: value, exact: true }).waitFor();
+  await page.getByLabel('Ticker value').fill('523');
+  await button(page, 'Change').click();
+  await ticker('523');
+  await button(page, 'Spin').click();
+  await ticker('999');
+  await ticker('523');
+
+  await show(page, 'CountUp', 'Demo');
+  await page.getByLabel('End value:').fill('50');
+  await button(page, 'Change').first().click();
+  await preview(page).getByText('50', { exact: true }).waitFor();
+});
+
+test('every story draws, and no assistive technology stumbles over it', async () => {
+  const page = await logIn();
+  await openGallery(page);
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
+  const stories = await page.getByRole('navigation', { name: 'Stories' }).getByRole('button').all();
+  expect(stories.length).toBeGreaterThan(50);
+  const faults: string[] = [];
+  for (const story of stories) {
+    await story.click();
+    await page.waitForTimeout(100);
+    const found = await page.evaluate(async () => {
+      // The colours are the design's own.
+      const options = { rules: { 'color-contrast': { enabled: false } }, resultTypes: ['violations'] };
+      const { violations } = await axe.run('[aria-label="Preview"]', options);
+      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+      return serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+    });
+    if (await preview(page).getByText('This story failed').count()) found.push('failed');
+    const name = await page.getByRole('heading', { level: 2 }).last().innerText();
+    faults.push(...found.map((fault) => `${name}: ${fault}`));
+    // Closes what the story may have opened over the list.
+    await page.keyboard.press('Escape');
+  }
+  expect(faults).toEqual([]);
+}, 120_000);
