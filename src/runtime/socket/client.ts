@@ -1,4 +1,4 @@
-import { io, type Socket } from 'socket.io-client';
+import type { Socket } from 'socket.io-client';
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import { fetchRouteCookie } from '@/base/device/routeCookie';
 import { fetchUserAgent } from '@/base/headers';
@@ -39,6 +39,8 @@ export const initClientSocket = async (): Promise<Socket> => {
   const routeCookie = await fetchRouteCookie(CVN_SOCKET_ROOT_URL);
   if (!authToken) throw new Error('Attempted to initialize a socket connection with no AuthToken');
   if (!userAgent) throw new Error('Attempted to initialize a socket connection with no User-Agent');
+  // Nobody needs it before signing in.
+  const { io } = await import('socket.io-client');
   return io(CVN_SOCKET_ROOT_URL, {
     autoConnect: false,
     forceBase64: true,

@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import Svg, { Defs, Ellipse, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { Defs, Ellipse, LinearGradient, Rect, Stop, Svg } from '@/ui/svg';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface PictureProps {

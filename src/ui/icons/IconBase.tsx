@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { SvgProps } from 'react-native-svg';
 import {
   Dice,
   DiceWithSecondaryGradient,
@@ -14,6 +13,7 @@ import {
   Vlm,
   VlmWithSecondaryGradient,
 } from '@/ui/illustrations/illustrations';
+import type { SvgProps } from '@/ui/svg';
 import type { IconType } from './iconTypes';
 import { type DrawingProps, PathDrawing } from './PathDrawing';
 import { actionDrawings } from './paths/actions';

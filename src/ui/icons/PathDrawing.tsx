@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import Svg, { G, Mask, Path, Rect, type SvgProps } from 'react-native-svg';
+import { G, Mask, Path, Rect, Svg, type SvgProps } from '@/ui/svg';
 import type { Drawing } from './paths/drawing';
 
 export interface DrawingProps extends SvgProps {

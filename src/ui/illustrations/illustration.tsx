@@ -1,5 +1,5 @@
 import { type ComponentType, useId } from 'react';
-import Svg, { Defs, LinearGradient, Path, Stop, type SvgProps } from 'react-native-svg';
+import { Defs, LinearGradient, Path, Stop, Svg, type SvgProps } from '@/ui/svg';
 import type { Theme } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
 
