@@ -60,7 +60,7 @@ function* updateUser(action: Request<'updateUser'>) {
 }
 
 function* setUserTimezone(action: Request<'setUserTimezone'>) {
-  const timezone = systemTimeZone;
+  const timezone = systemTimeZone();
   if (!timezone || timezone === (yield* select(myUserSelectors.timezone))) return;
   const reply = yield* callWithRetry(action, types.UPDATE_TIMEZONE, userApi.updateUserForId, OWN_USER_ID, {
     timezone,
