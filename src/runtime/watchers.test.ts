@@ -1,6 +1,7 @@
 import { configureStore, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware, { type Saga } from 'redux-saga';
 import { call, delay, spawn, take } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
 import * as reports from '@/base/reports';
 import { isrlUtils } from '@/models/isrl';
 import {
@@ -53,7 +54,11 @@ const watch = (make: (worker: Watcher['worker']) => Watcher) => {
         name,
         ...payload,
         successCallback: () => heard.push(`${name} well`),
-        failureCallback: () => heard.push(`${name} badly`),
+        failureCallback: (failure: ServiceError[] & { errors: ServiceError[] }) => {
+          // As a list for some callers, as a record for others.
+          expect([failure[0]?.title, failure.errors[0]?.title]).toEqual(Array(2).fill('Request errored out'));
+          heard.push(`${name} badly`);
+        },
         alwaysCallback: () => heard.push(name),
       },
     });

@@ -3,6 +3,7 @@ import type { ActionPattern } from 'redux-saga/effects';
 import { call, cancel, cancelled, fork, put, take, takeEvery, takeLatest } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
 import { type Callbacks, fail, settle } from '@/runtime/requests/callbacks';
 import { outlineAction } from '@/runtime/store/handles';
@@ -43,7 +44,10 @@ const callbacksOf = ({ payload }: AnyAction): Callbacks<unknown> =>
 /** Whoever sent a request that nobody will work on still hears that it is over. */
 const drop = (action: AnyAction) => settle(null, callbacksOf(action));
 
-const UNEXPECTED: ServiceError[] = [{ title: 'Request errored out', level: 'error' }];
+const UNEXPECTED: ServiceError = { title: t('request_error_title'), level: 'error' };
+
+/** Some requests promise a list of errors, others a record that holds it. Nobody knows here, so this is both. */
+const UNEXPECTED_FAILURE = Object.assign([UNEXPECTED], { errors: [UNEXPECTED] });
 
 /**
  * Lets each callback of a request be heard once at most. A worker that fails or is cancelled halfway can
@@ -84,7 +88,7 @@ export const safeSaga = (worker: Worker) =>
     } catch (error) {
       captureException(error, { saga: worker.name, args: outlineAction(action) });
       yield* put({ type: 'ERROR:SAGA', payload: { saga: worker.name, args: action, error } });
-      fail(callbacksOf(action), UNEXPECTED);
+      fail(callbacksOf(action), UNEXPECTED_FAILURE);
     } finally {
       if (yield* cancelled()) drop(action);
     }

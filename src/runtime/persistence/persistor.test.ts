@@ -141,6 +141,7 @@ test('a change is written by itself after a moment, and a piece that failed to b
   await vi.waitFor(() => expect(report).toHaveBeenCalled());
   app.say('b', 'two');
   await vi.waitFor(() => expect(write.mock.calls.join()).toContain('two'));
+  expect(report).toHaveBeenCalledOnce();
   app.persistor.pause();
   expect((await start()).texts()).toEqual({ a: 'one', b: 'two' });
 });

@@ -28,7 +28,6 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
       await (text === null ? storage.removeItem(name) : storage.setStringAsync(name, text));
     } catch (error) {
       captureException(error, { name, length: text?.length });
-      captureException(error, { name, length: text?.length });
       onFailure();
     }
   };
