@@ -96,6 +96,7 @@ describe('instruction messages', () => {
       ISRL_TEXT,
     ],
     ['its own item first', { item_isrl: caseIsrl, data: { item_isrl: ISRL_TEXT } }, caseIsrl],
+    ['an item in a record', { item_isrl: { __structural_type__: 'ISRL', isrl_text: ISRL_TEXT } }, ISRL_TEXT],
   ])('finds %s', (_case, message, itemIsrl) => {
     const read = InstructionMessage.fromApiData(message);
     expect(isrlUtils.toString(read.itemIsrl)).toBe(itemIsrl);

@@ -127,7 +127,12 @@ const preProcess = (message: Incoming<InstructionMessage>): Incoming<Instruction
     ...message,
     topLevelItemId,
     itemIsrl,
-    itemIsrlStr: message.itemIsrlStr || itemIsrl,
+    // A route's parameter is a text; the services also send identifiers as records.
+    itemIsrlStr:
+      message.itemIsrlStr ||
+      (typeof itemIsrl === 'string'
+        ? itemIsrl
+        : isrlUtils.toString(isrlUtils.fromAny(itemIsrl)) || undefined),
     itemHash: message.itemHash || data.itemHash,
     itemShortHash: message.itemShortHash || data.shortCode,
     impact: readImpact(message.impact, data.impact),

@@ -1,4 +1,5 @@
 import { ClassId, ServiceId } from '@/base/enums';
+import { toCamelKeys } from '@/base/keyCase';
 import {
   CVN_AI_AGENT_ISRL,
   CVN_GROUP_AGENT_ISRL,
@@ -46,7 +47,7 @@ describe('reading identifiers', () => {
     expect(fromAny(isrl)).toBe(isrl);
     const stored = JSON.parse(JSON.stringify(isrl));
     const structured = { __structural_type__: 1, isrl_text: CHAT_ITEM_TEXT };
-    for (const form of [CHAT_ITEM_TEXT, chatItem, stored, structured, { isrlText: CHAT_ITEM_TEXT }])
+    for (const form of [CHAT_ITEM_TEXT, chatItem, stored, structured, toCamelKeys(structured)])
       expect(fromAny(form)).toEqual(isrl);
   });
 

@@ -45,7 +45,7 @@ function fromString(isrl: AnyIsrl): ISRL | null {
 /** The form in which the services mark an identifier as such, before and after its keys were converted. */
 const structuredText = (value: object) => {
   const { isrl_text, isrlText } = value as { isrl_text?: AnyIsrl; isrlText?: AnyIsrl };
-  return Object.hasOwn(value, '__structural_type__') ? isrl_text : isrlText;
+  return isrl_text ?? isrlText;
 };
 
 const fromAny = (value: unknown): ISRL | null => {

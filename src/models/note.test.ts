@@ -18,10 +18,12 @@ it('reads a note’s findings, however deep their lists are nested', () => {
 });
 
 it('remembers when it first arrived, and comes back from storage as it was', () => {
-  const note = Note.fromApiData({ id: '0a1b', isrl: 'CAEQARgtIKwC', simple_json: [[finding('f1')]] });
+  const value = { nodes: [{ data: { 'finding-id': 'f1', is_open: true } }] };
+  const note = Note.fromApiData({ id: '0a1b', isrl: 'CAEQARgtIKwC', simple_json: [[finding('f1')]], value });
   const stored = JSON.parse(JSON.stringify(Note.toJS(note, false)));
   const restored = Note.fromJS({ ...stored, retrievedAt: '2024-05-06T10:20:00+00:00' });
   expect(restored.retrievedAt?.toDate()).toEqual(new Date('2024-05-06T10:20:00Z'));
   expect(restored.simpleJson).toEqual(note.simpleJson);
+  expect(restored.value).toEqual(value);
   expect(isrlUtils.toString(Note.getIsrl(restored))).toBe('CAEQARgtIKwC');
 });

@@ -95,40 +95,53 @@ export const preProcess = (data: Incoming<Note>): Incoming<Note> => ({
   retrievedAt: data.retrievedAt || new DateTime(),
 });
 
+const NoteModel = BaseModel<Note>(
+  {
+    isrl: isrlUtils.fromAny,
+    contextIsrl: isrlUtils.fromAny,
+    createdAt: DateTime.fromAny,
+    publishedAt: DateTime.fromAny,
+    updatedAt: DateTime.fromAny,
+    retrievedAt: DateTime.fromAny,
+    simpleJson: readTree,
+  },
+  {
+    isrl: undefined,
+    contextIsrl: undefined,
+    chatHash: '',
+    chatUuid: '',
+    createdAt: new DateTime(),
+    editable: false,
+    hash: '',
+    id: '',
+    observationIds: [],
+    pcHash: '',
+    publishedAt: undefined,
+    title: '',
+    topLevelItemId: '',
+    updatedAt: new DateTime(),
+    value: EMPTY_DOCUMENT,
+    simpleJson: undefined,
+    retrievedAt: undefined,
+    primary: true,
+  },
+  'Note',
+  { preProcess },
+);
+
+/** The editor's document stays as the service sent it: with other names in it, it would be another one. */
+const fromApiData = (data?: Incoming | null, convertCase = true): Note => {
+  if (!data) return NoteModel.fromApiData(data);
+  const { value, ...fields } = data;
+  const note = NoteModel.fromApiData(fields, convertCase);
+  return value === undefined ? note : { ...note, value };
+};
+
 export const Note = {
-  ...BaseModel<Note>(
-    {
-      isrl: isrlUtils.fromAny,
-      contextIsrl: isrlUtils.fromAny,
-      createdAt: DateTime.fromAny,
-      publishedAt: DateTime.fromAny,
-      updatedAt: DateTime.fromAny,
-      retrievedAt: DateTime.fromAny,
-      simpleJson: readTree,
-    },
-    {
-      isrl: undefined,
-      contextIsrl: undefined,
-      chatHash: '',
-      chatUuid: '',
-      createdAt: new DateTime(),
-      editable: false,
-      hash: '',
-      id: '',
-      observationIds: [],
-      pcHash: '',
-      publishedAt: undefined,
-      title: '',
-      topLevelItemId: '',
-      updatedAt: new DateTime(),
-      value: EMPTY_DOCUMENT,
-      simpleJson: undefined,
-      retrievedAt: undefined,
-      primary: true,
-    },
-    'Note',
-    { preProcess },
-  ),
+  ...NoteModel,
+  fromApiData,
+  fromApiDataList: (list?: (Incoming | null | undefined)[] | null, convertCase = true): Note[] =>
+    (list ?? []).filter(Boolean).map((data) => fromApiData(data, convertCase)),
   getIsrl: (note?: Partial<Note> | null): ISRL | undefined =>
     note
       ? note.isrl ||
