@@ -105,7 +105,7 @@ export interface Transaction {
   id?: number;
 }
 
-/** From this amount on, a payment to the institution buys CME credit. */
+/** A payment of more than this to the institution buys CME credit. */
 const MOST_PAID_FOR_A_QUERY = 20;
 
 const describeOrder = ({ agentDest, amount = 0 }: Transaction): string => {

@@ -37,8 +37,10 @@ export interface ItemMembership {
 
 type MaybeMembership = Partial<ItemMembership> | null | undefined;
 
-const getMemberIsrl = (membership: Partial<ItemMembership>): ISRL =>
-  createAgentIsrl(membership.classId ?? -1, membership.memberId || membership.objectId);
+const getMemberIsrl = (membership: MaybeMembership): ISRL | undefined =>
+  membership
+    ? createAgentIsrl(membership.classId ?? -1, membership.memberId || membership.objectId)
+    : undefined;
 
 const roleChecks = {
   isSolver: grants(MEMBERSHIP_ROLE.SOLVER),

@@ -28,7 +28,8 @@ export const replaceSupportedHtmlWithXml = (args: {
 }): string => {
   const html =
     args.handleParagraphElements === false ? args.htmlString : extractParagraphContent(args.htmlString);
-  return html.replace(TAG_PATTERN, (tag, _slash, name: string) =>
-    tag.replace(name, HTML_TO_XML_TAG[name] ?? name),
-  );
+  return html.replace(TAG_PATTERN, (tag, _slash, name: string) => {
+    const xmlTag = Object.hasOwn(HTML_TO_XML_TAG, name) && HTML_TO_XML_TAG[name];
+    return xmlTag ? tag.replace(name, xmlTag) : tag;
+  });
 };

@@ -1,8 +1,13 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { runSaga, stdChannel } from 'redux-saga';
 import { CVN_ECONOMY_ROOT_URL } from '@/base/settings';
 import { getDescription } from '@/models/economy';
 import { CVN_INSTITUTION_USER_AGENT_ISRL, CVN_SYSTEM_USER_AGENT_ISRL } from '@/models/fixedAgents';
 import { isrlUtils } from '@/models/isrl';
-import { getAgentTransactions, getImpactSummaryData } from './service';
+import { impactSummaryActions } from './actions';
+import { type ImpactState, impactReducer } from './impactSlice';
+import { getAgentTransactions } from './service';
+import { impactSagas } from './workflow';
 
 const answerWith = (answer: unknown) =>
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify(answer)));
@@ -40,19 +45,52 @@ it('asks for the first page without an offset, and describes what comes', async 
   ]);
 });
 
-it('reads the Impact summary', async () => {
-  const fetched = answerWith({
-    result: { totals: { net: 4 }, buckets: [{ net: 4, start_datetime: '2024-05-06T00:00:00+00:00' }] },
+describe('the Impact summary', () => {
+  /** Asks as the app does; tells what the state became and what the one who asked heard. */
+  const refresh = async (before?: ImpactState) => {
+    const heard: unknown[] = [];
+    let state = before;
+    const action = impactSummaryActions.getImpactSummaryData({
+      intervalEndDateTime: '2024-05-20T12:00:00.000Z',
+      successCallback: ({ result }) => heard.push(result.totals),
+      failureCallback: ({ errors }) => heard.push(errors),
+      alwaysCallback: () => heard.push('always'),
+    });
+    const channel = stdChannel();
+    const dispatch = (put: UnknownAction) => {
+      state = impactReducer(state, put);
+    };
+    await Promise.all(
+      impactSagas.map(({ worker }) =>
+        runSaga({ channel, dispatch, getState: () => ({}) }, worker, action).toPromise(),
+      ),
+    );
+    return { state, heard };
+  };
+
+  it('comes into the state, and to the one who asked', async () => {
+    const fetched = answerWith({
+      result: { totals: { net: 4 }, buckets: [{ net: 4, start_datetime: '2024-05-06T00:00:00+00:00' }] },
+    });
+
+    const { state, heard } = await refresh();
+
+    expect(fetched.mock.calls[0]?.[0]).toBe(
+      `${CVN_ECONOMY_ROOT_URL}/economy/api/v2/impact/agent/summary?interval_end_datetime=` +
+        '2024-05-20T12%3A00%3A00.000Z&bucket_time_interval_unit=W&num_buckets=52&include_buckets=true',
+    );
+    expect(state).toMatchObject({ totals: { net: 4 }, bucketTimeIntervalUnit: 'W' });
+    expect(state?.impactChartData?.[0]?.startDatetime?.toDate()).toEqual(new Date('2024-05-06T00:00:00Z'));
+    expect(heard).toEqual([{ net: 4 }, 'always']);
   });
 
-  const { result } = await getImpactSummaryData('2024-05-20T12:00:00.000Z', 'W', 52, true);
-
-  expect(fetched.mock.calls[0]?.[0]).toBe(
-    `${CVN_ECONOMY_ROOT_URL}/economy/api/v2/impact/agent/summary?interval_end_datetime=` +
-      '2024-05-20T12%3A00%3A00.000Z&bucket_time_interval_unit=W&num_buckets=52&include_buckets=true',
-  );
-  expect(result?.totals).toEqual({ net: 4 });
-  expect(result?.buckets?.[0]?.startDatetime?.toDate()).toEqual(new Date('2024-05-06T00:00:00Z'));
+  it('stays as it was when the service refuses', async () => {
+    answerWith({ errors: [{ title: 'Closed' }] });
+    const before: ImpactState = { totals: { net: 4 } };
+    const { state, heard } = await refresh(before);
+    expect(state).toBe(before);
+    expect(heard).toEqual([[expect.objectContaining({ title: 'Closed' })], 'always']);
+  });
 });
 
 it('hands on what went wrong', async () => {
