@@ -3,6 +3,7 @@ import { openURL } from '@/base/platform';
 import { rootUrl } from '@/base/settings';
 import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
 import { MainNavigationService } from '@/navigation/service';
+import { StoreSingletons } from '@/runtime/store/handles';
 import { THEMES } from '@/ui/theme/themes';
 import {
   type InlineAgentProps,
@@ -102,9 +103,8 @@ describe('components inside a text', () => {
 });
 
 describe('links', () => {
-  const openItem = vi.fn();
   const offerCopy = vi.fn();
-  beforeEach(() => registerInlineParts({ openItem, offerCopy }));
+  beforeEach(() => registerInlineParts({ offerCopy }));
 
   it.each([
     ['T 37.25, 98.6, notes.txt, a.co, example.com/a%zz', ['37.25', 'notes.txt', 'example.com/a']],
@@ -128,10 +128,14 @@ describe('links', () => {
     expect(navigate).toHaveBeenCalledWith('WebviewScreenModal', { url });
   });
 
-  it('hands the service’s own links and mail addresses to those who know them', () => {
+  it('opens the case of the service’s own links, and mail addresses outside', () => {
+    const dispatch = vi.fn();
+    StoreSingletons.store = { dispatch } as never;
     message(`${rootUrl}/o/AbC12?ciid=12 a@who.int`);
     for (const link of screen.getAllByRole('link')) fireEvent.click(link);
-    expect(openItem).toHaveBeenCalledWith('AbC12', expect.objectContaining({ ciid: '12' }));
+    expect(dispatch.mock.calls).toMatchObject([
+      [{ payload: { hash: 'AbC12', enterMethod: 'url_link', params: { ciid: '12' } } }],
+    ]);
     expect(openURL).toHaveBeenCalledWith('mailto:a@who.int');
   });
 

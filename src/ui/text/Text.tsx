@@ -42,7 +42,7 @@ export const Text = ({
   superscript = false,
   useGradient = false,
   enableMarkdownParsing = false,
-  enableParsingData = enableMarkdownParsing,
+  enableParsingData = false,
   isDisabled = false,
   markupMetadata,
   value = '',

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { ParsedUrlParams } from '@/base/urls';
 import type { ISRL } from '@/models/isrl';
 import type { Gradient } from '@/ui/theme/themes';
 import type { TextClass } from './textClasses';
@@ -32,8 +31,6 @@ interface InlineParts {
   Agent: ComponentType<InlineAgentProps>;
   Impact: ComponentType<InlineImpactProps>;
   Score: ComponentType<InlineScoreProps>;
-  /** Opens what one of the service's own links names. */
-  openItem(hash: string, params: ParsedUrlParams): void;
   /** A long press on a link: lets the user copy it. */
   offerCopy(link: string): void;
 }

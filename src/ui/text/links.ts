@@ -1,9 +1,12 @@
+import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { openURL } from '@/base/platform';
 import { rootUrl } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
-import { inlineParts } from './inline';
+import { kvoActions } from '@/runtime/links/actions';
+import { findCaseHash, hideJoinToken } from '@/runtime/links/links';
+import { storeDispatch } from '@/runtime/store/handles';
 
 /** An address with its scheme or "www.", an e-mail address, or anything else that reads like a host. */
 export type LinkKind = 'web' | 'email' | 'bare';
@@ -86,16 +89,22 @@ export const addressOf = ({ text, link }: TextPiece): string => {
 
 const serviceHost = URL.canParse(rootUrl) ? new URL(rootUrl).host : undefined;
 
-/** The hash of a case or pack, when the address is one of the service's own. */
-const itemHashOf = (address: string) => {
-  const url = URL.canParse(address) ? new URL(address) : undefined;
-  return url?.host === serviceHost ? /\/o\/(\w+)/i.exec(url?.pathname ?? '')?.[1] : undefined;
+/** Of a case or pack, when the address is one of the service's own. */
+const itemHashOf = (address: string) =>
+  URL.canParse(address) && new URL(address).host === serviceHost ? findCaseHash(address) : null;
+
+const openItem = (hash: string, address: string) => {
+  hideJoinToken(address);
+  const { URL_LINK } = ITEM_ENTER_METHOD;
+  storeDispatch(
+    kvoActions.getAndProcessInstructionMessage(hash, URL_LINK, undefined, getAllUrlParams(address)),
+  );
 };
 
 export const openLink = (piece: TextPiece): void => {
   const address = addressOf(piece);
   const hash = itemHashOf(address);
   if (piece.link === 'email') openURL(address);
-  else if (hash && inlineParts.openItem) inlineParts.openItem(hash, getAllUrlParams(address));
+  else if (hash) openItem(hash, address);
   else MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { url: address });
 };

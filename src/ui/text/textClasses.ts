@@ -109,12 +109,15 @@ const classes = Object.fromEntries(
   Object.values(TextClass).map((type) => [type, facesOfClass(type)]),
 ) as Record<TextClass, ReturnType<typeof facesOfClass>>;
 
+const unknownClass = () => ({}) as Record<FontStyle, TextClassStyle>;
+
 /** The same record for the same theme, class and boldness: every text of the app asks for one. */
 export const textClassStyles = (
   theme: Theme,
   type: TextClass,
   boldness: number = TEXT_BOLDNESS.REGULAR,
-): TextClassStyle => stylesFor(theme, classes[type])[getFontStyleForBoldness({ boldness, type })];
+): TextClassStyle =>
+  stylesFor(theme, classes[type] ?? unknownClass)[getFontStyleForBoldness({ boldness, type })];
 
 const tagStyles: Record<string, TextStyle | undefined> = StyleSheet.create({
   [MessageXmlTag.B]: Font[getFontStyleForBoldness({ boldness: getDefaultBoldnessForIsBold(true) })],
