@@ -119,7 +119,8 @@ export const Button = ({
             style={[
               styles.face,
               shape,
-              !look.fitsContent && !children && styles.spacious,
+              !children && styles.titled,
+              !children && !look.fitsContent && !containerStyle && styles.roomy,
               look.isOutlined && !isLoading && !children && [styles.outline, { borderColor: colors.blue }],
               flatFace && { backgroundColor: colors[flatFace] },
               faceGradient && gradientStyle(faceGradient),
@@ -147,19 +148,19 @@ const styles = StyleSheet.create({
   wrapper: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
   // Higher where a long title or a large font takes several lines.
   button: { minHeight: BUTTON_DEFAULT_HEIGHT },
-  // Room beside the title where no width is given.
   face: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: spacingScale[3],
   },
-  spacious: { paddingVertical: spacingScale[1] },
+  titled: { paddingVertical: spacingScale[1], gap: spacingScale[2] },
+  // Where no width is given, the round ends need room beside the title.
+  roomy: { paddingHorizontal: spacingScale[6] },
   title: { flexShrink: 1, minWidth: 0, textAlign: 'center' },
   outline: {
     borderRadius: BORDER_CONTAINER_RADIUS,
     borderWidth: 0.5,
-    paddingVertical: spacingScale[1],
   },
   pressed: { opacity: 0.85 },
 });

@@ -1,21 +1,7 @@
+import { ButtonClass } from '@/runtime/errorDialog/model';
 import type { ColorName } from '@/ui/theme/themes';
 
-export const ButtonClass = {
-  primary: 'primary',
-  secondary: 'secondary',
-  tertiary: 'tertiary',
-  quaternary: 'quaternary',
-  destructive: 'destructive',
-  quinary: 'quinary',
-  BORDERED: 'BORDERED',
-  BLUE: 'primary',
-  WHITE: 'secondary',
-  CLEAR: 'tertiary',
-  GREEN: 'quaternary',
-  RED: 'destructive',
-  PURPLE: 'quinary',
-} as const;
-export type ButtonClass = (typeof ButtonClass)[keyof typeof ButtonClass];
+export { ButtonClass };
 
 export const ButtonBorderRounding = { NORMAL: 'NORMAL', EXTRA: 'EXTRA' } as const;
 export type ButtonBorderRounding = (typeof ButtonBorderRounding)[keyof typeof ButtonBorderRounding];
