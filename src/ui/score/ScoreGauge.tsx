@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
 import { spacingScale } from '@/base/spacing';
+import { Circle, Path, Svg } from '@/ui/svg';
+import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ScoreNumber } from './ScoreNumber';
 import { getColor } from './scoreColor';
@@ -36,7 +37,9 @@ export const ScoreGauge = ({ score, maxScore, size, width, duration }: Props) =>
         <Circle cx={endX} cy={endY} r={width / 2} fill={theme.colors.white} />
       </Svg>
       <View style={[styles.number, { width: size, height: size }]}>
-        <ScoreNumber value={(percent / 100) * maxScore} maxScore={maxScore} />
+        <View style={[styles.plate, { backgroundColor: theme.colors.primaryBackground }]}>
+          <ScoreNumber value={(percent / 100) * maxScore} maxScore={maxScore} />
+        </View>
       </View>
     </View>
   );
@@ -44,5 +47,7 @@ export const ScoreGauge = ({ score, maxScore, size, width, duration }: Props) =>
 
 const styles = StyleSheet.create({
   ring: { position: 'absolute' },
+  // A small ring is narrower than its number, which would vanish in a ring of its own colour.
+  plate: { borderRadius: BORDER_RADIUS_SMALL },
   number: { alignItems: 'center', justifyContent: 'center', paddingBottom: spacingScale[1] },
 });
