@@ -16,6 +16,7 @@ import { CvnPressable } from '@/ui/press/CvnPressable';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
+import { gradientStyle } from '@/ui/theme/gradient';
 import { useTheme, useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { CrossfadeImage } from './CrossfadeImage';
 import { WelcomeFooter } from './WelcomeFooter';
@@ -93,7 +94,7 @@ const DarkStatusBar = () => {
 export const WelcomeScreen = ({ navigation }: { navigation: NavigationProp<ParamListBase> }) => {
   useBlockAndroidHardwareBack();
   useFocusEffectCustomAndroidNavBarColor({ color: BLACK });
-  const { black } = useTheme().colors;
+  const { black, lightGradient } = useTheme().colors;
   const { top } = useInsets();
   const [page, setPage] = useState(0);
   const [footer, onFooterLayout] = useComponentSize();
@@ -102,7 +103,8 @@ export const WelcomeScreen = ({ navigation }: { navigation: NavigationProp<Param
   const join = () => navigation.navigate(SIGNUP_SCREEN);
 
   return (
-    <View style={styles.screen}>
+    // Light like the picture, on which the dark letters stand until it has come.
+    <View style={[styles.screen, gradientStyle(lightGradient, 180)]}>
       {Platform.OS === 'android' && <DarkStatusBar />}
       <CrossfadeImage
         source={SOURCE_IMAGE_WELCOME_BACKGROUND_3}
