@@ -1,4 +1,10 @@
 import { Keyboard, type KeyboardEvent } from 'react-native';
+import {
+  RN_EVENT_KEYBOARD_DID_HIDE,
+  RN_EVENT_KEYBOARD_DID_SHOW,
+  RN_EVENT_KEYBOARD_WILL_HIDE,
+  RN_EVENT_KEYBOARD_WILL_SHOW,
+} from '@/base/platformEventNames';
 
 /** What is read of a keyboard event: its final frame, and how long it takes to get there (ms). */
 export interface KeyboardFrameEvent {
@@ -15,10 +21,10 @@ export interface KeyboardListeners {
 
 export const listenToKeyboard = (listeners: KeyboardListeners): (() => void) => {
   const subscriptions = [
-    Keyboard.addListener('keyboardWillShow', (event: KeyboardEvent) => listeners.willShow(event)),
-    Keyboard.addListener('keyboardDidShow', (event: KeyboardEvent) => listeners.didShow(event)),
-    Keyboard.addListener('keyboardWillHide', () => listeners.willHide()),
-    Keyboard.addListener('keyboardDidHide', () => listeners.didHide()),
+    Keyboard.addListener(RN_EVENT_KEYBOARD_WILL_SHOW, (event: KeyboardEvent) => listeners.willShow(event)),
+    Keyboard.addListener(RN_EVENT_KEYBOARD_DID_SHOW, (event: KeyboardEvent) => listeners.didShow(event)),
+    Keyboard.addListener(RN_EVENT_KEYBOARD_WILL_HIDE, () => listeners.willHide()),
+    Keyboard.addListener(RN_EVENT_KEYBOARD_DID_HIDE, () => listeners.didHide()),
   ];
   return () => {
     for (const subscription of subscriptions) subscription.remove();
