@@ -60,7 +60,7 @@ const filesBelow = (path) =>
 
 const buildSources = () => [
   ...filesBelow(at('src')).filter((file) => !/\.test\.tsx?$/.test(file)),
-  ...(existsSync(at('public')) ? filesBelow(at('public')) : []),
+  ...['public', 'scripts/bundler'].flatMap((folder) => filesBelow(at(folder))),
   ...['package-lock.json', 'app.json', 'tsconfig.json', 'metro.config.js']
     .map((file) => at(file))
     .filter(existsSync),
