@@ -84,3 +84,28 @@ test.each([
   await button(page, 'Continue').click();
   await shown(page, 'STEP 2 / 5');
 });
+
+test('a photo that could not be uploaded can be chosen again', async () => {
+  const { id } = await control('users', { id: 7, profile_photo: null, current_affiliation: null });
+  expect(id).toBe(7);
+  const page = await openLogin();
+  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  await page.getByText('Saint Orla Medical Center').click();
+  await button(page, 'Continue').click();
+  await page.getByText('Attending', { exact: true }).click();
+  await button(page, 'Continue').click();
+
+  const choose = async (name: string) => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, name).click();
+    await (await chooser).setFiles('public/icon.png');
+  };
+  await control('fault', { match: 'POST /api/v1/upload', errors: [{ title: 'Too busy' }] });
+  await choose('Choose photo');
+  await shown(page, 'Too busy');
+  const saved = page.waitForResponse((answer) => answer.request().method() === 'PUT');
+  await choose('Choose a different photo');
+  expect((await (await saved).json()).user.profile_photo.url).toMatch(/^http/);
+  await button(page, 'Continue').click();
+  await shown(page, /Finalizing your account/);
+});

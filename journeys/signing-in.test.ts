@@ -119,3 +119,18 @@ describe.each([
     await shown(page, 'STEP 1 / 5');
   });
 });
+
+test('staff sign in as somebody else without that member’s code', async () => {
+  const page = await openLogin('2015550109');
+  await typeCode(page, await sentCode('+12015550109'));
+  await isHome(page);
+  await button(page, 'Menu').click();
+  await page.getByText('[STAFF ONLY] Log in as user').click();
+  await shown(page, 'STAFF ONLY');
+  await typeNumber(page, MEMBER);
+  await shown(page, 'Auto verify');
+  await isHome(page);
+  await button(page, 'Menu').click();
+  await page.getByText('Log out').waitFor();
+  expect(await page.getByText('[STAFF ONLY] Log in as user').count()).toBe(0);
+});

@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { CardView } from '@/ui/card/CardView';
@@ -18,17 +18,17 @@ interface Props {
 
 /** The card with the fields of a screen. */
 export const PromptCard = ({ ref, onFocus, shouldShowOnMount, children }: Props) => {
-  const navigation = useNavigation();
+  const navigation = useContext(NavigationContext);
   const isShown = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latestOnFocus = useSyncedRef(onFocus);
 
   useEffect(() => {
-    const unsubscribe = navigation.addListener('focus', () => {
+    const unsubscribe = navigation?.addListener('focus', () => {
       if (isShown.current) latestOnFocus.current?.();
     });
     return () => {
-      unsubscribe();
+      unsubscribe?.();
       clearTimeout(timer.current);
     };
   }, [navigation, latestOnFocus]);

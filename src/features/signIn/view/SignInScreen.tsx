@@ -96,7 +96,7 @@ export const SignInScreen = ({ navigation, route }: Props) => {
               type={TextClass.p3}
               isBold
               onPress={() =>
-                navigation.navigate(NAVIGATOR_ROUTE_NAMES.SIGNUP_SCREEN, undefined, { pop: true })
+                navigation.navigate(NAVIGATOR_ROUTE_NAMES.SIGNUP_SCREEN, route.params, { pop: true })
               }
             >
               {t('login_sign_up_here')}

@@ -85,7 +85,9 @@ export const SignUpScreen = ({ navigation, route }: Props) => {
             href="/log-in"
             type={TextClass.p3}
             isBold
-            onPress={() => navigation.navigate(NAVIGATOR_ROUTE_NAMES.SIGNIN_SCREEN, undefined, { pop: true })}
+            onPress={() =>
+              navigation.navigate(NAVIGATOR_ROUTE_NAMES.SIGNIN_SCREEN, route.params, { pop: true })
+            }
           >
             {t('sign_up_log_in_here')}
           </InlineLink>
