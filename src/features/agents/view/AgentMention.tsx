@@ -77,5 +77,5 @@ export const AgentMention = ({
 };
 
 const styles = StyleSheet.create({
-  chip: { paddingHorizontal: spacingScale[1], borderRadius: BORDER_RADIUS_SMALL },
+  chip: { maxWidth: '100%', paddingHorizontal: spacingScale[1], borderRadius: BORDER_RADIUS_SMALL },
 });
