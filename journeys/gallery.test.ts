@@ -88,9 +88,11 @@ test('every story draws, and no assistive technology stumbles over it', async ()
     await story.click();
     await page.waitForTimeout(100);
     const found = await page.evaluate(async () => {
-      // The colours are the design's own.
-      const options = { rules: { 'color-contrast': { enabled: false } }, resultTypes: ['violations'] };
-      const { violations } = await axe.run('[aria-label="Preview"]', options);
+      const { violations } = await axe.run('[aria-label="Preview"]', {
+        // The colours are the design's own.
+        rules: { 'color-contrast': { enabled: false } },
+        resultTypes: ['violations'],
+      });
       const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
       return serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
     });

@@ -3,7 +3,9 @@ import { agentMention } from './stories/agentMention';
 import { agentPhoto } from './stories/agentPhoto';
 import { button } from './stories/button';
 import { cardView } from './stories/cardView';
+import { chrome } from './stories/chrome';
 import { contentPill } from './stories/contentPill';
+import { contentPillInput } from './stories/contentPillInput';
 import { defaultUserIcon } from './stories/defaultUserIcon';
 import { countUp, ticker } from './stories/demoStories';
 import { dialogs } from './stories/dialogs';
@@ -20,6 +22,7 @@ import { score } from './stories/score';
 import { shimmer } from './stories/shimmer';
 import { signInInputs } from './stories/signInInputs';
 import { switches } from './stories/switches';
+import { tagStories } from './stories/tags';
 import { text } from './stories/text';
 import { textEntryInput } from './stories/textEntryInput';
 import { textInput } from './stories/textInput';
@@ -30,6 +33,7 @@ import { userImpactButton } from './stories/userImpactButton';
 /** All groups of the gallery, in the order of its list. */
 export const galleryStoryIndex: readonly StoryGroup[] = [
   agentMention,
+  contentPillInput,
   icon,
   textEntryInput,
   promptCtas,
@@ -56,5 +60,7 @@ export const galleryStoryIndex: readonly StoryGroup[] = [
   switches,
   numbers,
   signInInputs,
+  tagStories,
+  chrome,
   longContent,
 ];
