@@ -8,7 +8,7 @@ export interface LinkProps {
   onLongPress?(): void;
 }
 
-/** An address inside a text. */
+/** An address inside a text, underlined because its colour alone doesn't stand out everywhere. */
 export const Link = ({ href: _, color, ...rest }: LinkProps) => (
-  <NativeText role="link" style={{ color }} {...rest} />
+  <NativeText role="link" style={{ color, textDecorationLine: 'underline' }} {...rest} />
 );

@@ -55,7 +55,8 @@ export const Link = ({ href, color, children, onPress, onLongPress }: LinkProps)
       href={href}
       rel="noreferrer"
       draggable={false}
-      style={{ color, textDecoration: 'none' }}
+      // Its colour alone doesn't stand out from the text on every ground.
+      style={{ color, textDecoration: 'underline 1px', textUnderlineOffset: '0.15em' }}
       onClick={click}
       {...longPress}
     >
