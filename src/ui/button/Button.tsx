@@ -131,6 +131,7 @@ export const Button = ({
           >
             {isLoading ? (
               <ActivityIndicator
+                aria-hidden
                 color={colors.white}
                 testID={look.isOutlined ? undefined : `button-activity-indicator-${id}`}
               />
