@@ -1,6 +1,17 @@
-/** A random identifier (version 4). `crypto.randomUUID` would be missing on pages served over plain http. */
-export const createUuid = (): string =>
-  '10000000-1000-4000-8000-100000000000'.replace(/[018]/g, (digit) => {
-    const random = crypto.getRandomValues(new Uint8Array(1))[0] ?? 0;
-    return (Number(digit) ^ (random & (15 >> (Number(digit) / 4)))).toString(16);
-  });
+const HEX = Array.from({ length: 256 }, (_, byte) => byte.toString(16).padStart(2, '0'));
+
+/**
+ * A random identifier (version 4). Most records get one while they are read, so all of it is drawn at once.
+ * `crypto.randomUUID` would be missing on pages served over plain http.
+ */
+export const createUuid = (): string => {
+  const digits = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => HEX[byte]).join('');
+  const variant = '89ab'[Number.parseInt(digits.charAt(16), 16) % 4];
+  return [
+    digits.slice(0, 8),
+    digits.slice(8, 12),
+    `4${digits.slice(13, 16)}`,
+    variant + digits.slice(17, 20),
+    digits.slice(20),
+  ].join('-');
+};
