@@ -99,7 +99,8 @@ export interface IUser extends IAgent {
   /** What the user typed, beside the specialties chosen from the list. */
   specialty: string;
   timezone: string;
-  tutorialsCompleted: Record<string, boolean>;
+  /** By hint: a list that begins with 1 for one that was seen. */
+  tutorialsCompleted: Record<string, number[]>;
   waitlistPos?: number | null;
   isBetaTester?: boolean;
   objectId?: number;
