@@ -59,7 +59,7 @@ export const BackgroundScreen = ({
               <Image source={picture} resizeMode="cover" style={styles.picture} aria-hidden alt="" />
             )}
           </View>
-          <View style={styles.progress} pointerEvents="none">
+          <View style={styles.progress}>
             <LinearProgressBar panel={panel} />
           </View>
         </>
@@ -72,5 +72,5 @@ export const BackgroundScreen = ({
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   picture: { width: '100%', height: '100%' },
-  progress: { position: 'absolute', top: 0, width: '100%', zIndex: 9999 },
+  progress: { position: 'absolute', top: 0, width: '100%', zIndex: 9999, pointerEvents: 'none' },
 });
