@@ -67,6 +67,17 @@ test('a verification pings at once and tells how it went', () => {
   expect(dispatched.slice(1)).toEqual([disconnectSocket({ autoReconnect: true }), verifyConnectionFailure()]);
 });
 
+test('a verification that outlives its connection is answered by the next one', () => {
+  checker.start(createSocket().socket);
+  checker.verifyConnection();
+  checker.stop();
+  const { socket, emit, hear } = createSocket();
+  checker.start(socket);
+  expect(emit).toHaveBeenCalledExactlyOnceWith('status/ping');
+  hear('status/pong');
+  expect(dispatched).toEqual([verifyConnectionSuccess()]);
+});
+
 test('a loss that the client notices is not left to the next round', () => {
   const { socket, hear } = createSocket();
   checker.start(socket);

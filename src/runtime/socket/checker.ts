@@ -27,6 +27,8 @@ export class SocketConnectionChecker {
     // Nobody has to wait for the next round when the client itself has noticed the loss.
     socket.on(EVENT_NAMES.DISCONNECT, this.sendPing);
     this.pingOver(this.isWebsocket(socket) ? Transport.WEBSOCKET : Transport.POLLING);
+    // Asked for on the connection before, and emits wait for the answer.
+    if (this.verifyingConnection) this.sendPing();
   };
 
   isWebsocket = (socket: Socket) => {

@@ -144,8 +144,8 @@ const expectWhole = async (...chats: string[]) => {
     post(chat, `after-${posted[chat]?.length}`);
     await until(() => posted[chat]?.every((id) => shown[chat]?.has(id)));
   }
+  await until(() => connectionStatus(app.store.getState()) === 'CONNECTED');
   expect(openConnections()).toBe(1);
-  expect(connectionStatus(app.store.getState())).toBe('CONNECTED');
   await until(() => !isVerifying(app.store.getState()));
 };
 
@@ -248,17 +248,26 @@ test('a hidden page disconnects; shown again it has its rooms and what was poste
   await expectWhole('one', 'two', 'four');
 });
 
-test('a page that was hidden and shown again while offline is whole when the network returns', async () => {
-  app.store.dispatch(connectionChange(false));
-  setVisible('hidden');
-  app.store.dispatch(disconnectSocket({ reconnectOnForeground: true }));
-  setVisible('visible');
-  app.store.dispatch(appMovedToForeground());
-  app.store.dispatch(verifyConnectionRequest());
-  app.store.dispatch(connectionChange(true));
-  await until(() => count('connect') === 2);
-  await expectWhole('one', 'two');
-});
+test.each([
+  ['is whole', ['one', 'two']],
+  ['is connected, also without a room,', []],
+])(
+  'a page that was hidden and shown again while offline %s when the network returns',
+  async (_how, chats) => {
+    for (const chatUuid of chats.length ? [] : ['one', 'two']) {
+      app.store.dispatch({ type: LEAVE.REQUEST, payload: { chatUuid } });
+    }
+    app.store.dispatch(connectionChange(false));
+    setVisible('hidden');
+    app.store.dispatch(disconnectSocket({ reconnectOnForeground: true }));
+    setVisible('visible');
+    app.store.dispatch(appMovedToForeground());
+    app.store.dispatch(verifyConnectionRequest());
+    app.store.dispatch(connectionChange(true));
+    await until(() => count('connect') === 2);
+    await expectWhole(...chats);
+  },
+);
 
 test('the network comes and goes', async () => {
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);

@@ -3,6 +3,7 @@ import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-
 import type { ServiceError } from '@/base/apiErrors';
 import { createUuid } from '@/base/device/uuid';
 import type { RequestTypes } from '@/base/requestTypes';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { DEFAULT_NUM_RETRY, requestFailure, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
 import { checkInternetConnectionHelper } from '@/runtime/requests/connectivityCheck';
 import { waitTilStoresAreUpdatedForSelector } from '@/runtime/waits';
@@ -125,7 +126,12 @@ const makeEmit = (fixed: EmitOptions) =>
   function* (action: UnknownAction | null | undefined, family: RequestTypes, ...rest: unknown[]) {
     const options = typeof rest[0] === 'string' ? undefined : (rest.shift() as EmitOptions);
     const [eventName, data] = rest as [string, object];
-    return yield* run(action, family, { ...options, ...fixed }, eventName, data);
+    const { isAnswered } = yield* race({
+      isAnswered: call(run, action, family, { ...options, ...fixed }, eventName, data),
+      // What one user asked for must neither connect nor speak in the name of the next.
+      loggedOut: take(USER_LOGOUT.SUCCESS),
+    });
+    return isAnswered ?? null;
   } as Emit;
 
 /**

@@ -64,7 +64,9 @@ function* _connectSocket(action: UnknownAction) {
   const end = yield* take<DisconnectAction>([DISCONNECT_SOCKET.REQUEST, DISCONNECT_SOCKET.SUCCESS]);
   yield* put(leaveAgentRoom());
   yield* call(endConnection);
-  if (!end.payload.autoReconnect) return false;
+  // A disconnect for the background that was held while offline may come when the app is long back.
+  const isLate = end.payload.reconnectOnForeground && !isInBackground();
+  if (!end.payload.autoReconnect && !isLate) return false;
 
   if (yield* call(checkInternetConnection, pingServerUrl)) return true;
   yield* put(connectionChange(false));
