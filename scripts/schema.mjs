@@ -51,6 +51,14 @@ const adapt = (code, files) => {
     .replace(/\nexport \{\s+\$root as default\s+\};\n/, '')
     // An empty list of bytes counts as not given; an empty text is how to give none.
     .replaceAll('.length >= 0)', '.length > 0)')
+    // Services may be ahead of this schema: a number that has no name here yet is kept.
+    .replace(
+      /value = (reader\.int32\(\));\n.*\n *(message\.\w+ =) value;\n *else if \(!reader\.discardUnknown\) \{\n.*\n.*\n *\}/g,
+      '$2 $1;',
+    )
+    .replace(/(\$root[\w.]+\[(message\.\w+)\]) === \$undefined \? \2 : \1/g, '$1')
+    // The decoder would also take the URL-safe letters, and anything behind a "=". A blank makes it refuse them.
+    .replace(/(base64\.decode\(object\.\w+)/g, '$1.replace(/[-_]|=(?!=*$)/g, " ")')
     .replace(/^( {4})+/gm, (indent) => ' '.repeat(indent.length / 4));
   // An unset member of a oneof reads as its default, like any other field that is not set.
   for (const [type, { name, typeDefault }] of membersWithDefaults(files))

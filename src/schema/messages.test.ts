@@ -59,6 +59,13 @@ describe('bytes', () => {
     expect(TemplateTreeNode.decode(bytes('12 03 0A 01 61')).data).toEqual({ a: '' });
   });
 
+  it('keeps a number that has no name in its enumeration', () => {
+    const user = User.decode(bytes('38 09'));
+    expect(hex(user)).toBe('38 09');
+    expect(User.verify(User.toObject(user))).toBe('gender: enum value expected');
+    expect(User.toObject(user, { enums: String }).gender).toBeUndefined();
+  });
+
   it('keeps a key of any name in a map', () => {
     const node = TemplateTreeNode.decode(bytes('12 0E 0A 09 5F 5F 70 72 6F 74 6F 5F 5F 12 01 62'));
     expect(Object.entries(node.data)).toEqual([['__proto__', 'b']]);
@@ -165,7 +172,8 @@ describe('plain records', () => {
     expect(() => Group.fromObject({ photo: 'a' })).toThrow(
       '.cvn.identity.group.Group.photo: object expected',
     );
-    expect(() => TemplateContainer.fromObject({ thumbnail: 'AA EC' })).toThrow();
+    for (const thumbnail of ['AA EC', 'AA-_', 'AAE=C'])
+      expect(() => TemplateContainer.fromObject({ thumbnail })).toThrow();
   });
 
   it('show what is set, and the rest when asked', () => {
@@ -229,6 +237,7 @@ describe('JSON', () => {
       { updatedAt: { seconds: 1700000000, nanos: 5 } },
       '{"updated_at":{"seconds":"1700000000","nanos":5}}',
     ],
+    [User, { totalImpact: Number.POSITIVE_INFINITY }, '{"total_impact":"Infinity"}'],
   ])('loses nothing on the way there and back', (type, record, text) => {
     const message = type.fromObject(record);
     expect(serialization.toJSON(message)).toBe(text);

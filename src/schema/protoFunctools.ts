@@ -45,8 +45,11 @@ const renameFields = (value: unknown, rename: (name: string) => string): unknown
 
 const toBytes = <Message extends object>(message: Message) => typeOf(message).encode(message).finish();
 
+/** What JSON has no form for is written as text: bytes, long numbers and infinite ones. */
+const LOSSLESS: IConversionOptions = { bytes: String, longs: String, json: true };
+
 const toJSON = <Message extends object>(message: Message) =>
-  JSON.stringify(renameFields(typeOf(message).toObject(message, { bytes: String, longs: String }), toSnake));
+  JSON.stringify(renameFields(typeOf(message).toObject(message, LOSSLESS), toSnake));
 
 /** A function of a message type and its data that may be given the type first and the data later. */
 const typeFirst = <Data>(

@@ -1757,13 +1757,7 @@ export const cvn = $root.cvn = (() => {
       case 7: {
         if (wireType !== 0)
          break;
-        value = reader.int32();
-        if ($root.cvn.identity.enums.Sex[value] !== $undefined)
-         message.gender = value;
-        else if (!reader.discardUnknown) {
-         $util.makeProp(message, "$unknowns", false);
-         (message.$unknowns || (message.$unknowns = [])).push(reader.raw(start, reader.pos));
-        }
+        message.gender = reader.int32();
         continue;
        }
       case 8: {
@@ -2123,7 +2117,7 @@ export const cvn = $root.cvn = (() => {
      if (message.professionalName != null && $Object.hasOwnProperty.call(message, "professionalName"))
       object.professionalName = message.professionalName;
      if (message.gender != null && $Object.hasOwnProperty.call(message, "gender"))
-      object.gender = options.enums === $String ? $root.cvn.identity.enums.Sex[message.gender] === $undefined ? message.gender : $root.cvn.identity.enums.Sex[message.gender] : message.gender;
+      object.gender = options.enums === $String ? $root.cvn.identity.enums.Sex[message.gender] : message.gender;
      if (message.currentAffiliation != null && $Object.hasOwnProperty.call(message, "currentAffiliation"))
       object.currentAffiliation = $root.cvn.identity.details.Affiliation.toObject(message.currentAffiliation, options, _depth + 1);
      if (message.affiliations && message.affiliations.length) {
@@ -2819,7 +2813,7 @@ export const cvn = $root.cvn = (() => {
        message.description = $String(object.description);
       if (object.thumbnail != null)
        if (typeof object.thumbnail === "string")
-        $util.base64.decode(object.thumbnail, message.thumbnail = $util.newBuffer($util.base64.length(object.thumbnail)), 0);
+        $util.base64.decode(object.thumbnail.replace(/[-_]|=(?!=*$)/g, " "), message.thumbnail = $util.newBuffer($util.base64.length(object.thumbnail)), 0);
        else if (object.thumbnail.length > 0)
         message.thumbnail = object.thumbnail;
       return message;
@@ -3005,13 +2999,7 @@ export const cvn = $root.cvn = (() => {
        case 3: {
          if (wireType !== 0)
           break;
-         value = reader.int32();
-         if ($root.cvn.item.note.template.ContentType[value] !== $undefined)
-          message.contentType = value;
-         else if (!reader.discardUnknown) {
-          $util.makeProp(message, "$unknowns", false);
-          (message.$unknowns || (message.$unknowns = [])).push(reader.raw(start, reader.pos));
-         }
+         message.contentType = reader.int32();
          continue;
         }
        case 4: {
@@ -3180,7 +3168,7 @@ export const cvn = $root.cvn = (() => {
        }
       }
       if (message.contentType != null && $Object.hasOwnProperty.call(message, "contentType"))
-       object.contentType = options.enums === $String ? $root.cvn.item.note.template.ContentType[message.contentType] === $undefined ? message.contentType : $root.cvn.item.note.template.ContentType[message.contentType] : message.contentType;
+       object.contentType = options.enums === $String ? $root.cvn.item.note.template.ContentType[message.contentType] : message.contentType;
       if (message.text != null && $Object.hasOwnProperty.call(message, "text")) {
        object.text = message.text;
        if (options.oneofs)
@@ -7304,13 +7292,7 @@ export const cvn = $root.cvn = (() => {
       case 2: {
         if (wireType !== 0)
          break;
-        value = reader.int32();
-        if ($root.cvn.search.Vertical[value] !== $undefined)
-         message.vertical = value;
-        else if (!reader.discardUnknown) {
-         $util.makeProp(message, "$unknowns", false);
-         (message.$unknowns || (message.$unknowns = [])).push(reader.raw(start, reader.pos));
-        }
+        message.vertical = reader.int32();
         continue;
        }
       case 15: {
@@ -7440,7 +7422,7 @@ export const cvn = $root.cvn = (() => {
      if (message.timestamp != null && $Object.hasOwnProperty.call(message, "timestamp"))
       object.timestamp = $root.google.protobuf.Timestamp.toObject(message.timestamp, options, _depth + 1);
      if (message.vertical != null && $Object.hasOwnProperty.call(message, "vertical"))
-      object.vertical = options.enums === $String ? $root.cvn.search.Vertical[message.vertical] === $undefined ? message.vertical : $root.cvn.search.Vertical[message.vertical] : message.vertical;
+      object.vertical = options.enums === $String ? $root.cvn.search.Vertical[message.vertical] : message.vertical;
      if (message.query != null && $Object.hasOwnProperty.call(message, "query"))
       object.query = $root.cvn.search.log.SearchQuery.toObject(message.query, options, _depth + 1);
      return object;
@@ -7529,13 +7511,7 @@ export const cvn = $root.cvn = (() => {
       case 2: {
         if (wireType !== 0)
          break;
-        value = reader.int32();
-        if ($root.cvn.search.Vertical[value] !== $undefined)
-         message.vertical = value;
-        else if (!reader.discardUnknown) {
-         $util.makeProp(message, "$unknowns", false);
-         (message.$unknowns || (message.$unknowns = [])).push(reader.raw(start, reader.pos));
-        }
+        message.vertical = reader.int32();
         continue;
        }
       case 15: {
@@ -7665,7 +7641,7 @@ export const cvn = $root.cvn = (() => {
      if (message.timestamp != null && $Object.hasOwnProperty.call(message, "timestamp"))
       object.timestamp = $root.google.protobuf.Timestamp.toObject(message.timestamp, options, _depth + 1);
      if (message.vertical != null && $Object.hasOwnProperty.call(message, "vertical"))
-      object.vertical = options.enums === $String ? $root.cvn.search.Vertical[message.vertical] === $undefined ? message.vertical : $root.cvn.search.Vertical[message.vertical] : message.vertical;
+      object.vertical = options.enums === $String ? $root.cvn.search.Vertical[message.vertical] : message.vertical;
      if (message.result != null && $Object.hasOwnProperty.call(message, "result"))
       object.result = $root.cvn.search.result.SearchResult.toObject(message.result, options, _depth + 1);
      return object;
@@ -9303,7 +9279,7 @@ export const google = $root.google = (() => {
      throw $Error("max depth exceeded");
     let object = {};
     if (message.nullValue != null && $Object.hasOwnProperty.call(message, "nullValue")) {
-     object.nullValue = options.enums === $String ? $root.google.protobuf.NullValue[message.nullValue] === $undefined ? message.nullValue : $root.google.protobuf.NullValue[message.nullValue] : message.nullValue;
+     object.nullValue = options.enums === $String ? $root.google.protobuf.NullValue[message.nullValue] : message.nullValue;
      if (options.oneofs)
       object.kind = "nullValue";
     }

@@ -352,25 +352,13 @@ export const cvn = $root.cvn = (() => {
      case 3: {
        if (wireType !== 0)
         break;
-       value = reader.int32();
-       if ($root.cvn.base.AppTypeEnum[value] !== $undefined)
-        message.app = value;
-       else if (!reader.discardUnknown) {
-        $util.makeProp(message, "$unknowns", false);
-        (message.$unknowns || (message.$unknowns = [])).push(reader.raw(start, reader.pos));
-       }
+       message.app = reader.int32();
        continue;
       }
      case 4: {
        if (wireType !== 0)
         break;
-       value = reader.int32();
-       if ($root.cvn.base.ViewStateTypeEnum[value] !== $undefined)
-        message.state = value;
-       else if (!reader.discardUnknown) {
-        $util.makeProp(message, "$unknowns", false);
-        (message.$unknowns || (message.$unknowns = [])).push(reader.raw(start, reader.pos));
-       }
+       message.state = reader.int32();
        continue;
       }
      }
@@ -501,9 +489,9 @@ export const cvn = $root.cvn = (() => {
     if (message.cpVersion != null && $Object.hasOwnProperty.call(message, "cpVersion"))
      object.cpVersion = message.cpVersion;
     if (message.app != null && $Object.hasOwnProperty.call(message, "app"))
-     object.app = options.enums === $String ? $root.cvn.base.AppTypeEnum[message.app] === $undefined ? message.app : $root.cvn.base.AppTypeEnum[message.app] : message.app;
+     object.app = options.enums === $String ? $root.cvn.base.AppTypeEnum[message.app] : message.app;
     if (message.state != null && $Object.hasOwnProperty.call(message, "state"))
-     object.state = options.enums === $String ? $root.cvn.base.ViewStateTypeEnum[message.state] === $undefined ? message.state : $root.cvn.base.ViewStateTypeEnum[message.state] : message.state;
+     object.state = options.enums === $String ? $root.cvn.base.ViewStateTypeEnum[message.state] : message.state;
     return object;
    };
 
