@@ -32,21 +32,24 @@ export const setReportedUser = (id: string | null) => {
   user = id === null ? null : { id };
 };
 
-const FRAME = /^\s*(?:at )?(.*?)[\s@(]*([^\s@(]+):(\d+):(\d+)\)?$/;
+const PLACE = /([^\s@(]+):(\d+):(\d+)\)?$/;
+
+// Stacks begin with the error's message, which may go on for pages.
+const MAX_FRAME_LENGTH = 1000;
+
+const readFrame = (line: string) => {
+  const place = line.length <= MAX_FRAME_LENGTH && PLACE.exec(line);
+  if (!place) return [];
+  const [, filename, lineno, colno] = place;
+  const name = line
+    .slice(0, place.index)
+    .replace(/^\s*at /, '')
+    .replace(/[\s@(]+$/, '');
+  return { function: name || '?', filename, lineno: Number(lineno), colno: Number(colno) };
+};
 
 /** The service wants the innermost call last. */
-const readFrames = (stack = '') =>
-  stack
-    .split('\n')
-    .map((line) => FRAME.exec(line))
-    .filter((match) => match !== null)
-    .map(([, name, file, line, column]) => ({
-      function: name || '?',
-      filename: file,
-      lineno: Number(line),
-      colno: Number(column),
-    }))
-    .reverse();
+const readFrames = (stack = '') => stack.split('\n').flatMap(readFrame).reverse();
 
 const send = async ({ url }: ReporterSettings, event: Record<string, unknown>) => {
   const { username, origin, pathname } = new URL(url);

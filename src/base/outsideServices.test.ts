@@ -29,7 +29,12 @@ test('a build with an address of the crash reporter sends each failure once', as
 
   expect(sent()).toHaveLength(1);
   expect(sent()[0]?.url).toBe('https://crashes.example/api/42/envelope/?sentry_version=7&sentry_key=key');
-  expect(JSON.parse(sent()[0]?.body.split('\n')[2] ?? '')).toMatchObject({
+  const event = JSON.parse(sent()[0]?.body.split('\n')[2] ?? '');
+  expect(event.exception.values[0].stacktrace.frames.at(-1)).toMatchObject({
+    filename: expect.stringContaining('outsideServices.test.ts'),
+    lineno: expect.any(Number),
+  });
+  expect(event).toMatchObject({
     release: 'com.corvana.app.beta-9.3.1',
     dist: '9.3.1',
     exception: { values: [{ type: 'Error', value: 'Oh' }] },

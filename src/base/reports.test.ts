@@ -74,6 +74,16 @@ test('no secret leaves the device with a report', () => {
   expect(report).not.toMatch(/123456|4242|x1y2|abc-login-token|t0k3n/);
 });
 
+test.each(['token'.repeat(2000), `Bad value: x${' '.repeat(5000)}x`, `{"a":1,"b":[2]},`.repeat(2000)])(
+  'a long text holds nobody up (%#)',
+  (text) => {
+    const start = performance.now();
+    captureException(new Error(text), { text });
+    expect(performance.now() - start).toBeLessThan(500);
+    expect(JSON.stringify(reports)).toContain(JSON.stringify(text).slice(1, -1));
+  },
+);
+
 test('reports name the user only while there is one', () => {
   login('7');
   captureException(new Error('signed in'));

@@ -1,10 +1,14 @@
 export const HIDDEN = '[hidden]';
 
-const SECRET_NAME = /token|password|secret|api_?key|authorization|verification_?code|card_?number|cvc|cvv/i;
+const SECRET_WORDS = 'token|password|secret|api_?key|authorization|verification|card_?number|cvc|cvv';
+const SECRET_NAME = new RegExp(SECRET_WORDS, 'i');
 
-// The same names inside texts: queries ("?token=…") and JSON ('"auth_token":"…"').
-const SECRET_IN_TEXT =
-  /([\w-]*(?:token|password|secret|api_?key|authorization|verification|card_?number|cvc|cvv)[\w-]*\\?"?\s*[=:]\s*\\?"?)([^"\\&\s,}]+)/gi;
+// The same names inside texts: queries ("?token=…") and JSON ('"auth_token":"…"'). Each word is looked at once,
+// from its start: texts may be long, and whole files in base64.
+const SECRET_IN_TEXT = new RegExp(
+  String.raw`(?<![\w-])((?=[\w-]*(?:${SECRET_WORDS}))[\w-]+\\?"?\s*[=:]\s*\\?"?)([^"\\&\s,}]+)`,
+  'gi',
+);
 
 const MAX_DEPTH = 8;
 
