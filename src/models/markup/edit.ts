@@ -127,6 +127,29 @@ const toChanges = (runs: DiffRun[]): TextChange[] => {
   });
 };
 
+/**
+ * What was typed or deleted right before the cursor, if nothing else changed. Beside an equal letter only the
+ * cursor tells which of the two it was: an "@" typed before "@Ann" must not end that mention.
+ */
+const changeAtCursor = (
+  oldText: string,
+  newText: string,
+  selection?: TextSelection,
+): TextChange[] | undefined => {
+  if (!selection || selection.start !== selection.end) return undefined;
+  const cursor = selection.end;
+  const end = newText.length - (oldText.length - cursor);
+  const position = Math.min(cursor, end);
+  const isElsewhere =
+    position < 0 ||
+    !newText.startsWith(oldText.slice(0, position)) ||
+    !newText.endsWith(oldText.slice(cursor));
+  if (isElsewhere) return undefined;
+  const value = end > cursor ? newText.slice(cursor, end) : oldText.slice(end, cursor);
+  const change = { value, count: value.length, position };
+  return value ? [end > cursor ? { ...change, added: true } : { ...change, removed: true }] : [];
+};
+
 /** What the text field's change does to the elements, and to the text where it continues a list. */
 export const calcDiffAndUpdateMarkupMetadata = (args: {
   oldPlaintext: string;
@@ -135,8 +158,9 @@ export const calcDiffAndUpdateMarkupMetadata = (args: {
   activeTags: string[];
   selection?: TextSelection;
 }) => {
-  const { diff } = buildPositionsFromDiff(args.oldPlaintext, args.newPlaintext, args.selection);
-  return getUpdatedMarkupMetadataForDiff({ ...args, diff: toChanges(diff) });
+  const texts = [args.oldPlaintext, args.newPlaintext, args.selection] as const;
+  const diff = changeAtCursor(...texts) ?? toChanges(buildPositionsFromDiff(...texts).diff);
+  return getUpdatedMarkupMetadataForDiff({ ...args, diff });
 };
 
 /** Puts a bullet before every line that the selection touches, or takes it away. */

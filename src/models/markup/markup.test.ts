@@ -144,6 +144,20 @@ describe('edits', () => {
     expect(edit('hi Lab ok', change, [span('agent', 3, 3)], ['agent']).updatedMarkups).toEqual(expected);
   });
 
+  it.each<[string, string, number, string, CvnMarkup]>([
+    ['typed before', '@Ann', 0, '@@Ann', span('agent', 1, 4)],
+    ['deleted before', '@@Ann', 1, '@Ann', span('agent', 0, 4)],
+  ])('keeps a mention when its own first letter is %s it', (_, old, cursor, text, expected) => {
+    const { updatedMarkups } = calcDiffAndUpdateMarkupMetadata({
+      oldPlaintext: old,
+      newPlaintext: text,
+      markupMetadata: [span('agent', old.length - 4, 4)],
+      activeTags: [],
+      selection: { start: cursor, end: cursor },
+    });
+    expect(updatedMarkups).toEqual([expected]);
+  });
+
   it('continues a list on the next line', () => {
     const depth = { depth: 1 };
     const { updatedPlaintext, updatedMarkups } = edit(
