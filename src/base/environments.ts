@@ -101,6 +101,9 @@ const serviceRoots = (defaultRoot: string) => {
   };
 };
 
+/** Reachable wherever there is a network, also while the services are down. */
+const PUBLIC_PAGE = 'https://www.google.com/';
+
 const shared = {
   IS_TEMP: '',
   APP: 'CS',
@@ -121,12 +124,19 @@ const shared = {
 
 type Configuration = Record<ConfigKey, string>;
 
+const released = (ENV: string, root: string): Configuration => ({
+  ...shared,
+  ...serviceRoots(root),
+  ENV,
+  PING_URL: PUBLIC_PAGE,
+});
+
 /** What an environment's build starts from; the build's own values stand over it. */
 const environments: Record<string, () => Configuration> = {
   dev: () => ({ ...shared, ...serviceRoots(pageOrigin()), ENV: 'dev', STRIPE_API_KEY: 'dev-card-key' }),
-  staging: () => ({ ...shared, ...serviceRoots('https://staging.corvana.example'), ENV: 'staging' }),
-  beta: () => ({ ...shared, ...serviceRoots('https://beta.corvana.example'), ENV: 'beta' }),
-  prod: () => ({ ...shared, ...serviceRoots('https://corvana.example'), ENV: 'prod' }),
+  staging: () => released('staging', 'https://staging.corvana.example'),
+  beta: () => released('beta', 'https://beta.corvana.example'),
+  prod: () => released('prod', 'https://corvana.example'),
 };
 
 const readConfiguration = (): Configuration => {

@@ -116,7 +116,8 @@ export const checkInternetConnection = async (url: string) => {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), PROBE_TIMEOUT);
   try {
-    await fetch(url, { method: 'GET', cache: 'no-store', signal: abort.signal });
+    // Any answer will do, also one of a page that doesn't let others read it.
+    await fetch(url, { method: 'GET', mode: 'no-cors', cache: 'no-store', signal: abort.signal });
     return true;
   } catch {
     return false;
