@@ -10,7 +10,8 @@ let service: Awaited<ReturnType<typeof startService>>;
 const open: Page[] = [];
 
 beforeAll(async () => {
-  service = await startService({ port: 0, host: '127.0.0.1', staticDir: resolve('dist/web') });
+  const staticDir = resolve(process.env.WEB_BUILD ?? 'dist/web');
+  service = await startService({ port: 0, host: '127.0.0.1', staticDir });
   browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
     args: [
