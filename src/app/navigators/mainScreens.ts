@@ -42,7 +42,7 @@ const steps: RouteName[] = [
 
 /** What the main stack holds behind the tabs, on every layout. */
 export const mainRoutes = (useMultiPanes: boolean): StackRoute[] => [
-  { name: 'ComponentGalleryScreen' },
+  { name: 'ComponentGalleryScreen', options: { title: t('component_gallery') } },
   { name: 'SignUpScreen', options: { title: t('signup_title'), ...noMenu } },
   { name: 'SignInScreen', options: { title: t('login_title'), ...noMenu } },
   { name: 'VerificationCodeScreenSignUp', options: { title: t('signup_title'), ...noMenu } },
