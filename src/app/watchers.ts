@@ -1,3 +1,4 @@
+import { osNotificationSagas } from '@/features/account/state/notificationReminder';
 import { tutorialSagas } from '@/features/account/state/tutorials';
 import { myUserSagas } from '@/features/account/state/workflow';
 import { profileSagas } from '@/features/profile/state/workflow';
@@ -25,6 +26,7 @@ export const watchers: Watcher[] = [
   ...incomingSagas,
   ...kvoSagas,
   ...myUserSagas,
+  ...osNotificationSagas,
   ...profileSagas,
   ...pushSagas,
   ...socketSagas,
