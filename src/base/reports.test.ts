@@ -66,12 +66,13 @@ test('no secret leaves the device with a report', () => {
   captureException(new ResponseError(verify, 'AUTH:VERIFY__REQUEST', ['123456']), {
     data: { card_number: '4242', headers: { 'Auth-Token': 'x1y2' }, note: 'abc-login-token', kept: 5 },
     circular,
+    args: [7, '+12015550123', { new_email: 'ada', identifier: 'ada@example.org', file: 'JVBERi0' }],
   });
   const report = JSON.stringify(reports);
   expect(report).toContain('Call to AUTH:VERIFY__REQUEST with data \\"[hidden]\\" errored out');
   expect(report).toContain('kept');
   expect(report).toContain('b=1');
-  expect(report).not.toMatch(/123456|4242|x1y2|abc-login-token|t0k3n/);
+  expect(report).not.toMatch(/123456|4242|x1y2|abc-login-token|t0k3n|2015550123|ada|JVBERi0/);
 });
 
 test.each(['token'.repeat(2000), `Bad value: x${' '.repeat(5000)}x`, `{"a":1,"b":[2]},`.repeat(2000)])(

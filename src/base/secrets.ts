@@ -1,7 +1,9 @@
 export const HIDDEN = '[hidden]';
 
-const SECRET_WORDS = 'token|password|secret|api_?key|authorization|verification|card_?number|cvc|cvv';
-const SECRET_NAME = new RegExp(SECRET_WORDS, 'i');
+const SECRET_WORDS =
+  'token|password|secret|api_?key|authorization|verification|auth_?code|card_?number|cvc|cvv|phone|mail';
+/** "file" holds the contents of one that is uploaded. */
+const SECRET_NAME = new RegExp(`${SECRET_WORDS}|^file$`, 'i');
 
 // The same names inside texts: queries ("?token=…") and JSON ('"auth_token":"…"'). Each word is looked at once,
 // from its start: texts may be long, and whole files in base64.
@@ -9,6 +11,9 @@ const SECRET_IN_TEXT = new RegExp(
   String.raw`(?<![\w-])((?=[\w-]*(?:${SECRET_WORDS}))[\w-]+\\?"?\s*[=:]\s*\\?"?)([^"\\&\s,}]+)`,
   'gi',
 );
+
+/** Calls get these without a name, too: e-mail addresses, and phone numbers in their international form. */
+const PERSONAL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+|\+\d{8,15}\b/g;
 
 const MAX_DEPTH = 8;
 
@@ -32,7 +37,7 @@ export const hideValue = (value: string | null | undefined) => {
 const maskText = (text: string) => {
   let masked = text;
   for (const secret of secretValues) masked = masked.replaceAll(secret, HIDDEN);
-  return masked.replace(SECRET_IN_TEXT, `$1${HIDDEN}`);
+  return masked.replace(SECRET_IN_TEXT, `$1${HIDDEN}`).replace(PERSONAL, HIDDEN);
 };
 
 const mask = (value: unknown, above: readonly object[]): unknown => {

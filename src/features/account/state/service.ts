@@ -1,5 +1,6 @@
 import { deleteRequest, get, post, put, type Reply } from '@/base/http';
 import { toSnakeKeys } from '@/base/keyCase';
+import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, rootUrl } from '@/base/settings';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
 import { Contact } from '@/models/contact';
@@ -94,11 +95,13 @@ export const userApi = {
     post(`${apiUrlV3}/users/${userId}/phone-number`, { new_phone_number: phone }),
   changeUserEmail: (userId: number, email: string) =>
     post(`${apiUrlV3}/users/${userId}/email`, { new_email: email }),
-  verifyUserIdentifier: async (userId: number, code: string, identifier: string) =>
+  // With the code, whoever reads a report of a failed call could finish it.
+  verifyUserIdentifier: markSensitive(async (userId: number, code: string, identifier: string) =>
     read(
       await post<Incoming>(`${apiUrlV3}/users/${userId}/identifier/verify`, { code, identifier }),
       (user) => User.fromApiData(user),
     ),
+  ),
 
   deactivateAccount: (userId: number) => deleteRequest(`${apiUrlV3}/users/${userId}`),
 
