@@ -19,13 +19,17 @@ export interface OfMember extends OfMembers {
   agentIsrl?: AnyIsrl;
 }
 
+const getMinRole = (_state: AppState, { minRole }: OfMembers) => minRole;
+const getCustomMemberFilter = (_state: AppState, { customMemberFilter }: OfMembers) => customMemberFilter;
+const getAgentIsrl = (_state: AppState, { agentIsrl }: OfMember) => isrlUtils.toString(agentIsrl);
+
 // The selectors below remember a result for each case, role and filter, for as long as its case is unchanged.
 
 const itemMemberships = createSelector(
   [
     (state: AppState, of: OfMembers) => getAuthorizationData(state, of)?.itemMemberships,
-    (_state: AppState, { minRole }: OfMembers) => minRole,
-    (_state: AppState, { customMemberFilter }: OfMembers) => customMemberFilter,
+    getMinRole,
+    getCustomMemberFilter,
   ],
   (memberships, minRole, customMemberFilter): ItemMembership[] | undefined => {
     if (!memberships || (!minRole && !customMemberFilter)) return memberships;
@@ -99,7 +103,7 @@ const itemMembersSorted = createSelector(
 const kept = (memberships?: ItemMembership[]) => memberships && keepList(memberships);
 
 const sortedItemMembershipsForAgent = createSelector(
-  [itemMemberships, (_state: AppState, { agentIsrl }: OfMember) => isrlUtils.toString(agentIsrl)],
+  [itemMemberships, getAgentIsrl],
   (memberships, agentIsrl) =>
     agentIsrl ? kept(getSortedAgentMemberships({ memberships, agentIsrl })) : null,
 );

@@ -3,14 +3,14 @@ import type { AuthData } from '@/models/authData';
 import type { ISRL } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
 import type { Tag } from '@/models/tag';
-import { type OfCase, topLevelItemIdOf } from '@/runtime/items/selectors';
+import { getTopLevelItemId, type OfCase } from '@/runtime/items/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { type AuthorizationState, getAuthKey } from './slice';
 
 export const getAuthorizationState = (state: AppState): AuthorizationState | undefined => state.AUTHORIZATION;
 
 export const getAuthorizationData = (state: AppState, of: OfCase): AuthData | undefined => {
-  const uuid = topLevelItemIdOf(of);
+  const uuid = getTopLevelItemId(state, of);
   return uuid ? getAuthorizationState(state)?.[getAuthKey(uuid)] : undefined;
 };
 

@@ -21,10 +21,12 @@ export interface OfCase {
 }
 
 /** The case's uuid, by which the state keeps all that belongs to the case. */
-export const topLevelItemIdOf = ({ topLevelItemId, itemIsrl, contextIsrl }: OfCase): string | null =>
-  topLevelItemId || itemIsrl?.objectUuid || contextIsrl?.objectUuid || null;
+export const getTopLevelItemId = (
+  _state: AppState,
+  { topLevelItemId, itemIsrl, contextIsrl }: OfCase,
+): string | null => topLevelItemId || itemIsrl?.objectUuid || contextIsrl?.objectUuid || null;
 
 export const itemForId = (state: AppState, of: OfCase): Item | null => {
-  const uuid = topLevelItemIdOf(of);
+  const uuid = getTopLevelItemId(state, of);
   return (uuid && state.ITEM?.[uuid]) || null;
 };

@@ -1,9 +1,9 @@
-import { type OfCase, topLevelItemIdOf } from '@/runtime/items/selectors';
+import { getTopLevelItemId, type OfCase } from '@/runtime/items/selectors';
 import type { AppState } from '@/runtime/store/state';
 import type { ItemHash } from './actions';
 
 export const hashDataForTopLevelItem = (state: AppState, of: OfCase): ItemHash | null | undefined => {
-  const uuid = topLevelItemIdOf(of);
+  const uuid = getTopLevelItemId(state, of);
   return uuid ? state.OVH?.[uuid] : null;
 };
 
