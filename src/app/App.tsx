@@ -36,13 +36,13 @@ const useNavigationTheme = () => {
 export const App = (launch: InitializePayload) => {
   useEscapeKey();
   useDocumentTitle();
+  useBrowserHistory();
   return (
     <SafeAreaProvider>
       <NavigationContainer
         navigationInChildEnabled
         ref={MainNavigationService.getNavigator()}
         theme={useNavigationTheme()}
-        linking={useBrowserHistory()}
         documentTitle={{ enabled: false }}
         onReady={startScreenViews}
         onStateChange={reportScreenView}

@@ -53,6 +53,8 @@ const useForegroundAndBackground = () => {
   }, [isLoggedIn, appState, dispatch]);
 
   useEffect(() => {
+    // Before the first change, what has opened the app is noted already.
+    if (!appState) return;
     if (appState !== ACTIVE) {
       dispatch(appInfoLaunchActions.setAppEnterMethod(null));
       return;

@@ -69,23 +69,27 @@ export const createNavigationService = () => {
   const replace = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
     dispatch(StackActions.replace(name, (params as Params) ?? undefined));
 
-  const whenThereIs = async (type: string, action: NavigationAction) => {
-    await waitForReady();
+  const dispatchWhere = (type: string, action: NavigationAction) => {
     if (hasNavStateType(type)) container()?.dispatch(action);
   };
-  const openDrawer = () => whenThereIs(NavStateType.DRAWER, DrawerActions.openDrawer());
-  const closeDrawer = () => whenThereIs(NavStateType.DRAWER, DrawerActions.closeDrawer());
-
-  const popToTop = async () => {
+  const openDrawerNow = () => dispatchWhere(NavStateType.DRAWER, DrawerActions.openDrawer());
+  const closeDrawerNow = () => dispatchWhere(NavStateType.DRAWER, DrawerActions.closeDrawer());
+  const popToTopNow = () => {
+    if (canGoBack()) dispatchWhere(NavStateType.STACK, StackActions.popToTop());
+  };
+  const whenReady = (move: () => void) => async () => {
     await waitForReady();
-    if (hasNavStateType(NavStateType.STACK) && canGoBack()) container()?.dispatch(StackActions.popToTop());
+    move();
   };
 
-  /** The side menu and every open dialog close first: they would otherwise lie over the new screens. */
+  /**
+   * The side menu and every open dialog close first: they would otherwise lie over the new screens. All in one go,
+   * or what lies below them would be seen for a moment, and counted.
+   */
   const reset = async (state: PartialState<NavigationState>) => {
     await waitForReady();
-    await closeDrawer();
-    await popToTop();
+    closeDrawerNow();
+    popToTopNow();
     const names = state.routes.map(({ name }) => name);
     const target = navigatorWithRoutes(getRootState(), names);
     if (target) container()?.dispatch({ ...CommonActions.reset(state), target });
@@ -117,9 +121,9 @@ export const createNavigationService = () => {
     getCurrentRoute: () => container()?.getCurrentRoute(),
     hasRouteWithName,
     hasNavStateType,
-    openDrawer,
-    closeDrawer,
-    popToTop,
+    openDrawer: whenReady(openDrawerNow),
+    closeDrawer: whenReady(closeDrawerNow),
+    popToTop: whenReady(popToTopNow),
     /** Kept for as long as the container of that moment lives. */
     setInitialTab: async (name: RouteName) => {
       await waitForReady();

@@ -23,3 +23,24 @@ export const navigatorWithRoutes = (state: Tree, names: string[]): string | unde
   }
   return undefined;
 };
+
+const indexOf = ({ index, routes }: NonNullable<Tree>) => index ?? routes.length - 1;
+
+/** Tabs and menus remember the way; in a stack it is what lies below. */
+const ownSteps = (state: NonNullable<Tree>) => (state.history?.length ?? indexOf(state) + 1) - 1;
+
+/** How often one can go back: out of dialogs, the open menu and screens, and to the first tab. */
+export const stepsBack = (state: Tree): number => {
+  if (!state) return 0;
+  const index = indexOf(state);
+  const passed = state.history ? state.routes.slice(index, index + 1) : state.routes.slice(0, index + 1);
+  return passed.reduce((steps, route) => steps + stepsBack(route.state), ownSteps(state));
+};
+
+/** The key of the navigator that holds what lies on top. An open menu lies above the screens beside it. */
+export const topmostNavigator = (state: Tree): string | undefined => {
+  if (!state) return undefined;
+  const isOpenMenu = state.type === 'drawer' && ownSteps(state) > 0;
+  const inner = isOpenMenu ? undefined : topmostNavigator(state.routes[indexOf(state)]?.state);
+  return inner ?? (ownSteps(state) > 0 ? state.key : undefined);
+};

@@ -1,4 +1,4 @@
-import { pathOfState, placeOfPath, stateOfPath } from './addresses';
+import { pathOfState, placeOfPath } from './addresses';
 
 const stateWith = (name: string, params?: object) => ({
   routes: [{ name: 'RootStack', state: { index: 0, routes: [{ name, params }, { name: 'Hidden' }] } }],
@@ -23,9 +23,4 @@ test.each([
   ['/o/hash', undefined],
 ])('a reload at %s returns to %o', (path, place) => {
   expect(placeOfPath(path)).toEqual(place);
-});
-
-test('whoever is signed out comes back to the start screen, whatever the address says', () => {
-  expect(JSON.stringify(stateOfPath('/case/abc', true))).toContain('abc');
-  expect(JSON.stringify(stateOfPath('/case/abc', false))).not.toContain('abc');
 });

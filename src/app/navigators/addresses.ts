@@ -1,10 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import {
-  DEFAULT_LOGGED_IN_ROUTE_NAME,
-  DEFAULT_LOGGED_OUT_ROUTE_NAME,
-  NAVIGATOR_ROUTE_NAMES,
-  type RouteName,
-} from '@/navigation/routes';
+import { DEFAULT_LOGGED_OUT_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { screenName } from './screenName';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -57,16 +52,4 @@ export const placeOfPath = (path: string): Place | undefined => {
   if (thing && id) return { name: thing.opensAs, params: { [thing.param]: readId(id) } };
   const tab = tabs.find((name) => slug(name) === first);
   return tab && { name: tab };
-};
-
-/** The whole tree of screens with a place on top, for entries of the history from before a reload. */
-export const stateOfPath = (path: string, isLoggedIn: boolean): PartialState<NavigationState> => {
-  const place = isLoggedIn ? placeOfPath(path) : undefined;
-  const home = {
-    name: DEFAULT_LOGGED_IN_ROUTE_NAME,
-    state: place && isTab(place.name) ? { routes: [place] } : undefined,
-  };
-  const signedIn = place && !isTab(place.name) ? [home, place] : [home];
-  const routes = isLoggedIn ? signedIn : [{ name: DEFAULT_LOGGED_OUT_ROUTE_NAME }];
-  return { routes: [{ name: 'RootStack', state: { routes: [{ name: 'AppDrawer', state: { routes } }] } }] };
 };

@@ -1,0 +1,97 @@
+import { CommonActions, type NavigationState } from '@react-navigation/native';
+import type { NavigationService } from '@/navigation/service';
+import { stepsBack, topmostNavigator } from '@/navigation/stateTree';
+
+/** A case is opened, and somebody signed in, by several moves, which count as one. */
+const SETTLING = 50;
+
+interface Options {
+  /** The address of what a pane shows. */
+  addressOf(state: NavigationState): string;
+  /** Changes with the user. What one has seen is not for the forward button of the next. */
+  getOwner(): unknown;
+}
+
+/** How many entries of the app lie below the present one. They outlive a reload. */
+const depthHere = (): number => window.history.state?.depth ?? 0;
+
+/**
+ * Keeps as many entries in the browser's history as there are steps back in the app, whatever opened or closed a
+ * screen. So the browser's buttons take the very steps that the app's own would. Returns how to end that.
+ */
+export const mirrorInBrowserHistory = (panes: NavigationService[], { addressOf, getOwner }: Options) => {
+  /** In which pane each step was taken, the latest last. */
+  let trail: NavigationService[] = [];
+  /** What the panes showed at each depth, for the way forward. */
+  let shown: (NavigationState | undefined)[][] = [];
+  let owner = getOwner();
+  let isMoving = false;
+  let timer: ReturnType<typeof setTimeout>;
+
+  const followPane = (pane: NavigationService) => {
+    const steps = stepsBack(pane.getRootState());
+    const known = trail.filter((one) => one === pane).length;
+    for (let count = known; count < steps; count += 1) trail.push(pane);
+    for (let count = known; count > steps; count -= 1) trail = trail.toSpliced(trail.lastIndexOf(pane), 1);
+  };
+
+  const write = (how: 'pushState' | 'replaceState', depth: number) => {
+    const state = (trail.at(-1) ?? panes[0])?.getRootState();
+    const address = state ? addressOf(state) : '/';
+    const { pathname, search } = window.location;
+    // Browsers limit how often a page may write.
+    if (how === 'replaceState' && depthHere() === depth && pathname + search === address) return;
+    window.history[how]({ depth }, '', address);
+  };
+
+  const settle = () => {
+    if (isMoving) return;
+    panes.forEach(followPane);
+    if (owner !== getOwner()) shown = [];
+    owner = getOwner();
+
+    const [here, wanted] = [depthHere(), trail.length];
+    if (wanted < here) {
+      isMoving = true;
+      window.history.go(wanted - here);
+      return;
+    }
+    if (wanted > here) shown = shown.slice(0, here + 1);
+    for (let depth = here + 1; depth <= wanted; depth += 1) write('pushState', depth);
+    write('replaceState', wanted);
+    shown[wanted] = panes.map((pane) => pane.getRootState());
+  };
+
+  const goBack = (pane: NavigationService) => {
+    const target = topmostNavigator(pane.getRootState());
+    if (target) pane.getNavigator().dispatch({ ...CommonActions.goBack(), target });
+  };
+
+  const onPopState = () => {
+    const wasMoving = isMoving;
+    isMoving = false;
+    const here = depthHere();
+    if (!wasMoving && here < trail.length) trail.slice(here).reverse().forEach(goBack);
+    if (!wasMoving && here > trail.length && owner === getOwner()) {
+      shown[here]?.forEach((state, index) => {
+        if (state) panes[index]?.getNavigator().resetRoot(state);
+      });
+    }
+    // Some screens stay, and some ways forward are gone: the history then comes back to the app.
+    settle();
+  };
+
+  const settleSoon = () => {
+    clearTimeout(timer);
+    timer = setTimeout(settle, SETTLING);
+  };
+
+  settle();
+  const subscriptions = panes.map((pane) => pane.getNavigator().addListener('state', settleSoon));
+  window.addEventListener('popstate', onPopState);
+  return () => {
+    clearTimeout(timer);
+    window.removeEventListener('popstate', onPopState);
+    for (const unsubscribe of subscriptions) unsubscribe();
+  };
+};
