@@ -1,3 +1,6 @@
+// What the app tells developers as it goes would hide what fails.
+console.debug = () => undefined;
+
 // What the toolkit asks of a browser and jsdom doesn't have.
 class NoResizes {
   observe() {}

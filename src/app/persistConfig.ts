@@ -15,6 +15,7 @@ export const persistConfig: PersistConfig = {
   key: 'root',
   version: PERSISTED_VERSION,
   migrate,
+  log: (step, facts) => console.debug('Kept state', step, facts),
   transforms: [
     createWholeSliceTransform(AppStateFieldsIndex.APP_INFO_PERSISTED),
     createWholeSliceTransform(AppStateFieldsIndex.MY_AUTH),

@@ -15,7 +15,7 @@ const GATHER_TIME = 300;
 const WORK_TIME = 6;
 
 export const createPersistor = (store: Store<AppState>, config: PersistConfig): Persistor => {
-  const { key, version, transforms } = config;
+  const { key, version, transforms, log } = config;
   const shelves = transforms.map(createShelf);
   let writtenIndex = '';
   let isPaused = true;
@@ -26,6 +26,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
   const put = async (name: string, text: string | null, onFailure: () => void) => {
     try {
       await (text === null ? storage.removeItem(name) : storage.setStringAsync(name, text));
+      log?.('written', { name, length: text?.length ?? 0 });
     } catch (error) {
       captureException(error, { name, length: text?.length });
       onFailure();

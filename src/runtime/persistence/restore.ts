@@ -1,4 +1,5 @@
 import { captureException } from '@/base/reports';
+import { IS_DEV } from '@/base/settings';
 import { storage } from '@/base/storage';
 import type { SliceKey } from '@/runtime/sliceKeys';
 import { readPiece, type StoredEntry } from './shelf';
@@ -89,6 +90,7 @@ export const readStoredState = async ({
   version,
   transforms,
   migrate,
+  log,
 }: PersistConfig): Promise<Map<string, RestoredSlice> | null> => {
   const index = await readIndex(key);
   if (!index) return null;
@@ -96,11 +98,14 @@ export const readStoredState = async ({
     transforms.find(({ appStateFieldIndex }) => appStateFieldIndex === name) ??
     createWholeSliceTransform(name as SliceKey);
   const isOld = (index.version ?? -1) < version;
+  if (isOld && IS_DEV) log?.('migrated', { from: index.version, to: version });
+  if (index.version && index.version > version) log?.('newer than the app', { version: index.version });
   const stored = await Promise.all(
     Object.entries(index.pieces).map(
       async ([name, pieces]) => [name, await readSlice(key, name, pieces)] as const,
     ),
   );
+  log?.('read', Object.fromEntries(stored.map(([name, entries]) => [name, entries.length])));
   const slices = isOld ? migrateEntries(stored, index.version, migrate, transformOf) : stored;
   return new Map(
     slices.map(([name, entries]) => {

@@ -11,6 +11,8 @@ export interface PersistConfig {
   transforms: readonly Transform[];
   /** Brings a copy of an older version up to date. A copy may also come without any version. */
   migrate: (state: StoredState, version: number | undefined) => StoredState;
+  /** Hears of each step. Names and sizes only: the state is what patients and colleagues trusted the app with. */
+  log?: (step: string, facts: Record<string, unknown>) => void;
 }
 
 export interface Persistor {
