@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { DateTime } from './dateTime';
 
-const NOW = new Date(2024, 2, 12, 14, 7, 9, 300);
+// No zone changes its clocks around this day.
+const NOW = new Date(2024, 0, 22, 14, 7, 9, 300);
 
 beforeEach(() => vi.useFakeTimers({ now: NOW }));
 afterEach(() => {
@@ -63,12 +64,12 @@ describe('writing', () => {
 
   it.each([
     [0, '2:07 PM', '2:07 PM', '2:07 PM'],
-    [DAY, 'Mon 2:07 PM', 'Mar 11', 'Mon 2:07 PM'],
-    [3 * DAY, '3/9 2:07 PM', 'Mar 9', '3/9 2:07 PM'],
+    [DAY, 'Sun 2:07 PM', 'Jan 21', 'Sun 2:07 PM'],
+    [3 * DAY, '1/19 2:07 PM', 'Jan 19', '1/19 2:07 PM'],
     [-DAY, 'Tomorrow at 2:07 PM', 'Tomorrow at 2:07 PM', 'Tomorrow at 2:07 PM'],
-    [-3 * DAY, '3/15 2:07 PM', 'Mar 15', '3/15 2:07 PM'],
-    [14 * DAY, '2/27/24', 'Feb 27', '2024/2/27'],
-    [100 * DAY, '12/3/23', '12/3/23', '2023/12/3'],
+    [-3 * DAY, '1/25 2:07 PM', 'Jan 25', '1/25 2:07 PM'],
+    [14 * DAY, '1/8/24', 'Jan 8', '2024/1/8'],
+    [100 * DAY, '10/14/23', '10/14/23', '2023/10/14'],
   ])('shows the day of an instant %i seconds ago', (seconds, relative, simple, global) => {
     const instant = ago(seconds);
     expect(instant.getPrettyTimeStringRelative()).toBe(relative);
