@@ -67,8 +67,9 @@ test('without an answer the connection is verified, and the request has failed',
   expect(put).toEqual([verifyConnectionRequest(), failure('Socket call failed: test/event')]);
 });
 
-test('what may fail quietly makes neither noise nor a connection', async () => {
-  const unanswered = start(connected, { ignoreFailure: true, numTries: 1 });
+test('what may fail quietly goes out at once or never, and makes neither noise nor a connection', async () => {
+  const unanswered = start({ ...connected, isVerifying: true }, { ignoreFailure: true, numTries: 1 });
+  expect(unanswered.emit).toHaveBeenCalledOnce();
   const unconnected = start({ connectionStatus: 'DISCONNECTED', socket: null }, { ignoreFailure: true });
   await vi.advanceTimersByTimeAsync(16000);
   expect(await unanswered.result).toBeNull();

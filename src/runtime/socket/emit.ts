@@ -45,11 +45,15 @@ export const wrapCallback =
 
 /** Gives whether the socket is connected in the end. */
 function* ensureConnected(action: UnknownAction | null | undefined, connectOnDemand: boolean) {
-  if ((yield* select(connectionStatus)) === ConnectionState.CONNECTED) {
+  const isConnectedNow = (yield* select(connectionStatus)) === ConnectionState.CONNECTED;
+  // By the end of a verification there may be another connection, on which a room was joined again: a leave that
+  // waited for it would leave that one.
+  if (!connectOnDemand) return isConnectedNow;
+  if (isConnectedNow) {
     yield* call(waitTilStoresAreUpdatedForSelector, isVerifying, { expectedValue: false });
   }
   if ((yield* select(connectionStatus)) === ConnectionState.CONNECTED) return true;
-  if (!connectOnDemand || !(yield* call(checkInternetConnectionHelper, action))) return false;
+  if (!(yield* call(checkInternetConnectionHelper, action))) return false;
   yield* put(connectSocket());
   const outcome = yield* take([
     CONNECT_SOCKET.SUCCESS,
