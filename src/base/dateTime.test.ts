@@ -33,7 +33,7 @@ describe('reading', () => {
 
   it('takes every form of an instant, dates to the whole second', () => {
     const now = DateTime.fromAny(new Date());
-    expect(now.toDate()).toEqual(new Date(2024, 2, 12, 14, 7, 9));
+    expect(now.valueOf()).toBe(NOW.getTime() - 300);
     expect(DateTime.fromAny(now)).toBe(now);
     const stored = JSON.parse(JSON.stringify(now));
     expect(stored).toEqual({ modelName: 'DateTime', t: now.toDate().toISOString() });
