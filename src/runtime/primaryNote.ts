@@ -1,6 +1,5 @@
 import { delay, put, select, spawn } from 'typed-redux-saga';
 import { captureException } from '@/base/reports';
-
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { getNoteUuidsFromItemStructure, type Item } from '@/models/item';
 import type { Note } from '@/models/note';
