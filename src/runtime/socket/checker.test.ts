@@ -9,6 +9,7 @@ const createSocket = () => {
   const transport = { name: 'polling' };
   const emit = vi.fn();
   const socket = {
+    connected: true,
     emit,
     io: { engine: { transport } },
     hasListeners: (event: string) => listeners.has(event),
@@ -81,8 +82,9 @@ test('a verification that outlives its connection is answered by the next one', 
 test('a loss that the client notices is not left to the next round', () => {
   const { socket, hear } = createSocket();
   checker.start(socket);
+  socket.connected = false;
   hear('disconnect');
-  vi.advanceTimersByTime(15_000);
+  vi.advanceTimersByTime(2000);
   expect(dispatched).toEqual([disconnectSocket({ autoReconnect: true })]);
 });
 

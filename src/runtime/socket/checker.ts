@@ -65,7 +65,9 @@ export class SocketConnectionChecker {
 
   sendPing = () => {
     this.clearTimeout();
-    this.timeoutHandle = setTimeout(this.onTimeout, this.timing.limit);
+    // A client that knows of the loss gets no answer; it only gives the network a moment to come back.
+    const limit = this.socketHandle?.connected ? this.timing.limit : socketTiming.lossPause;
+    this.timeoutHandle = setTimeout(this.onTimeout, limit);
     this.pingTime = Date.now();
     this.socketHandle?.emit(EVENT_NAMES.PING);
   };

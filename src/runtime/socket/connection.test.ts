@@ -154,6 +154,7 @@ beforeAll(async () => {
     connectLimit: 500,
     receiverSetup: 40,
     roomPatience: 300,
+    lossPause: 50,
     ping: { WEBSOCKET: { interval: 150, limit: 100 }, POLLING: { interval: 150, limit: 100 } },
   });
   server = createServer((request, response) => {

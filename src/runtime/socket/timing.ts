@@ -6,6 +6,8 @@ export const socketTiming = {
   connectLimit: 5000,
   /** From a connect until the listeners are attached, and rooms are joined again. */
   receiverSetup: SOCKET_RECEIVER_SETUP_WAIT_TIME,
+  /** From a loss that the client notices until it connects again. */
+  lossPause: 2000,
   /** After this time without a connection, a room that somebody looks at asks for one again. */
   roomPatience: 20000,
   ping: {
