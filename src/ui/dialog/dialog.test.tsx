@@ -49,11 +49,12 @@ test('only its buttons close the error dialog, and the focus goes back to where 
   field.focus();
   act(() => CvnAlertModal.alert('Incorrect code', 'Try again.'));
   const dialog = screen.getByRole('alertdialog', { name: 'Incorrect code. Try again.' });
-  expect(document.activeElement).toBe(dialog);
+  const okay = screen.getByRole('button', { name: 'Okay' });
+  expect(document.activeElement).toBe(okay);
   act(() => field.focus());
-  expect(document.activeElement).toBe(dialog);
+  expect(document.activeElement).toBe(okay);
   fireEvent.keyDown(dialog, { key: 'Escape' });
-  fireEvent.click(screen.getByRole('button', { name: 'Okay' }));
+  fireEvent.click(okay);
   expect(screen.queryByRole('alertdialog')).toBeNull();
   expect(document.activeElement).toBe(field);
 });

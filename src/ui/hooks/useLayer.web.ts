@@ -45,13 +45,19 @@ const onKeyDown = (event: KeyboardEvent) => {
   if (container) keepTabInside(event, container);
 };
 
+/** An alert is answered at once, by Enter too; other dialogs are read first. */
+const enter = (container: HTMLElement) => {
+  const answer = container.matches('[role="alertdialog"]') && container.querySelector('button');
+  (answer || container).focus({ preventScroll: true });
+};
+
 const onFocusIn = ({ target }: FocusEvent) => {
   const container = topmost((layer) => Boolean(layer.container))?.container;
   if (!container || !(target instanceof Element) || container.contains(target)) return;
   // Dialogs of libraries look after themselves.
   const dialog = target.closest<HTMLElement>('[aria-modal="true"]');
   if (dialog && !layers.some((layer) => layer.container === dialog)) return;
-  container.focus({ preventScroll: true });
+  enter(container);
 };
 
 const open = (layer: Layer) => {
@@ -72,7 +78,7 @@ const close = (layer: Layer) => {
 
 const takeFocus = (container: HTMLElement) => {
   const before = document.activeElement;
-  if (!container.contains(before)) container.focus({ preventScroll: true });
+  if (!container.contains(before)) enter(container);
   return () => {
     const now = document.activeElement;
     const wasInside = !now || now === document.body || container.contains(now);

@@ -35,7 +35,7 @@ export const WelcomeFooter = ({ pageCount, page, onPagePress, onNext, onJoin, on
               // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its position
               key={index}
               aria-label={fill(t('intro_page'), { '%d': index + 1, '%n': pageCount })}
-              aria-selected={index === page}
+              aria-current={index === page}
               hitSlop={DOT_HIT_SLOP}
               onPress={() => onPagePress(index)}
               style={[
