@@ -1,7 +1,7 @@
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { LaunchData } from '@/runtime/appInfo/actions';
-import type { Callbacks } from '@/runtime/requests/callbacks';
+import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime/requests/callbacks';
 
 export const USER_LOGOUT = createRequestTypes('USER_LOGOUT');
 export const INITIALIZE = createRequestTypes('INITIALIZE', { queueWhenOffline: true });
@@ -45,7 +45,6 @@ export const authActionTypes = {
   CANCEL: 'AUTH:CANCEL',
 } as const;
 
-type FailureCallback = Callbacks<unknown>['failureCallback'];
 /** A wrong code may be refused without a word from the service. */
 type RefusalCallback = (errors?: ServiceError[]) => void;
 type SuccessCallback = Callbacks<unknown>['successCallback'];
@@ -82,18 +81,14 @@ const viaPhoneNumber =
     autoVerify?: boolean,
     isResendCode?: boolean,
     emailFallback?: boolean,
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
+    ...callbacks: CallbackArguments<unknown>
   ) =>
     identify({
       identifier,
       autoVerify,
       isResendCode,
       emailFallback,
-      failureCallback,
-      successCallback,
-      alwaysCallback,
+      ...nameCallbacks(callbacks),
       signUp,
       method: USER_IDENTIFIER_METHOD.PHONE,
     });
@@ -113,18 +108,14 @@ export const authActions = {
     phoneNumber?: string | null,
     autoVerify?: boolean,
     isResendCode?: boolean,
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
+    ...callbacks: CallbackArguments<unknown>
   ) =>
     identify({
       identifier,
       phoneNumber,
       autoVerify,
       isResendCode,
-      failureCallback,
-      successCallback,
-      alwaysCallback,
+      ...nameCallbacks(callbacks),
       signUp: true,
       method: USER_IDENTIFIER_METHOD.EMAIL,
     }),
@@ -133,17 +124,13 @@ export const authActions = {
     identifier: string,
     loggingInAsAnotherUser?: boolean,
     isResendCode?: boolean,
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
+    ...callbacks: CallbackArguments<unknown>
   ) =>
     identify({
       identifier,
       loggingInAsAnotherUser,
       isResendCode,
-      failureCallback,
-      successCallback,
-      alwaysCallback,
+      ...nameCallbacks(callbacks),
       signUp: false,
       method: USER_IDENTIFIER_METHOD.EMAIL,
     }),

@@ -6,7 +6,7 @@ import type { Customer } from '@/models/customer';
 import type { ISRL } from '@/models/isrl';
 import type { NotificationPreference } from '@/models/notificationPreference';
 import type { User } from '@/models/user';
-import type { Callbacks } from '@/runtime/requests/callbacks';
+import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime/requests/callbacks';
 
 export const myUserActionTypes = {
   SET_USER_ID: 'MY_USER:SET_USER_ID',
@@ -86,41 +86,21 @@ export const myUserActions = {
     type: types.SEND_VERIFY_EMAIL_LINK.REQUEST,
     payload: { email },
   }),
-  changeUserEmail: (
-    email: string,
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
-  ) => ({
+  changeUserEmail: (email: string, ...callbacks: CallbackArguments) => ({
     type: types.CHANGE_USER_EMAIL.REQUEST,
-    payload: { email, failureCallback, successCallback, alwaysCallback },
+    payload: { email, ...nameCallbacks(callbacks) },
   }),
-  changeUserPhone: (
-    phone: string,
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
-  ) => ({
+  changeUserPhone: (phone: string, ...callbacks: CallbackArguments) => ({
     type: types.CHANGE_USER_PHONE.REQUEST,
-    payload: { phone, failureCallback, successCallback, alwaysCallback },
+    payload: { phone, ...nameCallbacks(callbacks) },
   }),
-  verifyUserIdentifier: (
-    code: string,
-    identifier: string,
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
-  ) => ({
+  verifyUserIdentifier: (code: string, identifier: string, ...callbacks: CallbackArguments) => ({
     type: types.VERIFY_USER_IDENTIFIER.REQUEST,
-    payload: { code, identifier, failureCallback, successCallback, alwaysCallback },
+    payload: { code, identifier, ...nameCallbacks(callbacks) },
   }),
-  deactivateAccount: (
-    failureCallback?: FailureCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
-  ) => ({
+  deactivateAccount: (...callbacks: CallbackArguments) => ({
     type: types.DEACTIVATE_ACCOUNT.REQUEST,
-    payload: { failureCallback, successCallback, alwaysCallback },
+    payload: nameCallbacks(callbacks),
   }),
   getCustomer: (payload?: Answers<{ customer: Customer }>) => ({ type: types.GET_CUSTOMER.REQUEST, payload }),
   getCustomerSuccess: (payload: { customer: Customer }) => ({ type: types.GET_CUSTOMER.SUCCESS, payload }),

@@ -8,6 +8,23 @@ export interface Callbacks<Result = void, Failure = ServiceError[]> {
   alwaysCallback?: () => void;
 }
 
+/** As the last arguments of an action creator. */
+export type CallbackArguments<Result = void, Failure = ServiceError[]> = [
+  failureCallback?: Callbacks<Result, Failure>['failureCallback'],
+  successCallback?: Callbacks<Result, Failure>['successCallback'],
+  alwaysCallback?: Callbacks<Result, Failure>['alwaysCallback'],
+];
+
+export const nameCallbacks = <Result, Failure>([
+  failureCallback,
+  successCallback,
+  alwaysCallback,
+]: CallbackArguments<Result, Failure>): Callbacks<Result, Failure> => ({
+  failureCallback,
+  successCallback,
+  alwaysCallback,
+});
+
 const run = (callback: (() => void) | undefined) => {
   try {
     callback?.();
