@@ -1,19 +1,12 @@
-import { type Insets, StyleSheet, View } from 'react-native';
+import type { Insets } from 'react-native';
 
-/** Browsers know no hit slop: a clear layer behind the content, larger than its parent, takes the touches. */
-export const HitArea = ({ slop }: { slop: Insets }) => (
-  <View
+/**
+ * Browsers know no hit slop: a clear layer behind the content, larger than its parent, takes the touches.
+ * A bare element, as there is one behind every mention in a long chat.
+ */
+export const HitArea = ({ slop: { top = 0, bottom = 0, left = 0, right = 0 } }: { slop: Insets }) => (
+  <span
     aria-hidden
-    style={[
-      styles.area,
-      {
-        top: -(slop.top ?? 0),
-        bottom: -(slop.bottom ?? 0),
-        left: -(slop.left ?? 0),
-        right: -(slop.right ?? 0),
-      },
-    ]}
+    style={{ position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right }}
   />
 );
-
-const styles = StyleSheet.create({ area: { position: 'absolute' } });

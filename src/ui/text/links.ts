@@ -70,9 +70,12 @@ const splitBy = (kind: LinkKind, pattern: RegExp, text: string): TextPiece[] => 
   return pieces;
 };
 
+/** What every address has somewhere, and most sentences have not. */
+const mayHoldLink = /[\w-]\.\w\w|:\/\/|www\./i;
+
 /** Cuts a text at its addresses; what one kind took is not looked at by the next. */
 export const splitAtLinks = (text: string): TextPiece[] => {
-  if (!/[.:]/.test(text)) return [{ text }];
+  if (!mayHoldLink.test(text)) return [{ text }];
   return patterns.reduce<TextPiece[]>(
     (pieces, [kind, pattern]) =>
       pieces.flatMap((piece) => (piece.link ? [piece] : splitBy(kind, pattern, piece.text))),
