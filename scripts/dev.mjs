@@ -13,7 +13,7 @@ const children = [
   start('expo', ['start', '--web'], {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
-    EXPO_PUBLIC_SERVICE_ORIGIN: origin,
+    EXPO_PUBLIC_ROOT_URL: origin,
   }),
 ];
 const stop = () => {
