@@ -1,5 +1,6 @@
 /** Errors that nobody has caught; what the browser does about them stays as it was. */
 export const onUncaughtError = (listener: (error: unknown) => void) => {
-  window.addEventListener('error', ({ error, message }) => listener(error ?? message));
+  // Without an error it is a notice of the browser's own, such as that a layout took two turns.
+  window.addEventListener('error', ({ error }) => error && listener(error));
   window.addEventListener('unhandledrejection', ({ reason }) => listener(reason));
 };
