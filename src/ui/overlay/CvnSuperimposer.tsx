@@ -48,10 +48,10 @@ export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) =
       {[...new Set(order)].map((id) => {
         const record = views.get(id);
         if (!record) return null;
-        const { view, removeOnHide, onAnimationCallback, onTriggeredHide, ...rest } = record;
+        const { view, drawingKey, removeOnHide, onAnimationCallback, onTriggeredHide, ...rest } = record;
         return (
           <CvnSuperimposedView
-            key={id}
+            key={drawingKey}
             {...rest}
             onVisibilityChanged={({ isVisible }) => onVisibilityChanged(id, isVisible)}
             onTriggeredHide={onTriggeredHide ?? (() => operations.hide({ id }))}

@@ -41,11 +41,14 @@ test('a view is added, placed and shown in one turn, and forgotten once hidden',
   expect(host().show({ id })).toBe(false);
 });
 
-test('an id that is added twice is reported, and drawn once', () => {
+test('an id that is added twice is reported, and drawn once, out of sight until it is shown', async () => {
   act(() => {
     host().add({ id: 'bar', view: <Text>Old</Text> });
-    host().add({ id: 'bar', view: <Text>New</Text> });
+    host().show({ id: 'bar' });
   });
+  expect(screen.getByText('Old').closest('[aria-hidden]')).toBeNull();
+  act(() => void host().add({ id: 'bar', view: <Text>New</Text> }));
+  expect(screen.getByText('New').closest('[aria-hidden]')).not.toBeNull();
   expect(reported).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Old')).toBeNull();
   expect(screen.getAllByText('New')).toHaveLength(1);

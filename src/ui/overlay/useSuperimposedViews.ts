@@ -42,6 +42,8 @@ interface NewView {
 
 export interface SuperimposedRecord extends NewView, Placement, ShowOptions {
   id: string;
+  /** A view that takes the place of another of the same id begins anew, hidden and unplaced. */
+  drawingKey: string;
   isVisible?: boolean;
 }
 
@@ -78,7 +80,7 @@ export const useSuperimposedViews = () => {
           { superimposedIdToViewKeys: [...viewsRef.current.keys()] },
         );
       }
-      setViews(new Map(viewsRef.current).set(id, { ...view, id }));
+      setViews(new Map(viewsRef.current).set(id, { ...view, id, drawingKey: createUuid() }));
       setOrder([...orderRef.current, id]);
       return id;
     };
