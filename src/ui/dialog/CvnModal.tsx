@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { spacingScale } from '@/base/spacing';
 import { LayerLevel } from '@/ui/hooks/layers';
@@ -72,7 +72,7 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
   );
 };
 
-const styles = {
+const styles = StyleSheet.create({
   area: {
     position: 'absolute',
     top: 0,
@@ -83,8 +83,9 @@ const styles = {
     alignItems: 'center',
     justifyContent: 'center',
   },
-  container: { flexShrink: 1, maxHeight: '100%' },
-  avoiding: { flexDirection: 'row', justifyContent: 'center', flexShrink: 1 },
+  // What lies beside the card belongs to the backdrop.
+  container: { pointerEvents: 'box-none', flexShrink: 1, maxHeight: '100%' },
+  avoiding: { pointerEvents: 'box-none', flexDirection: 'row', justifyContent: 'center', flexShrink: 1 },
   card: {
     flexShrink: 1,
     margin: spacingScale.standard,
@@ -93,4 +94,4 @@ const styles = {
     maxHeight: 800,
     borderRadius: BORDER_RADIUS_MEDIUM,
   },
-} satisfies Record<string, ViewStyle>;
+});

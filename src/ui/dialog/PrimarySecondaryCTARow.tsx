@@ -21,8 +21,8 @@ interface Props {
   onSecondaryPress?(): void;
   primaryProps?: ButtonProps;
   secondaryProps?: ButtonProps;
-  /** Both equally wide, or the lesser one only as wide as its title. */
-  widths?: 'even' | 'fitted';
+  /** The main one wider, both equally wide, or the lesser one only as wide as its title. */
+  widths?: keyof typeof slots;
   primaryButtonStyle?: StyleProp<ViewStyle>;
   secondaryButtonStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
@@ -36,25 +36,18 @@ export const PrimarySecondaryCTARow = ({
   onSecondaryPress,
   primaryProps,
   secondaryProps,
-  widths,
+  widths = 'unequal',
   primaryButtonStyle,
   secondaryButtonStyle,
   style,
 }: Props) => (
   <View style={[styles.row, style]}>
     {SecondaryButton && (
-      <View
-        style={[
-          styles.secondary,
-          widths && styles[widths],
-          widths === 'fitted' && styles.title,
-          secondaryButtonStyle,
-        ]}
-      >
+      <View style={[styles.secondary, slots[widths].secondary, secondaryButtonStyle]}>
         <SecondaryButton onPress={onSecondaryPress} containerStyle={styles.filling} {...secondaryProps} />
       </View>
     )}
-    <View style={[styles.primary, widths && styles[widths], primaryButtonStyle]}>
+    <View style={[slots[widths].primary, primaryButtonStyle]}>
       <PrimaryButton onPress={onPrimaryPress} containerStyle={styles.filling} {...primaryProps} />
     </View>
   </View>
@@ -63,10 +56,18 @@ export const PrimarySecondaryCTARow = ({
 const styles = StyleSheet.create({
   growing: { flexGrow: 1 },
   row: { flexDirection: 'row', flexGrow: 1 },
-  secondary: { width: '30%', flexGrow: 1, flexShrink: 1, marginRight: spacingScale.standard },
-  primary: { width: '60%', flexGrow: 2, flexShrink: 1 },
-  even: { width: 'auto', flexBasis: 0, flexGrow: 1 },
-  fitted: { width: 'auto', flexGrow: 1 },
-  title: { flexGrow: 0, flexShrink: 0 },
+  secondary: { marginRight: spacingScale.standard },
   filling: { width: '100%' },
 });
+
+const even: ViewStyle = { flexBasis: 0, flexGrow: 1, flexShrink: 1 };
+
+const slots = {
+  unequal: {
+    // In a narrow dialog a title takes more than its share, rather than being broken within a word.
+    secondary: { minWidth: '30%', maxWidth: '50%', flexGrow: 1, flexShrink: 0 },
+    primary: { width: '60%', flexGrow: 2, flexShrink: 1 },
+  },
+  even: { secondary: even, primary: even },
+  fitted: { secondary: { flexShrink: 0 }, primary: { flexGrow: 1, flexShrink: 1 } },
+} satisfies Record<string, Record<'primary' | 'secondary', ViewStyle>>;
