@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
-import { type LayoutChangeEvent, useWindowDimensions } from 'react-native';
+import { type LayoutChangeEvent, Platform, useWindowDimensions } from 'react-native';
+import { getFullScreenHeight } from '@/ui/dimensions';
 
 export interface Size {
   width: number;
@@ -16,11 +17,16 @@ export const useComponentSize = (): [Size, (event: LayoutChangeEvent) => void] =
   return useMemo(() => [size, onLayout], [size, onLayout]);
 };
 
-export const useWindowSize = (): Size => {
-  const { width, height } = useWindowDimensions();
-  return useMemo(() => ({ width: width || 0, height: height || 0 }), [width, height]);
-};
-
 export const useWindowWidth = () => useWindowDimensions().width || 0;
 
-export const useWindowHeight = () => useWindowDimensions().height || 0;
+/** A keyboard lies over the window and takes nothing from its height, though the toolkit for browsers says so. */
+export const useWindowHeight = () => {
+  const { height } = useWindowDimensions();
+  return (Platform.OS === 'web' ? getFullScreenHeight() : height) || 0;
+};
+
+export const useWindowSize = (): Size => {
+  const width = useWindowWidth();
+  const height = useWindowHeight();
+  return useMemo(() => ({ width, height }), [width, height]);
+};

@@ -17,21 +17,27 @@ beforeEach(() => cover(0));
 
 const follow = (isFocused: () => boolean, callbacks: KeyboardCallbacks = {}) => {
   const seen: KeyboardInfo[] = [];
-  const navigation = { isFocused, addListener: () => () => {} } as unknown as ContextType<
-    typeof NavigationContext
-  >;
+  let comeBack = () => {};
+  const addListener = (_: 'focus', listener: () => void) => {
+    comeBack = listener;
+    return () => {};
+  };
+  const navigation = { isFocused, addListener } as unknown as ContextType<typeof NavigationContext>;
   render(
-    <NavigationContext.Provider value={navigation}>
-      <KeyboardShowingComponent callback={(info) => seen.push(info)} {...callbacks} />
-    </NavigationContext.Provider>,
+    <>
+      <NavigationContext.Provider value={navigation}>
+        <KeyboardShowingComponent callback={(info) => seen.push(info)} {...callbacks} />
+      </NavigationContext.Provider>
+      <CvnKeyboardProvider />
+    </>,
   );
-  return seen;
+  return { seen, comeBack: () => act(comeBack) };
 };
 
 test('a screen follows the keyboard only while it is focused', () => {
   let isFocused = true;
   const calls: string[] = [];
-  const seen = follow(() => isFocused, {
+  const { seen, comeBack } = follow(() => isFocused, {
     onWillShow: ({ event }) => calls.push(`will show ${event.endCoordinates.height}`),
     onDidShow: () => calls.push('did show'),
     onWillHide: () => calls.push('will hide'),
@@ -45,6 +51,8 @@ test('a screen follows the keyboard only while it is focused', () => {
   cover(0);
   expect(seen.at(-1)).toMatchObject({ isKeyboardShowing: true, keyboardHeight: 300 });
   isFocused = true;
+  comeBack();
+  expect(seen.at(-1)).toMatchObject({ isKeyboardShowing: false, keyboardHeight: 0 });
   cover(250);
   cover(0);
   expect(seen.at(-1)).toMatchObject({ isKeyboardShowing: false, keyboardHeight: 0 });
@@ -54,7 +62,7 @@ test('a screen follows the keyboard only while it is focused', () => {
 test('a component that mounts while the keyboard is up knows it at once', () => {
   follow(() => true);
   cover(300);
-  expect(follow(() => true)[0]).toMatchObject({ isKeyboardShowing: true, keyboardHeight: 300 });
+  expect(follow(() => true).seen[0]).toMatchObject({ isKeyboardShowing: true, keyboardHeight: 300 });
   cover(0);
 });
 

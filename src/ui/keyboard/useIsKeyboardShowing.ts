@@ -72,6 +72,9 @@ export const useIsKeyboardShowing = (callbacks: KeyboardCallbacks = {}): Keyboar
     });
   }, [navigation, latest]);
 
+  // The keyboard may have gone while the screen was out of view, and a card would hang in the air.
+  useEffect(() => navigation?.addListener('focus', () => setInfo(lastInfo)), [navigation]);
+
   return info;
 };
 

@@ -7,8 +7,10 @@ import type { Specialty } from '@/models/tag';
 import type { User } from '@/models/user';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { AutoCapitalize, ReturnKeyType } from '@/ui/input/TextInput';
+import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
 import { keepFocus } from './keepFocus';
+import { SearchFailure } from './SearchFailure';
 import { SpecialtyPills } from './SpecialtyPills';
 import { TextEntryInput, type TextEntryInputHandle } from './TextEntryInput';
 import { useSpecialtyChoice } from './useSpecialtyChoice';
@@ -39,8 +41,10 @@ export const UserSpecialtiesInput = ({
   disabled = false,
   autoFocus = false,
 }: UserSpecialtiesInputProps) => {
-  const maxHeight = useWindowHeight() / 2;
-  const { query, setQuery, chosen, offered, choose, drop } = useSpecialtyChoice(user?.specialties ?? NONE);
+  const maxHeight = (useWindowHeight() - useKeyboardHeight()) / 2;
+  const { query, setQuery, search, failure, chosen, offered, choose, drop } = useSpecialtyChoice(
+    user?.specialties ?? NONE,
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: told of each choice once, whoever listens
   useEffect(() => {
@@ -66,6 +70,7 @@ export const UserSpecialtiesInput = ({
           />
         </ScrollView>
       )}
+      <SearchFailure failure={failure} onRetry={search} />
       <TextEntryInput
         textInputRef={ref as Ref<TextEntryInputHandle>}
         value={query}
