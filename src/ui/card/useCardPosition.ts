@@ -43,9 +43,9 @@ export const useCardPosition = (options: Options) => {
   const [card] = useState(() => ({
     height: 0,
     previousPosition: CardPosition.Auto as CardPosition,
-    canSnapToMiddlePos: false,
     isAnimating: false,
     isOut: true,
+    /** As its content wants it: what the card is stretched or dragged to does not count. */
     naturalHeight: 0,
     areaHeight: 0,
     /** From the finger up to the card's top edge. */
@@ -60,6 +60,8 @@ export const useCardPosition = (options: Options) => {
   });
 
   const [operations] = useState(() => {
+    const canSnapToMiddle = () => card.naturalHeight >= card.areaHeight / 2 - 1;
+
     const getDesiredMaxHeight = () =>
       getContentHeight(latest.current.heights, placeRef.current.position, latest.current.hasNotch);
 
@@ -69,7 +71,7 @@ export const useCardPosition = (options: Options) => {
       frame.current?.measure((_x, _y, _width, height) => {
         card.height = height;
         card.isAnimating = false;
-        if (position === CardPosition.Auto && height >= card.areaHeight / 2) card.canSnapToMiddlePos = true;
+        if (position === CardPosition.Auto) card.naturalHeight = height;
         latest.current.onHeightFinishedChanging?.(height);
         reports.height(height);
       });
@@ -93,8 +95,8 @@ export const useCardPosition = (options: Options) => {
     };
 
     const moveBySwipe = (direction: FlingDirection, hideKeyboardOnSwipe: boolean) => {
-      const { canSnapToMiddlePos } = card;
       const from = placeRef.current.position;
+      const canSnapToMiddlePos = canSnapToMiddle();
       moveToPosition({
         cardPosition: getCardPositionAfterFling({ from, direction, canSnapToMiddlePos, hideKeyboardOnSwipe }),
       });
@@ -104,6 +106,15 @@ export const useCardPosition = (options: Options) => {
     const heightAt = (y: number) => {
       const { heights } = latest.current;
       return clamp(heights.screenFull - y + card.dragOffset, heights);
+    };
+
+    // While the card moves, a browser reports every height on the way.
+    const isAtRest = () => !card.isAnimating && dragHeightRef.current === undefined;
+
+    const leaveMiddleWhenLow = () => {
+      const isStretched = placeRef.current.position === CardPosition.Middle && !canSnapToMiddle();
+      if (isStretched && isAtRest() && !card.isOut && latest.current.isDraggable)
+        moveToPosition({ cardPosition: CardPosition.Auto });
     };
 
     return {
@@ -120,9 +131,11 @@ export const useCardPosition = (options: Options) => {
       endDrag: () => {
         const height = dragHeightRef.current ?? card.height;
         const { screenFull } = latest.current.heights;
-        const { canSnapToMiddlePos } = card;
         moveToPosition({
-          cardPosition: getCardPositionForHeight(height, { screenFull, canSnapToMiddlePos }),
+          cardPosition: getCardPositionForHeight(height, {
+            screenFull,
+            canSnapToMiddlePos: canSnapToMiddle(),
+          }),
         });
         setDragHeight(undefined);
         card.dragOffset = 0;
@@ -138,21 +151,17 @@ export const useCardPosition = (options: Options) => {
 
       onAreaLayout: ({ nativeEvent }: LayoutChangeEvent) => {
         card.areaHeight = nativeEvent.layout.height;
+        leaveMiddleWhenLow();
       },
-      /** Of the card as its content wants it: what it is stretched or dragged to does not count. */
       onNaturalHeight: (height: number) => {
-        // While the card moves, a browser reports every height on the way.
-        if (card.isAnimating || dragHeightRef.current !== undefined) return;
+        if (!isAtRest()) return;
         card.naturalHeight = height;
         if (card.isOut) return;
-        card.canSnapToMiddlePos = height >= card.areaHeight / 2 - 1;
         if (Math.abs(height - card.height) > 1) {
           card.height = height;
           latest.current.reports.height(height);
         }
-        const mustLeaveMiddle = !card.canSnapToMiddlePos && placeRef.current.position === CardPosition.Middle;
-        if (mustLeaveMiddle && latest.current.isDraggable)
-          moveToPosition({ cardPosition: CardPosition.Auto });
+        leaveMiddleWhenLow();
       },
     };
   });
