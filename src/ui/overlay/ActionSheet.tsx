@@ -10,6 +10,7 @@ import { BORDER_RADIUS_LARGE } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { CVN_SUPERIMPOSER_REF } from './CvnSuperimposer';
+import { useIsSettled } from './settled';
 import { SuperimposedViewAnimation } from './vocabulary';
 
 interface ActionSheetOptions {
@@ -30,7 +31,7 @@ interface ViewProps extends ActionSheetOptions {
 const ActionSheetView = (props: ViewProps) => {
   const styles = useStyles(styleFactory);
   const container = useRef<View>(null);
-  useLayer({ container, onEscape: () => props.onChoose(props.cancelButtonIndex) });
+  useLayer({ container, isActive: useIsSettled() });
   return (
     <View
       ref={container}

@@ -11,6 +11,7 @@ import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { getAnimationStyle } from './animationStyle';
 import { calcPanAnimValue, canPan, getTriggerFromPanGesture, shouldPanHideView } from './pan';
+import { SettledContext } from './settled';
 import { usePanResponder } from './usePanResponder';
 import {
   type AnimationTimingConfig,
@@ -167,7 +168,7 @@ export const CvnSuperimposedView = ({
           onPress={hidesOnTap ? () => onTriggeredHide?.({ trigger: VIEW_TAP }) : undefined}
           style={style}
         >
-          {children}
+          <SettledContext.Provider value={isSettled}>{children}</SettledContext.Provider>
         </CvnPressableOpacity>
       </Animated.View>
     </View>

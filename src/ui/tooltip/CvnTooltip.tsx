@@ -77,6 +77,8 @@ export const CvnTooltip = ({
     anchorRef,
     {
       ...viewProps,
+      // One that comes unasked, or beside a field, leaves the focus where it is.
+      takesFocus: !disableDefaultPressable && Boolean(viewProps.comp || viewProps.showCloseIcon),
       style: tooltipViewStyle,
       contentContainerStyle: tooltipViewContentContainerStyle,
       backgroundColor: tooltipViewBackgroundColor,

@@ -4,7 +4,10 @@ import { spacingScale } from '@/base/spacing';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 import { useSyncedStateAndRef } from '@/ui/hooks/state';
+import { useLayer } from '@/ui/hooks/useLayer';
 import { Icon, IconType } from '@/ui/icons/Icon';
+import { noOutline } from '@/ui/motion/webStyles';
+import { useIsSettled } from '@/ui/overlay/settled';
 import { CvnPressableWithoutFeedback } from '@/ui/press/CvnPressableWithoutFeedback';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -43,6 +46,8 @@ export interface CvnTooltipViewProps extends Omit<ViewProps, 'children'> {
   onClose?(): void;
   dismissOnContentTap?: boolean;
   showCloseIcon?: boolean;
+  /** For what can be operated: the keyboard then goes on inside the bubble, until that closes. */
+  takesFocus?: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
   backgroundColor?: string;
 }
@@ -74,6 +79,7 @@ export const CvnTooltipView = ({
   onClose,
   dismissOnContentTap = true,
   showCloseIcon = false,
+  takesFocus = false,
   style,
   contentContainerStyle,
   backgroundColor: givenColor,
@@ -82,6 +88,7 @@ export const CvnTooltipView = ({
   const { colors } = useTheme();
   const styles = useStyles(getStyles);
   const container = useRef<View>(null);
+  useLayer({ container, isActive: useIsSettled() && takesFocus });
   const maxWidth = Math.min(MAX_WIDTH, useWindowWidth() - 2 * spacingScale.standard);
   const backgroundColor = givenColor ?? colors.primaryBackground;
   const content = useMemo(() => (typeof comp === 'function' ? comp() : comp), [comp]);
@@ -108,7 +115,12 @@ export const CvnTooltipView = ({
   );
 
   return (
-    <View ref={container} {...rest} style={[{ maxWidth }, style]}>
+    <View
+      ref={container}
+      tabIndex={takesFocus ? -1 : undefined}
+      {...rest}
+      style={[{ maxWidth }, noOutline, style]}
+    >
       <View style={[styles.shadow, { flexDirection: directions[arrowPos] }]}>
         <CvnPressableWithoutFeedback
           {...noControl}
