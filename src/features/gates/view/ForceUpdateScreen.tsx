@@ -16,7 +16,7 @@ import { commonStyles } from '@/ui/theme/commonStyles';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { useBlockAndroidHardwareBack } from './useBlockAndroidHardwareBack';
 
-const linesOf = (changeLog: string[] = []) => changeLog.flatMap((entry) => entry.split(/\r?\n/));
+const linesOf = (changeLog?: string[] | null) => (changeLog ?? []).flatMap((entry) => entry.split(/\r?\n/));
 
 /** The only screen there is while the service asks for a newer app. */
 export const ForceUpdateScreen = () => {
