@@ -82,11 +82,16 @@ const useTabsOfConsumers = () => {
   }, [isConsumer, wasConsumer, isLoggedIn, isInFirstSteps]);
 };
 
+/** Large and seldom used, but nobody should have to wait for them. */
+const laterParts = [() => import('@/base/mobileVerification'), () => import('@/ui/text/Markdown')];
+
 /** Once the first screen stands, the others are fetched: a tap need not wait for the network then. */
 const useOtherScreens = () => {
   const hasLaunched = useSelector(didFinishLaunch);
   useEffect(() => {
-    if (hasLaunched) loadRemainingScreens();
+    if (!hasLaunched) return;
+    // One that doesn't arrive is fetched again when it is wanted.
+    Promise.allSettled(laterParts.map((load) => load())).then(loadRemainingScreens);
   }, [hasLaunched]);
 };
 

@@ -1,7 +1,5 @@
-import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { applicationName, fetchWebUserAgent, systemName } from './device/info';
-import { APP_NAME, IS_PLATFORM_IOS, MOBILE_VERIFICATION_CODE, VERSION } from './settings';
+import { APP_NAME, IS_PLATFORM_IOS, VERSION } from './settings';
 import { STORAGE_KEYS, storage } from './storage';
 
 export type Headers = Record<string, string>;
@@ -9,12 +7,6 @@ export type Headers = Record<string, string>;
 /** How the app names itself to the services. */
 export const fetchUserAgent = async (): Promise<string> =>
   IS_PLATFORM_IOS ? fetchWebUserAgent() : `${applicationName}/${systemName}`;
-
-/** Shows the service, for one minute, that a request comes from a genuine build. */
-export const createMobileVerificationCode = (): string => {
-  const minute = new Date().toISOString().slice(0, 16).replace('T', ' ');
-  return bytesToHex(md5(utf8ToBytes(`${minute}:${MOBILE_VERIFICATION_CODE}`)));
-};
 
 /** What every call tells about the app; nothing that belongs to the user. */
 export const addPublicHeaders = async (headers: Headers = {}): Promise<Headers> =>
@@ -36,6 +28,10 @@ export const getRequestHeaders = async (
   const deviceId = storage.getString(STORAGE_KEYS.DEVICE_ID);
   if (authToken) headers['Auth-Token'] = authToken;
   if (deviceId) headers.device_id = deviceId;
-  if (mobileVerification) headers['mobile-verification'] = createMobileVerificationCode();
+  if (mobileVerification) {
+    // Only signing in needs it, and its checksum has no use elsewhere.
+    const { createMobileVerificationCode } = await import('./mobileVerification');
+    headers['mobile-verification'] = createMobileVerificationCode();
+  }
   return headers;
 };

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { openURL } from '@/base/platform';
 import { rootUrl } from '@/base/settings';
 import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
@@ -54,12 +54,12 @@ describe('Text', () => {
     expect(draw({ value: plaintext, markupMetadata: empty, children: 'child' }).textContent).toBe('child');
   });
 
-  it('reads Markdown when asked to', () => {
-    const { textContent } = draw({
+  it('reads Markdown when asked to', async () => {
+    const text = draw({
       enableMarkdownParsing: true,
       children: '**Sepsis** is *likely*\n\n- fever',
     });
-    expect(textContent).toBe('Sepsis is likely\n\n- fever');
+    await waitFor(() => expect(text.textContent).toBe('Sepsis is likely\n\n- fever'));
     expect(styled('Sepsis').fontWeight).toBe('600');
   });
 });
@@ -170,7 +170,7 @@ it('reads long messages at once', () => {
     'a?&b=',
     '//a.b',
   ]) {
-    segmentsOfMessage(unit.repeat(20_000 / unit.length), false);
+    segmentsOfMessage(unit.repeat(20_000 / unit.length));
   }
   expect(performance.now() - start).toBeLessThan(1500);
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { lazy, type ReactNode, Suspense, useMemo } from 'react';
 import { type StyleProp, StyleSheet, type TextProps, type TextStyle } from 'react-native';
 import type { CvnMarkup } from '@/models/markup/tags';
 import type { Gradient } from '@/ui/theme/themes';
@@ -26,6 +26,14 @@ export interface Props extends TextProps {
   value?: string;
   useComponentForMetadataRender?: boolean;
 }
+
+/** Few texts are Markdown and its reader is large. Without a network a text is better shown as it was written. */
+const Markdown = lazy(async () => {
+  const { Markdown: Drawn } = await import('./Markdown').catch(() => ({ Markdown: DrawnAsWritten }));
+  return { default: Drawn };
+});
+
+const DrawnAsWritten = ({ message }: { message: string }) => message;
 
 const isPlainText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
 
@@ -64,7 +72,7 @@ export const Text = ({
     if (markupMetadata?.some(({ length }) => length > 0)) return segmentsOfMarkups(value, markupMetadata);
     const isParsed = (enableParsingData || enableMarkdownParsing) && !isDisabled;
     const message = isParsed ? textOf(children) : undefined;
-    return message === undefined ? undefined : segmentsOfMessage(message, enableMarkdownParsing);
+    return message === undefined ? undefined : segmentsOfMessage(message);
   }, [markupMetadata, value, enableParsingData, enableMarkdownParsing, isDisabled, children]);
 
   if (useGradient) {
@@ -78,17 +86,27 @@ export const Text = ({
       </GradientText>
     );
   }
+  const draw = () => {
+    if (!segments) return children;
+    const around = {
+      theme,
+      type,
+      isBold,
+      color: String(StyleSheet.flatten(textStyle).color),
+      useComponents: useComponentForMetadataRender,
+    };
+    const drawn = drawSegments(segments, around);
+    const message = enableMarkdownParsing && !markupMetadata?.length ? textOf(children) : undefined;
+    if (message === undefined) return drawn;
+    return (
+      <Suspense fallback={drawn}>
+        <Markdown message={message} around={around} />
+      </Suspense>
+    );
+  };
   return (
     <BlockText {...rest} selectable={selectable} style={textStyle}>
-      {segments
-        ? drawSegments(segments, {
-            theme,
-            type,
-            isBold,
-            color: String(StyleSheet.flatten(textStyle).color),
-            useComponents: useComponentForMetadataRender,
-          })
-        : children}
+      {draw()}
     </BlockText>
   );
 };

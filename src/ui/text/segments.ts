@@ -1,4 +1,3 @@
-import { getHtmlFromMarkdown, replaceSupportedHtmlWithXml } from '@/models/markup/markdown';
 import { scanMarkup } from '@/models/markup/scan';
 import {
   type CvnMarkup,
@@ -67,11 +66,8 @@ export const segmentsOfMarkups = (text: string, markups: CvnMarkup[]): Segment[]
 const drawnTags = new Set<string>([...UNSPLITTABLE_XML_TAG_SET, ...STYLE_TAGS]);
 const roleOf = (name: string) => (drawnTags.has(name.toLowerCase()) ? 'element' : 'text');
 
-const parse = (message: string, isMarkdown: boolean): Segment[] => {
-  const source = isMarkdown
-    ? replaceSupportedHtmlWithXml({ htmlString: getHtmlFromMarkdown({ markdown: message }) })
-    : message;
-  const { plaintext, elements } = scanMarkup(source, roleOf);
+const parse = (message: string): Segment[] => {
+  const { plaintext, elements } = scanMarkup(message, roleOf);
   return segment(plaintext, elements, (plain) =>
     splitAtLinks(plain).map((piece) => ({ ...piece, styleTags: '' })),
   );
@@ -81,13 +77,12 @@ const MAX_PARSED = 1000;
 const parsed = new Map<string, Segment[]>();
 
 /** Finds the tags and addresses in a message, once per text: lists draw the same messages again and again. */
-export const segmentsOfMessage = (message: string, isMarkdown: boolean): Segment[] => {
-  const key = (isMarkdown ? 'm' : 't') + message;
-  const known = parsed.get(key);
+export const segmentsOfMessage = (message: string): Segment[] => {
+  const known = parsed.get(message);
   if (known) return known;
-  const segments = parse(message, isMarkdown);
+  const segments = parse(message);
   const oldest = parsed.size >= MAX_PARSED ? parsed.keys().next().value : undefined;
   if (oldest !== undefined) parsed.delete(oldest);
-  parsed.set(key, segments);
+  parsed.set(message, segments);
   return segments;
 };
