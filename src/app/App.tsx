@@ -1,6 +1,8 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { uncoverFirstScreen } from '@/base/device/splash';
+import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import type { InitializePayload } from '@/runtime/auth/actions';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
@@ -33,6 +35,12 @@ const useNavigationTheme = () => {
   }, [theme, isDark]);
 };
 
+/** Where somebody who is signed in begins is found out behind the launch screen. */
+const beginWithFirstScreen = () => {
+  startScreenViews();
+  if (MainNavigationService.getCurrentRoute()?.name === DEFAULT_LOGGED_OUT_ROUTE_NAME) uncoverFirstScreen();
+};
+
 export const App = (launch: InitializePayload) => {
   useEscapeKey();
   useDocumentTitle();
@@ -44,7 +52,7 @@ export const App = (launch: InitializePayload) => {
         ref={MainNavigationService.getNavigator()}
         theme={useNavigationTheme()}
         documentTitle={{ enabled: false }}
-        onReady={startScreenViews}
+        onReady={beginWithFirstScreen}
         onStateChange={reportScreenView}
       >
         <AppStatusBar />

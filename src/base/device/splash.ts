@@ -7,4 +7,7 @@ export const keepSplash = () => {
   preventAutoHideAsync().catch(() => undefined);
 };
 
+/** The system uncovers the app by itself. */
+export const uncoverFirstScreen = () => undefined;
+
 export const hideSplash = () => hideAsync();

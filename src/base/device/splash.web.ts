@@ -3,6 +3,9 @@ const SPLASH_ID = 'splash';
 
 export const keepSplash = () => undefined;
 
+/** For a screen that is complete as it is drawn: nobody has to wait for the rest of the launch. */
+export const uncoverFirstScreen = () => document.getElementById(SPLASH_ID)?.remove();
+
 export const hideSplash = async () => {
   const splash = document.getElementById(SPLASH_ID);
   if (!splash) return;
