@@ -1,17 +1,10 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, MEMBER, openLogin, sentCode, shown, signUp, typeCode } from './signIn';
+import { button, isWelcomed, logIn, reload, shown, signUp } from './signIn';
 
 const HOLDS_OLD_TERMS = '2015550110';
 const WAITING = '2015550111';
 const INVITED = '2015550112';
-
-const logIn = async (number = MEMBER) => {
-  const page = await openLogin(number);
-  await page.getByLabel('Digit 1 of 6').waitFor();
-  await typeCode(page, await sentCode(`+1${number}`));
-  return page;
-};
 
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
 
@@ -22,12 +15,10 @@ const openFromMenu = async (page: Page, entry: string) => {
 
 /** A reload after which the app has read the account anew, and has had time to act on it. */
 const comeBack = async (page: Page) => {
-  await Promise.all([page.waitForResponse(/\/users\/-1/), page.reload()]);
+  await Promise.all([page.waitForResponse(/\/users\/-1/), reload(page)]);
   await shown(page, 'RISE TOGETHER.');
   await page.waitForTimeout(500);
 };
-
-const isWelcomed = (page: Page) => shown(page, 'Obtain the best answers using multiple AIs + experts');
 
 test('logging out is asked for, and holds after a reload', async () => {
   const page = await logIn();
@@ -40,7 +31,7 @@ test('logging out is asked for, and holds after a reload', async () => {
   await openFromMenu(page, 'Log out');
   await question.getByRole('button', { name: 'Log out' }).click();
   await isWelcomed(page);
-  await page.reload();
+  await reload(page);
   await isWelcomed(page);
 });
 
@@ -56,7 +47,7 @@ test('dark mode comes at once, and holds after a logout and a reload', async () 
   await openFromMenu(page, 'Log out');
   await dialog(page, 'Log out?').getByRole('button', { name: 'Log out' }).click();
   await isWelcomed(page);
-  await page.reload();
+  await reload(page);
   await isWelcomed(page);
   expect(await colour()).toBe(dark);
 });
@@ -94,7 +85,7 @@ test('new terms stay until they are accepted, and come back when that did not ar
   await accept();
   await shown(page, 'Closed for a moment');
 
-  await page.reload();
+  await reload(page);
   await accept();
   await comeBack(page);
   expect(await terms.count()).toBe(0);

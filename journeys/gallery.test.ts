@@ -1,17 +1,9 @@
 import type { Page } from 'playwright-core';
-import { button, MEMBER, openLogin, sentCode, typeCode } from './signIn';
-
-declare const axe: typeof import('axe-core');
+import { seriousFaults } from './axe';
+import { button, logIn } from './signIn';
 
 /** Wide enough for the list beside the preview, and still one pane. */
 const WIDE = { width: 900, height: 844 };
-
-const logIn = async () => {
-  const page = await openLogin();
-  await typeCode(page, await sentCode(`+1${MEMBER}`));
-  await page.getByRole('tablist').waitFor();
-  return page;
-};
 
 const openGallery = async (page: Page) => {
   await page.setViewportSize(WIDE);
@@ -80,22 +72,13 @@ test('every story draws, and no assistive technology stumbles over it', async ()
   const page = await logIn();
   await openGallery(page);
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
   const stories = await page.getByRole('navigation', { name: 'Stories' }).getByRole('button').all();
   expect(stories.length).toBeGreaterThan(50);
   const faults: string[] = [];
   for (const story of stories) {
     await story.click();
     await page.waitForTimeout(100);
-    const found = await page.evaluate(async () => {
-      const { violations } = await axe.run('[aria-label="Preview"]', {
-        // The colours are the design's own.
-        rules: { 'color-contrast': { enabled: false } },
-        resultTypes: ['violations'],
-      });
-      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-      return serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
-    });
+    const found = await seriousFaults(page, '[aria-label="Preview"]');
     if (await preview(page).getByText('This story failed').count()) found.push('failed');
     const name = await page.getByRole('heading', { level: 2 }).last().innerText();
     faults.push(...found.map((fault) => `${name}: ${fault}`));

@@ -1,5 +1,5 @@
 import { control, openApp } from './app';
-import { button, MEMBER, openLogin, sentCode, shown, signUp, typeCode } from './signIn';
+import { button, logIn, shown, signUp, typeSentCode } from './signIn';
 
 test('a professional walks through all steps to the home tabs', async () => {
   const page = await signUp();
@@ -49,19 +49,18 @@ test('who signs up from abroad proves the address first, and then the number', a
   await page.getByLabel('Email address').fill('ada@example.org');
   await page.keyboard.press('Enter');
   await shown(page, 'Check your email.');
-  await typeCode(page, await sentCode('ada@example.org'));
+  await typeSentCode(page, 'ada@example.org');
 
   await shown(page, 'STEP 0 / 5');
   await button(page, 'Continue').click();
   await shown(page, 'Please enter the 6 digit code sent to +447400123456:');
-  await typeCode(page, await sentCode('+447400123456'));
+  await typeSentCode(page, '+447400123456');
   await shown(page, 'STEP 1 / 5');
 });
 
 test('who comes back is asked only for what is missing, with the way back to earlier answers', async () => {
   await control('users', { id: 7, current_affiliation: { association: { id: 1, name: 'Riverbend' } } });
-  const page = await openLogin();
-  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  const page = await logIn();
   await shown(page, 'What is your current institutional role?');
   await button(page, 'Back').click();
   await shown(page, 'What is your current institutional affiliation?');
@@ -88,8 +87,7 @@ test.each([
 test('a photo that could not be uploaded can be chosen again', async () => {
   const { id } = await control('users', { id: 7, profile_photo: null, current_affiliation: null });
   expect(id).toBe(7);
-  const page = await openLogin();
-  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  const page = await logIn();
   await page.getByText('Saint Orla Medical Center').click();
   await button(page, 'Continue').click();
   await page.getByText('Attending', { exact: true }).click();

@@ -1,5 +1,5 @@
 // Steps that several journeys begin with.
-import type { Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { control, openApp } from './app';
 
 export const NEWCOMER = '2015550123';
@@ -24,6 +24,12 @@ export const typeCode = async (page: Page, code: string) => {
   await page.keyboard.type(code);
 };
 
+/** The code is there as soon as the screen asks for it. */
+export const typeSentCode = async (page: Page, identifier: string) => {
+  await page.getByLabel('Digit 1 of 6').waitFor();
+  await typeCode(page, await sentCode(identifier));
+};
+
 export const typeNumber = async (page: Page, number: string) => {
   await page.getByLabel('Phone number').fill(number);
   await page.keyboard.press('Enter');
@@ -34,13 +40,30 @@ export const signUp = async (number = NEWCOMER) => {
   await button(page, 'Sign up').click();
   await page.getByRole('checkbox').click();
   await typeNumber(page, number);
-  await typeCode(page, await sentCode(`+1${number}`));
+  await typeSentCode(page, `+1${number}`);
   return page;
 };
 
-export const openLogin = async (number = MEMBER) => {
-  const page = await openApp();
+export const openLogin = async (number = MEMBER, path = '/', options: BrowserContextOptions = {}) => {
+  const page = await openApp(path, options);
   await button(page, 'Log in').click();
   await typeNumber(page, number);
   return page;
+};
+
+/** Where it leads depends on who signs in, and with what the app was opened. */
+export const logIn = async (...how: Parameters<typeof openLogin>) => {
+  const page = await openLogin(...how);
+  await typeSentCode(page, `+1${how[0] ?? MEMBER}`);
+  return page;
+};
+
+export const isHome = (page: Page) => page.getByRole('tablist').waitFor();
+
+export const isWelcomed = (page: Page) => shown(page, 'Obtain the best answers using multiple AIs + experts');
+
+/** The browser's history follows the app a moment later, and would break off a reload that comes sooner. */
+export const reload = async (page: Page) => {
+  await page.waitForTimeout(200);
+  await page.reload();
 };

@@ -1,6 +1,7 @@
 import { control, openApp } from './app';
 import {
   button,
+  isHome,
   MEMBER,
   NEWCOMER,
   openLogin,
@@ -9,10 +10,9 @@ import {
   signUp,
   typeCode,
   typeNumber,
+  typeSentCode,
   wrong,
 } from './signIn';
-
-const isHome = (page: Awaited<ReturnType<typeof openApp>>) => shown(page, 'RISE TOGETHER.');
 
 test('the welcome pages lead to joining', async () => {
   const page = await openApp();
@@ -36,12 +36,13 @@ test('a newcomer is told what is missing, and signs up with the last digit of th
   await page.getByRole('checkbox').press('Space');
   await button(page, 'Continue').click();
   await shown(page, `Please enter the 6 digit code sent to +1${NEWCOMER}:`);
-  await typeCode(page, await sentCode(`+1${NEWCOMER}`));
+  await typeSentCode(page, `+1${NEWCOMER}`);
   await shown(page, 'STEP 1 / 5');
 });
 
 test('a wrong code is refused, and its corrected digit signs in', async () => {
   const page = await openLogin();
+  await page.getByLabel('Digit 1 of 6').waitFor();
   const code = await sentCode(`+1${MEMBER}`);
   await typeCode(page, wrong(code));
   const okay = button(page, 'Okay');
@@ -55,6 +56,7 @@ test('a wrong code is refused, and its corrected digit signs in', async () => {
 test('a code that is corrected while the wrong one is on its way signs in without a word', async () => {
   await control('fault', { match: 'POST /apps/cases/api/v3/verify', delay_ms: 1000 });
   const page = await openLogin();
+  await page.getByLabel('Digit 1 of 6').waitFor();
   const code = await sentCode(`+1${MEMBER}`);
   const request = page.waitForRequest(/verify/);
   await typeCode(page, wrong(code));
@@ -70,7 +72,7 @@ test('a code typed while a new one is being sent signs in', async () => {
   await control('fault', { match: 'POST /apps/cases/api/v3/login', delay_ms: 1500 });
   await button(page, 'Resend code').click();
   await page.getByLabel('Digit 1 of 6').click();
-  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  await typeSentCode(page, `+1${MEMBER}`);
   await shown(page, 'Verification code resent');
   await isHome(page);
 });
@@ -81,7 +83,7 @@ test('going back from the code keeps the number, and another try works', async (
   await page.goBack();
   expect(await page.getByLabel('Phone number').inputValue()).toBe('(201) 555-0107');
   await button(page, 'Continue').click();
-  await typeCode(page, await sentCode(`+1${MEMBER}`));
+  await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
 });
 
@@ -115,6 +117,7 @@ describe.each([
     const digit = await last.inputValue();
     expect(digit).toMatch(/\d/);
     await last.press('Backspace');
+    await expect.poll(() => last.inputValue()).toBe('');
     await page.keyboard.type(digit);
     await shown(page, 'STEP 1 / 5');
   });
@@ -122,7 +125,7 @@ describe.each([
 
 test('staff sign in as somebody else without that member’s code', async () => {
   const page = await openLogin('2015550109');
-  await typeCode(page, await sentCode('+12015550109'));
+  await typeSentCode(page, '+12015550109');
   await isHome(page);
   await button(page, 'Menu').click();
   await page.getByText('[STAFF ONLY] Log in as user').click();

@@ -27,5 +27,14 @@ export const pages: Area = {
         'Please enter no data of real patients.',
       ),
     ),
+    get('/contact', { open: true }, () =>
+      page('Contact', 'Nobody reads what is written to the local service, and nothing is sent anywhere.'),
+    ),
+    get(
+      '/context/background',
+      { open: true, query: { include_header: 'boolean?', include_footer: 'boolean?' } },
+      () =>
+        page('About Corvana', 'Answers from several AIs and from experts, for people who care for others.'),
+    ),
   ],
 };

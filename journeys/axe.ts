@@ -1,0 +1,18 @@
+import type { Page } from 'playwright-core';
+
+declare const axe: typeof import('axe-core');
+
+/** What would keep people with assistive technology from using the page, or one part of it. */
+export const seriousFaults = async (page: Page, part = 'body'): Promise<string[]> => {
+  if (!(await page.evaluate(() => 'axe' in window)))
+    await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
+  return page.evaluate(async (selector) => {
+    const { violations } = await axe.run(selector, {
+      // The colours are the design's own.
+      rules: { 'color-contrast': { enabled: false } },
+      resultTypes: ['violations'],
+    });
+    const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+    return serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+  }, part);
+};

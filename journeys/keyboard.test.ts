@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core';
+import { openApp } from './app';
+import { seriousFaults } from './axe';
+import { isHome, isWelcomed, logIn, MEMBER, sentCode, shown, wrong } from './signIn';
+
+const nameOfFocused = (page: Page) =>
+  page.evaluate(() => {
+    const focused = document.activeElement as HTMLElement | null;
+    return focused?.getAttribute('aria-label') ?? focused?.textContent;
+  });
+
+/** Goes to a control as people without a mouse do. */
+const tabTo = async (page: Page, name: string) => {
+  for (let count = 0; count < 40; count += 1) {
+    await page.keyboard.press('Tab');
+    if ((await nameOfFocused(page)) === name) return;
+  }
+  throw new Error(`The Tab key does not lead to "${name}"`);
+};
+
+const press = async (page: Page, name: string) => {
+  await tabTo(page, name);
+  await page.keyboard.press('Enter');
+};
+
+const isFocused = (page: Page, name: string) => expect.poll(() => nameOfFocused(page)).toBe(name);
+
+test('the keyboard alone leads in, through dialogs and the menu, and out again', async () => {
+  const page = await openApp();
+  await isWelcomed(page);
+  expect(await seriousFaults(page)).toEqual([]);
+  await press(page, 'Log in');
+  await isFocused(page, 'Phone number');
+  expect(await seriousFaults(page)).toEqual([]);
+  await page.keyboard.type(MEMBER);
+  await page.keyboard.press('Enter');
+
+  await isFocused(page, 'Digit 1 of 6');
+  const code = await sentCode(`+1${MEMBER}`);
+  await page.keyboard.type(wrong(code));
+  await isFocused(page, 'Okay');
+  expect(await seriousFaults(page)).toEqual([]);
+  await page.keyboard.press('Enter');
+  await isFocused(page, 'Digit 6 of 6');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type(code.slice(5));
+
+  await isHome(page);
+  expect(await seriousFaults(page)).toEqual([]);
+  await press(page, 'Menu');
+  await press(page, 'Dark mode');
+  await isFocused(page, 'Dark mode preferences');
+  expect(await seriousFaults(page)).toEqual([]);
+  await page.keyboard.press('Escape');
+  await isFocused(page, 'Menu');
+  await page.keyboard.press('Enter');
+  await press(page, 'Log out');
+  await isFocused(page, 'Log out?');
+  await press(page, 'Log out');
+  await isWelcomed(page);
+});
+
+test('every tab and every entry of the menu is open to assistive technology', async () => {
+  const page = await logIn();
+  await isHome(page);
+  const faults: string[] = [];
+  const check = async (name: string) => {
+    // Dialogs and pages fade in.
+    await page.waitForTimeout(500);
+    faults.push(...(await seriousFaults(page)).map((fault) => `${name}: ${fault}`));
+  };
+  for (const tab of await page.getByRole('tab').all()) {
+    await tab.press('Enter');
+    await check(await tab.innerText());
+  }
+  for (const entry of ['Notifications', 'Send us feedback', 'About']) {
+    await page.getByRole('button', { name: 'Menu' }).filter({ visible: true }).press('Enter');
+    await check('Menu');
+    await page.getByText(entry, { exact: true }).click();
+    await check(entry);
+    if (entry === 'About') await page.frameLocator('iframe').getByText('About Corvana').waitFor();
+    await page.goBack();
+  }
+  await shown(page, 'RISE TOGETHER.');
+  expect(faults).toEqual([]);
+});

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core';
+import { address, control, openApp } from './app';
+import { button, isHome, isWelcomed, logIn, MEMBER, shown, typeNumber, typeSentCode } from './signIn';
+
+const CASE = '/o/case1?ciid=5&et=lets-in';
+
+const openLink = (page: Page, path: string) => page.evaluate((url) => device?.openLink(url), address(path));
+const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
+
+/** The names of the events that were counted, with all that is known of them. */
+const counted = (page: Page) => page.evaluate(() => JSON.stringify(device?.analytics));
+
+test('a link to a case opens it, and back leads to where one was', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await openLink(page, CASE);
+  await isAtCase(page);
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Training', selected: true }).waitFor();
+  await page.goForward();
+  await isAtCase(page);
+  expect(await counted(page)).toContain('app_open_via_url_triggered');
+  expect(await counted(page)).not.toContain('lets-in');
+});
+
+test('a link that leads nowhere says so, and leaves the screen as it was', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await openLink(page, '/o/nothing');
+  await shown(page, 'Error loading URL');
+  await button(page, 'Okay').click();
+  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  await openLink(page, '/elsewhere/demo/page');
+  await page.waitForTimeout(300);
+  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+});
+
+test('a link opened before the sign-in leads to its case once, with the tabs beneath', async () => {
+  const page = await logIn(MEMBER, CASE);
+  await isAtCase(page);
+  await page.goBack();
+  await isHome(page);
+  expect(await counted(page)).not.toMatch(/welcome_screen_viewed/);
+
+  await button(page, 'Menu').click();
+  await button(page, 'Log out').click();
+  await button(page, 'Log out').last().click();
+  await isWelcomed(page);
+  await page.goForward();
+  await isWelcomed(page);
+  await button(page, 'Log in').click();
+  await typeNumber(page, MEMBER);
+  await typeSentCode(page, `+1${MEMBER}`);
+  await isHome(page);
+});
+
+test('what another app shares waits until somebody is signed in', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await page.evaluate(() => device?.share([]));
+  await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
+  await page.waitForURL(/new-item/);
+  await page.goBack();
+  await isHome(page);
+});
+
+test('a required update leaves nothing else to open', async () => {
+  await control('version', { version: '99.4.0', change_log: ['Faster answers', 'Larger pictures'] });
+  const page = await openApp();
+  await shown(page, 'App update required!');
+  await shown(page, 'This version adds:');
+  expect(await page.getByText('•', { exact: true }).count()).toBe(2);
+  await openLink(page, CASE);
+  await page.keyboard.press('Escape');
+  await page.waitForTimeout(500);
+  await page.getByRole('heading', { name: 'Corvana update' }).waitFor();
+  const buttons = page.getByRole('button').filter({ visible: true });
+  expect(await buttons.allInnerTexts()).toEqual(['Update']);
+});

@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core';
+import { address } from './app';
+import { button, isHome, isWelcomed, logIn, MEMBER, reload, shown } from './signIn';
+
+const DESKTOP = { viewport: { width: 1280, height: 800 } };
+
+const openLink = (page: Page, path: string) => page.evaluate((url) => device?.openLink(url), address(path));
+const isEmpty = (page: Page) => shown(page, /^There's nothing here yet!/);
+
+test('a wide window has the tabs on the left, and what they lead to on the right', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await isEmpty(page);
+  const isAt = (tab: string) => page.getByRole('tab', { name: tab, selected: true }).waitFor();
+  const addresses: string[] = [];
+  for (const [link, tab] of [
+    ['/o/case1', 'Training'],
+    ['/o/case2', 'Impact'],
+  ] as const) {
+    await openLink(page, link);
+    await page.waitForURL((url) => /\/case\/\w+/.test(url.pathname) && !addresses.includes(url.pathname));
+    addresses.push(new URL(page.url()).pathname);
+    await page.getByRole('tab', { name: tab }).click();
+    await page.waitForURL(`**/${tab.toLowerCase()}`);
+  }
+
+  // Back through both panes, in the order in which they changed.
+  await page.goBack();
+  await isAt('Training');
+  await page.waitForURL(`**${addresses[1]}`);
+  await page.goBack();
+  await page.goBack();
+  await isAt('Home');
+  await page.waitForURL(`**${addresses[0]}`);
+  await reload(page);
+  await page.waitForURL(`**${addresses[0]}`);
+  await page.getByRole('heading', { name: 'Case' }).waitFor();
+  await page.goBack();
+  await isEmpty(page);
+
+  await button(page, 'Menu').click();
+  await button(page, 'Log out').click();
+  await button(page, 'Log out').last().click();
+  await isWelcomed(page);
+});
