@@ -56,6 +56,7 @@ test('the socket rests in the background, but only that of somebody who is signe
   cleanup();
 
   const signedOut = open(appInfoLaunchActions.setAppEnterMethod(AppEnterMethod.LINK));
+  expect(appEnterMethod(signedOut.getState())).toBe(AppEnterMethod.LINK);
   await moveTo('background');
   expect(types).not.toContain(DISCONNECT_SOCKET.REQUEST);
   expect(appEnterMethod(signedOut.getState())).toBeNull();

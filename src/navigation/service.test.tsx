@@ -53,8 +53,11 @@ test('a reset closes dialogs and side menu and leaves the asked routes, the last
   await service.navigate('LogoutModal');
   await isShown('LogoutModal');
 
+  const seen: unknown[] = [];
+  service.getNavigator().addListener('state', () => seen.push(shown(service)));
   await service.resetToRouteNames(['HomeTabNavScreen', 'CaseScreen'], [null, { itemIsrlStr: 'CAEQ' }]);
   await isShown('CaseScreen');
+  expect(seen).toEqual(['CaseScreen']);
   await service.goBack();
   await isShown('HomeTabNavScreen');
   expect(service.hasRouteWithName('LogoutModal')).toBe(false);

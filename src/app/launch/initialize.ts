@@ -80,8 +80,8 @@ export function* initialize(action: ReturnType<typeof requestInitialize>) {
 
   const sessionUuid = createUuid();
   yield* put(appInfoLaunchActions.setSessionUuid(sessionUuid));
-  const userId = wasLoggedIn ? String(yield* select(myUserSelectors.id)) : NONE_SENTRY_USER_ID;
-  startAnalytics(userId, sessionUuid);
+  const userId = wasLoggedIn ? yield* select(myUserSelectors.id) : undefined;
+  startAnalytics(String(userId ?? NONE_SENTRY_USER_ID), sessionUuid);
   yield* setDeviceId();
   yield* put({ type: INITIALIZE.SUCCESS });
 }

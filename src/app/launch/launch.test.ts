@@ -201,7 +201,7 @@ test('a screen or a navigator that stumbles does not end the way in', async () =
 test('who is on the waitlist sees nothing else, whatever is opened', async () => {
   await launch();
   await signIn(11);
-  await shows('WelcomeScreen', 'VerificationCodeScreenSignIn', 'WaitlistModal');
+  await shows('EmptyBackgroundScreen', 'WaitlistModal');
   dispatch(receiveLink('https://corvana.example/o/AbC12', false));
   await vi.waitFor(() => expect(launchData(state())).toBe('https://corvana.example/o/AbC12'));
   await logOut();

@@ -50,7 +50,10 @@ const withStepsBefore = (route: RouteName, flags: FeatureFlags): RouteName[] => 
 /** Asks for what the profile lacks. Who is on the waitlist gets no further than that. */
 export function* _onboardFlow(step: AUTH_FLOW_STEPS) {
   if (((yield* select(myUserSelectors.waitlistPos)) ?? 0) > 0) {
-    yield* call(MainNavigationService.navigate, NAVIGATOR_ROUTE_NAMES.WAITLIST_MODAL);
+    const { EMPTY_BACKGROUND_SCREEN, WAITLIST_MODAL } = NAVIGATOR_ROUTE_NAMES;
+    // Nothing may shine through the dialog, least of all the tabs, which are there after a restart.
+    yield* call(MainNavigationService.resetToRouteName, EMPTY_BACKGROUND_SCREEN);
+    yield* call(MainNavigationService.navigate, WAITLIST_MODAL);
     yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
     const end: UnknownAction = yield* take(EXIT_ACTIONS);
     return yield* call(_exitFlow, end);

@@ -40,6 +40,7 @@ export const TabNavigator = () => {
   return (
     <Tab.Navigator
       initialRouteName={launchFlowChoosesTab ? undefined : INBOX_TAB}
+      backBehavior="history"
       tabBar={(props) => <NavTabBar {...props} />}
       screenLayout={screenLayout}
       screenOptions={({ route, navigation }) => ({
