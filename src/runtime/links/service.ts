@@ -15,7 +15,7 @@ export const getKvoResponse = async (hash: string, query: UrlParams = {}) => {
   };
 };
 
-export type ShareLink = Pick<GetUrl, 'hash' | 'isrl' | 'params' | 'expiring' | 'shorten'>;
+type ShareLink = Pick<GetUrl, 'hash' | 'isrl' | 'params' | 'expiring' | 'shorten'>;
 
 /** A link to a case, for sharing. */
 export const getUrl = async ({ hash, isrl, params, expiring = false, shorten = false }: ShareLink) => {

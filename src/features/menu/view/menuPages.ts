@@ -2,7 +2,7 @@ import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { PROFILE_PROMPT_PURCHASE_IMPACT } from '@/features/profile/prompts';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 
-export interface WebPage {
+interface WebPage {
   title: string;
   url: string;
 }
