@@ -1,6 +1,8 @@
-import { Platform, View, type ViewProps } from 'react-native';
+import { Platform, ScrollView, type View, type ViewProps } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import type { Content } from '@/models/content';
+import { useWindowHeight } from '@/ui/hooks/sizes';
+import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -14,20 +16,35 @@ export interface AutocompleteTooltipProps extends CvnTooltipProps {
   onAutocompleteSelect?(args: { selectedContent: Content }): void;
   /** The suggestion that Return would take. */
   activeIndex?: number;
+  /** By which the field names the list to screen readers. */
+  listId: string;
 }
 
-/** A press in a browser takes the focus from the field, which would end the entry before the press counts. */
-const keepsFocus: ViewProps =
-  Platform.OS === 'web' ? ({ onMouseDown: (event: Event) => event.preventDefault() } as ViewProps) : {};
+export const suggestionId = (listId: string, index: number) => `${listId}-${index}`;
+
+const forBrowsers = {
+  role: 'listbox',
+  // A press would take the focus from the field, and end the entry before it counts.
+  onMouseDown: (event: Event) => event.preventDefault(),
+} as unknown as ViewProps;
+
+/** Of what the keyboard leaves of the window: the list stands above or below its field, wherever there is more room. */
+const PART_OF_WINDOW = 0.4;
+
+/** Phones have no arrow keys, and their rows no such function. */
+const keepInView = (row: View | null) =>
+  (row as unknown as Partial<HTMLElement> | null)?.scrollIntoView?.({ block: 'nearest' });
 
 /** Lists suggestions beside the field that it wraps; shown and hidden through its handle. */
 export const AutocompleteTooltip = ({
   autocompleteContents = [],
   onAutocompleteSelect,
   activeIndex,
+  listId,
   ...rest
 }: AutocompleteTooltipProps) => {
   const { colors } = useTheme();
+  const maxHeight = PART_OF_WINDOW * (useWindowHeight() - useKeyboardHeight());
   return (
     <CvnTooltip
       alignment={TooltipAlignment.START}
@@ -37,10 +54,22 @@ export const AutocompleteTooltip = ({
       {...rest}
       tooltipViewContentContainerStyle={[styles.box, rest.tooltipViewContentContainerStyle]}
       comp={
-        <View style={styles.list} {...keepsFocus}>
+        <ScrollView
+          id={listId}
+          keyboardShouldPersistTaps="always"
+          style={{ maxHeight }}
+          contentContainerStyle={styles.list}
+          {...(Platform.OS === 'web' && forBrowsers)}
+        >
           {autocompleteContents.map((content, index) => (
             <CvnPressableOpacity
               key={content.clientGeneratedUuid ?? index}
+              ref={index === activeIndex ? keepInView : undefined}
+              id={suggestionId(listId, index)}
+              role="option"
+              aria-selected={index === activeIndex}
+              // The arrow keys lead there, with the focus still in the field.
+              tabIndex={-1}
               onPress={() => onAutocompleteSelect?.({ selectedContent: content })}
               style={[
                 styles.row,
@@ -53,7 +82,7 @@ export const AutocompleteTooltip = ({
               </Text>
             </CvnPressableOpacity>
           ))}
-        </View>
+        </ScrollView>
       }
     />
   );

@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 import type { Content } from '@/models/content';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import type { CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
-import { AutocompleteTooltip } from './AutocompleteTooltip';
+import { AutocompleteTooltip, suggestionId } from './AutocompleteTooltip';
 import { ContentInput, type ContentInputProps } from './ContentInput';
-import { NativeKeyEvent } from './TextInput';
+import { NativeKeyEvent, type TextInputProps } from './TextInput';
 
 export interface ContentInputWithAutocompleteProps extends ContentInputProps {
   fetchAutocompleteContents(args: {
@@ -33,6 +33,15 @@ export const ContentInputWithAutocomplete = ({
   const [suggestions, setSuggestions] = useState<readonly Content[]>();
   const [activeIndex, setActiveIndex] = useState(NONE);
   const { isKeyboardShowing } = useIsKeyboardShowing();
+  const listId = useId();
+  // Some of it is known to browsers only.
+  const asCombobox = {
+    role: 'combobox',
+    'aria-autocomplete': 'list',
+    'aria-controls': listId,
+    'aria-expanded': Boolean(suggestions?.length),
+    'aria-activedescendant': activeIndex === NONE ? undefined : suggestionId(listId, activeIndex),
+  } as TextInputProps;
 
   const showSuggestions = (found?: readonly Content[]) => {
     setSuggestions(found);
@@ -65,9 +74,11 @@ export const ContentInputWithAutocomplete = ({
       ref={tooltip}
       autocompleteContents={suggestions}
       activeIndex={activeIndex}
+      listId={listId}
       onAutocompleteSelect={({ selectedContent }) => select(selectedContent)}
     >
       <ContentInput
+        {...asCombobox}
         autoComplete="off"
         {...rest}
         onFocus={(event) => {

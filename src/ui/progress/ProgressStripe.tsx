@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 
-export const STRIPE_CYCLE = 1400;
-export const STRIPE_PART = 0.4;
+const STRIPE_CYCLE = 1400;
+const STRIPE_PART = 0.4;
 
 /** Runs along the bar while nobody knows how long the work will take. */
 export const ProgressStripe = ({ color }: { color: string }) => {

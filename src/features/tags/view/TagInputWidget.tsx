@@ -4,14 +4,13 @@ import type { ServiceError } from '@/base/apiErrors';
 import { arraysAreEqual } from '@/base/arrays';
 import { t } from '@/base/strings';
 import { Tag } from '@/models/tag';
-import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
-import { ButtonClass } from '@/runtime/errorDialog/model';
 import { tagActions } from '@/runtime/tags/actions';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useSyncedStateAndRef } from '@/ui/hooks/state';
 import { ContentInput } from '@/ui/input/ContentInput';
 import { ContentPillInputWidget, type ContentPillInputWidgetProps } from '@/ui/input/ContentPillInputWidget';
 import { AutoCapitalize } from '@/ui/input/TextInput';
+import { alertFailure } from '@/ui/overlay/failures';
 import { TagInputWithAutocomplete } from './TagInputWithAutocomplete';
 
 export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
@@ -57,9 +56,8 @@ export const TagInputWidget = ({
       if (!isListed()) return;
       report(tagsRef.current.map((other) => (other.clientGeneratedUuid === uuid ? stored : other)));
     };
-    const giveUp = ([error]: ServiceError[]) => {
-      const okay = { title: t('okay'), type: ButtonClass.primary, onPress: CvnAlertModal.dismiss };
-      CvnAlertModal.alert(error?.title, error?.desc, [okay]);
+    const giveUp = (errors: ServiceError[]) => {
+      alertFailure(errors);
       report(without(uuid));
     };
     report([...tagsRef.current, tag]);

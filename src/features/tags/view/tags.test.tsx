@@ -48,7 +48,7 @@ const show = (props: TagInputWidgetProps = {}) => {
   return { reports, posts, searches };
 };
 
-const field = () => screen.getByRole('textbox');
+const field = () => screen.getByRole('combobox');
 const type = (value: string) => fireEvent.change(field(), { target: { value } });
 const press = (key: string) => act(() => void fireEvent.keyDown(field(), { key }));
 const pills = () =>

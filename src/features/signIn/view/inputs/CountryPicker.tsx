@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
+import { columnStyle } from '@/ui/card/column';
 import { WindowLayer } from '@/ui/dialog/WindowLayer';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { useInsets } from '@/ui/hooks/useInsets';
@@ -116,7 +117,7 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
         getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
         initialNumToRender={20}
         initialScrollIndex={Math.max(0, active - 4)}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={[columnStyle, { paddingBottom: bottom }]}
         renderItem={({ item, index }) => (
           <CvnPressableHighlight
             aria-current={item.region === region || undefined}
@@ -146,6 +147,7 @@ export const CountryPicker = (props: Props) => (
 const getStyles = ({ colors }: Theme) => ({
   screen: { flex: 1, backgroundColor: colors.primaryBackground },
   head: {
+    ...columnStyle,
     flexDirection: 'row' as const,
     alignItems: 'center' as const,
     gap: spacingScale[2],
