@@ -66,6 +66,10 @@ test('who comes back is asked only for what is missing, with the way back to ear
   await shown(page, 'What is your current institutional affiliation?');
   await button(page, 'Continue').click();
   await shown(page, 'What is your current institutional role?');
+  await page.waitForURL('**/affiliation-role');
+  await page.goBack();
+  await page.goBack();
+  await shown(page, 'STEP 4 / 7');
 });
 
 test.each([

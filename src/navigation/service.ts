@@ -91,7 +91,7 @@ export const createNavigationService = () => {
     closeDrawerNow();
     popToTopNow();
     const names = state.routes.map(({ name }) => name);
-    const target = navigatorWithRoutes(getRootState(), names);
+    const target = navigatorWithRoutes(getRootState(), names)?.key;
     if (target) container()?.dispatch({ ...CommonActions.reset(state), target });
   };
 
@@ -101,6 +101,15 @@ export const createNavigationService = () => {
       index: Math.max(names.length - 1, 0),
     });
 
+  /** Opens a tab as if it had been the first: no way leads back from it to the one that was there before. */
+  const beginAtTab = async (name: RouteName) => {
+    await navigate(name);
+    const tabs = navigatorWithRoutes(getRootState(), [name]);
+    if (!tabs?.history) return;
+    const fresh = { ...tabs, history: tabs.history.slice(-1) };
+    container()?.dispatch({ ...CommonActions.reset(fresh), target: tabs.key });
+  };
+
   return {
     getNavigator: () => navigationRef,
     isReady,
@@ -109,6 +118,7 @@ export const createNavigationService = () => {
     canGoBack,
     goBack,
     navigate,
+    beginAtTab,
     push,
     replace,
     reset,

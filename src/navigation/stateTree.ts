@@ -13,13 +13,13 @@ export const holdsRoute = (state: Tree, name: string) =>
 export const holdsNavigator = (state: Tree, type: string) =>
   routesBelow(state).some((route) => route.state?.type === type);
 
-/** The key of the outermost navigator that has all these routes; resetting takes one navigator for all of them. */
-export const navigatorWithRoutes = (state: Tree, names: string[]): string | undefined => {
+/** The outermost navigator that has all these routes; resetting takes one navigator for all of them. */
+export const navigatorWithRoutes = (state: Tree, names: string[]): Tree => {
   if (!state) return undefined;
-  if (names.every((name) => state.routeNames?.includes(name))) return state.key;
+  if (names.every((name) => state.routeNames?.includes(name))) return state;
   for (const route of state.routes) {
-    const key = navigatorWithRoutes(route.state, names);
-    if (key) return key;
+    const found = navigatorWithRoutes(route.state, names);
+    if (found) return found;
   }
   return undefined;
 };

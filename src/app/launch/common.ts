@@ -3,7 +3,7 @@ import { type StringKey, t } from '@/base/strings';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
-import { ButtonClass } from '@/runtime/errorDialog/model';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 
 /** To be run as soon as a screen is ready to be seen. */

@@ -41,6 +41,7 @@ const fakeNavigation = () => {
   const fakes = {
     waitForReady: async () => undefined,
     navigate: open,
+    beginAtTab: open,
     push: open,
     popToTop: async () => void screens.splice(1),
     resetToRouteNames: reset,

@@ -57,7 +57,7 @@ export function* _handleInitialNav() {
   const showHome = SHOW_HOME_IF_NO_UNREADS && !APP_CONSUMER && !(yield* hasUnreadMessages());
   const tab = showHome ? HOME_TAB : INBOX_TAB;
   yield* call(MainNavigationService.setInitialTab, tab);
-  yield* call(MainNavigationService.navigate, tab);
+  yield* call(MainNavigationService.beginAtTab, tab);
 }
 
 /** What a signed-in user needs soon, but not for the first screen. */

@@ -66,6 +66,9 @@ test('the tabs come with a login and go with a logout, which leaves the start sc
   act(() => void store.dispatch(authActions.setToken('token')));
   await go(() => MainNavigationService.resetToRouteName('HomeTabNavScreen'));
   expect(current()).toBe('InboxTab');
+  await go(() => MainNavigationService.beginAtTab('HomeTab'));
+  expect(current()).toBe('HomeTab');
+  expect(MainNavigationService.canGoBack()).toBe(false);
   act(() => void store.dispatch(authActions.setToken(null)));
   expect(current()).toBe('WelcomeScreen');
 });
