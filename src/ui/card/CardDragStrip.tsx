@@ -33,6 +33,8 @@ export const CardDragStrip = ({ position, ...handlers }: Props) => {
       onStartShouldSetPanResponder: () => true,
       onPanResponderGrant: ({ nativeEvent }) => latest.current.onStart(nativeEvent.pageY),
       onPanResponderMove: ({ nativeEvent }) => latest.current.onMove(nativeEvent.pageY),
+      // A quick drag is no fling: the card stays with the finger.
+      onPanResponderTerminationRequest: () => false,
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     });

@@ -1,20 +1,19 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useContext, useEffect, useImperativeHandle, useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
-import { spacingScale } from '@/base/spacing';
+import { Animated, StyleSheet, type View } from 'react-native';
 import { Backdrop } from '@/ui/dialog/Backdrop';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { getFullScreenHeight } from '@/ui/dimensions';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
+import { useLayer } from '@/ui/hooks/useLayer';
 import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
-import { clipped, outOfReach, scrollsWhenTooHigh } from '@/ui/motion/webStyles';
-import { BORDER_RADIUS_LARGE } from '@/ui/theme/borders';
+import { clipped, outOfReach } from '@/ui/motion/webStyles';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
+import { CardBody } from './CardBody';
 import { CardDragStrip } from './CardDragStrip';
-import { NOTCH_CONTAINER_HEIGHT } from './CardViewNotch';
 import { CvnSafeAreaView } from './CvnSafeAreaView';
 import type { CardViewProps } from './cardProps';
 import { CardPosition, getCardHeights } from './position';
@@ -23,8 +22,6 @@ import { useCardReports } from './useCardReports';
 import { useCardSlide } from './useCardSlide';
 import { useFling } from './useFling';
 import { useFocusEffectCustomAndroidNavBarColor } from './useFocusEffectCustomAndroidNavBarColor';
-
-export const GRAB_BAR_INSET_RATIO = 0.4;
 
 /** The card that rises from the bottom of a screen and holds its prompt. */
 export const CardView = ({
@@ -154,9 +151,13 @@ export const CardView = ({
     onPositionChange?.(moves.positionRef.current.position, desiredMaxHeight);
   }, [keyboard]);
 
+  // The keyboard's way to press beside the card.
+  useLayer({
+    isActive: !isHidden && Boolean(backgroundOverlayColor && onBackgroundOverlayPress),
+    onEscape: onBackgroundOverlayPress,
+  });
+
   const flingHandlers = useFling(moves.fling);
-  const bottomSpace = keyboard.isKeyboardShowing ? 0 : GRAB_BAR_INSET_RATIO * insets.bottom;
-  const topSpace = hasNotch ? spacingScale.standard - NOTCH_CONTAINER_HEIGHT / 2 : spacingScale.standard;
   const imposedHeight = { [CardPosition.Middle]: heights.half, [CardPosition.Bottom]: heights.min };
   const frameHeights = isDraggable && {
     minHeight: heights.min,
@@ -171,53 +172,33 @@ export const CardView = ({
       aria-hidden={isOutOfView || undefined}
       style={[frameHeights, { transform: [{ translateY: cardTop }] }, isOutOfView && outOfReach]}
     >
-      <View
+      <CardBody
         {...rest}
-        style={[
-          styles.body,
-          {
-            backgroundColor: colors.primaryBackground,
-            maxHeight: heights.max,
-            paddingTop: topSpace,
-            paddingBottom: bottomSpace,
-          },
-          isDark ? commonStyles.promptDropShadowDarkMode : commonStyles.promptDropShadow,
-          style,
-        ]}
+        notch={notch?.()}
+        dragStrip={
+          isDraggable && (
+            <CardDragStrip
+              position={position}
+              onStart={moves.startDrag}
+              onMove={moves.drag}
+              onEnd={moves.endDrag}
+              onStep={moves.step}
+            />
+          )
+        }
+        color={colors.primaryBackground}
+        isDark={isDark}
+        maxHeight={heights.max}
+        bottomInset={insets.bottom}
+        isKeyboardShowing={keyboard.isKeyboardShowing}
+        bandColor={bottomGrabHandleBackgroundColor}
+        isGalleryPreview={isGalleryPreview}
+        contentContainerStyle={contentContainerStyle}
+        onNaturalHeight={moves.onNaturalHeight}
+        style={style}
       >
-        {notch?.()}
-        {isDraggable && (
-          <CardDragStrip
-            position={position}
-            onStart={moves.startDrag}
-            onMove={moves.drag}
-            onEnd={moves.endDrag}
-            onStep={moves.step}
-          />
-        )}
-        {!keyboard.isKeyboardShowing && (
-          <View
-            style={[
-              styles.band,
-              { height: insets.bottom, backgroundColor: bottomGrabHandleBackgroundColor ?? undefined },
-            ]}
-          />
-        )}
-        <View
-          onLayout={({ nativeEvent }) =>
-            moves.onNaturalHeight(nativeEvent.layout.height + topSpace + bottomSpace)
-          }
-          style={[
-            styles.content,
-            hasNotch && styles.contentBelowNotch,
-            scrollsWhenTooHigh,
-            isGalleryPreview && keyboard.isKeyboardShowing && { marginBottom: insets.bottom + 4 },
-            contentContainerStyle,
-          ]}
-        >
-          {children}
-        </View>
-      </View>
+        {children}
+      </CardBody>
     </Animated.View>
   );
 
@@ -257,14 +238,4 @@ const styles = StyleSheet.create({
     elevation: 20,
   },
   avoiding: { pointerEvents: 'box-none', flex: 1, justifyContent: 'flex-end' },
-  body: {
-    flexGrow: 1,
-    flexShrink: 1,
-    width: '100%',
-    borderTopLeftRadius: BORDER_RADIUS_LARGE,
-    borderTopRightRadius: BORDER_RADIUS_LARGE,
-  },
-  band: { pointerEvents: 'none', position: 'absolute', bottom: 0, left: 0, right: 0 },
-  content: { flexShrink: 1, paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale.standard },
-  contentBelowNotch: { paddingTop: 12 },
 });
