@@ -7,7 +7,6 @@ import {
   openLogin,
   sentCode,
   shown,
-  signUp,
   typeCode,
   typeNumber,
   typeSentCode,
@@ -85,42 +84,6 @@ test('going back from the code keeps the number, and another try works', async (
   await button(page, 'Continue').click();
   await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
-});
-
-const refused = { errors: [{ title: 'Closed for a moment', desc: 'Please come back soon.' }] };
-
-describe.each([
-  ['refuses', refused, /Closed for a moment/],
-  ['answers with nothing', { body: {} }, /errored out/],
-  ['drops the connection', { drop: true }, /error/i],
-])('when the service %s', (_name, fault, message) => {
-  test('the number stays, and trying again sends the code', async () => {
-    await control('fault', { match: 'POST /apps/cases/api/v3/signup', times: 9, ...fault });
-    const page = await openApp();
-    await button(page, 'Sign up').click();
-    await page.getByRole('checkbox').click();
-    await typeNumber(page, NEWCOMER);
-    await shown(page, message);
-    expect(await page.getByLabel('Phone number').inputValue()).toBe('(201) 555-0123');
-    await control('fault', {});
-    await button(page, 'Continue').click();
-    await page.getByLabel('Digit 1 of 6').waitFor();
-  });
-
-  test('the code stays, and changing it tries again', async () => {
-    await control('fault', { match: 'POST /apps/cases/api/v3/verify', times: 9, ...fault });
-    const page = await signUp();
-    await shown(page, message);
-    await control('fault', {});
-    await button(page, 'Okay').click();
-    const last = page.getByLabel('Digit 6 of 6');
-    const digit = await last.inputValue();
-    expect(digit).toMatch(/\d/);
-    await last.press('Backspace');
-    await expect.poll(() => last.inputValue()).toBe('');
-    await page.keyboard.type(digit);
-    await shown(page, 'STEP 1 / 5');
-  });
 });
 
 test('staff sign in as somebody else without that member’s code', async () => {

@@ -21,7 +21,7 @@ function setPrimaryEmail(state: State, user: User, email: string) {
   if (!/^\S+@\S+\.\S+$/.test(email))
     throw new Refusal('Email not understood', 'Please check the address and try again.');
   const isTaken = [...state.users.values()].some(
-    (other) => other !== user && other.emails.some((entry) => entry.verified && entry.email === email),
+    (other) => other.id !== user.id && other.emails.some((entry) => entry.verified && entry.email === email),
   );
   if (isTaken) throw new Refusal('Email already in use', 'Another account has this email address.');
   const others = user.emails.filter((entry) => entry.email !== email);

@@ -18,6 +18,9 @@ export const profileActionTypes = {
   CANCEL_PROFILE_LOAD: 'PROFILE:CANCEL_PROFILE_LOAD',
 } as const;
 
+/** Hears how the latest search ended; what was sent before it, or replaced before it was sent, doesn't matter. */
+export type SearchCallbacks = Pick<Callbacks, 'successCallback' | 'failureCallback'>;
+
 export const LIMIT_DEFAULT_SPECIALTIES = 100;
 export const LIMIT_DEFAULT_ASSOCS = 20;
 
@@ -48,15 +51,16 @@ export const profileActions = {
       selectedSpecialties: readonly Specialty[] = [],
       limit = LIMIT_DEFAULT_SPECIALTIES,
       offset = 0,
-    ) => ({ payload: { query, selectedSpecialties, limit, offset } }),
+      callbacks: SearchCallbacks = {},
+    ) => ({ payload: { query, selectedSpecialties, limit, offset, ...callbacks } }),
   ),
   searchSpecialtiesSuccess: createAction(types.SEARCH_SPECIALTIES.SUCCESS, (specialties: Specialty[]) => ({
     payload: { specialties },
   })),
   searchAssociationsRequest: createAction(
     types.SEARCH_ASSOCIATIONS.REQUEST,
-    (searchTerm: string, limit = LIMIT_DEFAULT_ASSOCS, offset = 0) => ({
-      payload: { searchTerm, limit, offset },
+    (searchTerm: string, limit = LIMIT_DEFAULT_ASSOCS, offset = 0, callbacks: SearchCallbacks = {}) => ({
+      payload: { searchTerm, limit, offset, ...callbacks },
     }),
   ),
   searchAssociationsSuccess: createAction(

@@ -1,11 +1,30 @@
 import type { ServiceError } from '@/base/apiErrors';
+import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { CvnToast, ToastPosition, ToastType } from './CvnToast';
 
-/** At the top: the fields to correct and the button to try again are at the bottom. */
-export const showError = (title: string, desc = '') =>
-  new CvnToast({ type: ToastType.ERROR, pos: ToastPosition.TOP, title, desc }).show();
+/** The fields to correct and the buttons to go on with are at the bottom. */
+const atTop = { pos: ToastPosition.TOP, offset: { top: spacingScale[2] } };
+
+let shownError: CvnToast | undefined;
+
+/** For the next try: what was wrong with the last one is out of date. */
+export const hideError = () => {
+  shownError?.hide();
+  shownError = undefined;
+};
+
+export const showError = (title: string, desc = '') => {
+  hideError();
+  shownError = new CvnToast({ ...atTop, type: ToastType.ERROR, title, desc });
+  shownError.show();
+};
+
+export const showSuccess = (title: string) => {
+  hideError();
+  new CvnToast({ ...atTop, type: ToastType.SUCCESS, title }).show();
+};
 
 /** Tells what the service said, or at least that something went wrong. */
 export const showFailure = (errors?: ServiceError[], fallback = t('generic_error_title')) => {

@@ -11,6 +11,7 @@ import { CvnModal } from '@/ui/dialog/CvnModal';
 import { DialogText } from '@/ui/dialog/DialogText';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useCountUp } from '@/ui/motion/useCountUp';
+import { showFailure } from '@/ui/overlay/failures';
 import { AnimatedDots } from '@/ui/progress/AnimatedDots';
 import { Text } from '@/ui/text/Text';
 import { TextClass, textClassStyles } from '@/ui/text/textClasses';
@@ -37,6 +38,7 @@ export const WaitlistModal = () => {
     setIsRefreshing(true);
     dispatch(
       myUserActions.getUser({
+        failureCallback: ({ errors }) => showFailure(errors),
         alwaysCallback: () => {
           isAsking.current = false;
           setTimeout(() => setIsRefreshing(isAsking.current), DOTS_AFTER_REFRESH);

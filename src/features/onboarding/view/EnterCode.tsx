@@ -60,6 +60,7 @@ export const EnterCode = ({
   const resend = () => {
     if (isResending) return;
     setIsResending(true);
+    boxes.current?.focus();
     const change =
       method === USER_IDENTIFIER_METHOD.PHONE ? myUserActions.changeUserPhone : myUserActions.changeUserEmail;
     dispatch(

@@ -7,11 +7,12 @@ import type { RequestTypes } from '@/base/requestTypes';
 import { t } from '@/base/strings';
 import { userActions } from '@/runtime/agents/actions';
 import { impactSummaryActions } from '@/runtime/economy/actions';
-import { ButtonClass } from '@/runtime/errorDialog/model';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
-import { profileActions, profileActionTypes as types } from '@/runtime/profile/actions';
+import { profileActions, type SearchCallbacks, profileActionTypes as types } from '@/runtime/profile/actions';
 import { profileSelectors } from '@/runtime/profile/selectors';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { settle } from '@/runtime/requests/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import type { AppState } from '@/runtime/store/state';
 import { latest, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
@@ -45,7 +46,7 @@ interface Search<Request, Entry> {
  * Waits until the user pauses. A search that is out runs to its end, so that on slow networks something shows
  * while the user goes on typing; but no answer takes the place of a newer one.
  */
-const debounced = <Request extends UnknownAction, Entry extends Found>({
+const debounced = <Request extends UnknownAction & { payload: SearchCallbacks }, Entry extends Found>({
   family,
   send,
   getStored,
@@ -58,9 +59,11 @@ const debounced = <Request extends UnknownAction, Entry extends Found>({
     sent += 1;
     const number = sent;
     const reply = yield* callWithRetry(request, family, send, request);
-    if (!reply?.result || number < answered) return;
-    answered = number;
-    yield* put(store(keepKnown(yield* select(getStored), reply.result)));
+    if (reply?.result && number > answered) {
+      answered = number;
+      yield* put(store(keepKnown(yield* select(getStored), reply.result)));
+    }
+    if (reply && number === sent) settle({ errors: reply.errors }, request.payload);
   }
 
   return function* debouncedSearch(request: Request) {

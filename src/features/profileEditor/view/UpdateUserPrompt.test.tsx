@@ -12,7 +12,7 @@ import type { AppState } from '@/runtime/store/state';
 import { tagActions } from '@/runtime/tags/actions';
 import { UpdateUserPrompt, type UpdateUserPromptProps } from './UpdateUserPrompt';
 
-const failures = vi.hoisted(() => ({ showError: vi.fn(), showFailure: vi.fn() }));
+const failures = vi.hoisted(() => ({ showError: vi.fn(), showFailure: vi.fn(), hideError: vi.fn() }));
 vi.mock('@/ui/overlay/failures', () => failures);
 vi.mock('@/runtime/bootSplash', () => ({
   callbackOnBootsplashIsHidden: (callback: () => void) => callback(),

@@ -10,7 +10,7 @@ import { columnStyle } from '@/ui/card/column';
 import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from '@/ui/card/useCardSlide';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStateAndRef } from '@/ui/hooks/state';
-import { showError, showFailure } from '@/ui/overlay/failures';
+import { hideError, showError, showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { type ApiField, type FieldValue, getUserFieldTitle, getUserFieldValue } from '../fields';
@@ -64,6 +64,7 @@ export const UpdateUserPrompt = ({
     if (onPrimaryPrePressHook && onPrimaryPrePressHook(newValue) !== true) return;
     const [message] = validate(apiField, newValue);
     if (message) return showError(message);
+    hideError();
     setIsBusy(true);
     dispatch(showProgressBar());
     updateUserField({

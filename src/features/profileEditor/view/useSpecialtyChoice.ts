@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TAG_UUID_MEDICINE } from '@/base/constants';
 import { stripDashes } from '@/base/text';
@@ -8,7 +8,8 @@ import { profileSelectors } from '@/runtime/profile/selectors';
 import { tagActions } from '@/runtime/tags/actions';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
-import { showFailure } from '@/ui/overlay/failures';
+import { hideError, showFailure } from '@/ui/overlay/failures';
+import { useSearchFailure } from './SearchFailure';
 
 // The services write identifiers of tags with and without dashes.
 const keyOf = ({ id }: Specialty) => stripDashes(id) || undefined;
@@ -34,15 +35,18 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
   const dispatch = useDispatch();
   const { APP_CONSUMER } = useFeatureFlags();
   const found = useSelector(profileSelectors.getSpecialtySearchResults);
-  const [query, setQuery] = useState('');
+  const [query, setQuery, queryRef] = useStateAndRef('');
   const [chosen, setChosen, chosenRef] = useStateAndRef(initial);
   const [beingCreated] = useState(() => new Set<string>());
+  const failure = useSearchFailure();
+  const { callbacks } = failure;
 
-  useEffect(() => {
+  const search = useCallback(() => {
     const isMedicineChosen = chosen.some((specialty) => keyOf(specialty) === keyOf(medicine));
     const selected = APP_CONSUMER || isMedicineChosen ? chosen : [...chosen, medicine];
-    dispatch(profileActions.searchSpecialtiesRequest(query, selected));
-  }, [dispatch, query, chosen, APP_CONSUMER]);
+    dispatch(profileActions.searchSpecialtiesRequest(query, selected, undefined, undefined, callbacks));
+  }, [dispatch, query, chosen, APP_CONSUMER, callbacks]);
+  useEffect(search, [search]);
 
   const offered = useMemo(() => getOffered(found, chosen, query), [found, chosen, query]);
 
@@ -55,11 +59,16 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
     const text = specialty.text ?? '';
     if (beingCreated.has(text)) return;
     beingCreated.add(text);
+    hideError();
     dispatch(
       tagActions.postTag(
         specialty,
         (created) => add(Specialty.fromJS(created)),
-        showFailure,
+        (errors) => {
+          showFailure(errors);
+          // Back in its field for another try, unless something else stands there by now.
+          if (!queryRef.current) setQuery(text);
+        },
         () => beingCreated.delete(text),
       ),
     );
@@ -68,6 +77,8 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
   return {
     query,
     setQuery,
+    search,
+    failure,
     chosen,
     offered,
     choose: (specialty: Specialty) => {

@@ -20,7 +20,8 @@ export const InlineLink = ({ href, type, isBold, style, onPress, children }: Pro
   return (
     <Text type={type} isBold={isBold} style={[{ color: blue }, style]}>
       <Link href={href} color={blue} onPress={onPress}>
-        {children}
+        {/* Else a blank at the end of a line is underlined. */}
+        {children.replaceAll(' ', '\u00a0')}
       </Link>
     </Text>
   );

@@ -72,12 +72,16 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
     if (isLoggedIn && !autoVerify) navigation.setOptions({ [CvnNavOption.SHOW_LEFT]: false });
   });
 
-  const resend = useResendCode({
+  const sendAgain = useResendCode({
     isSignUp: (route.name as string) === NAVIGATOR_ROUTE_NAMES.VERIFICATION_CODE_SCREEN_SIGNUP,
     identifier: sentTo,
     autoVerify,
     phoneNumber,
   });
+  const resend = (byEmail: boolean) => {
+    sendAgain(byEmail);
+    boxes.current?.focus();
+  };
 
   return (
     <BackgroundScreen>

@@ -1,86 +1,21 @@
 import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
-import { Image, Platform, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { spacingScale } from '@/base/spacing';
-import { t } from '@/base/strings';
+import { useCallback, useState, useSyncExternalStore } from 'react';
+import { Platform, StatusBar } from 'react-native';
+import { isCovered, onCoverChange, takePage } from '@/base/device/cover';
 import { useBlockAndroidHardwareBack } from '@/features/gates/view/useBlockAndroidHardwareBack';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
-import { SOURCE_IMAGE_WELCOME_BACKGROUND_3 } from '@/ui/background/sources';
 import { useFocusEffectCustomAndroidNavBarColor } from '@/ui/card/useFocusEffectCustomAndroidNavBarColor';
-import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel';
-import { LARGE_HIT_SLOP } from '@/ui/dimensions';
-import { useComponentSize } from '@/ui/hooks/sizes';
-import { useInsets } from '@/ui/hooks/useInsets';
-import { CvnPressable } from '@/ui/press/CvnPressable';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
-import { Text } from '@/ui/text/Text';
-import { TextClass } from '@/ui/text/textClasses';
-import { gradientStyle } from '@/ui/theme/gradient';
-import { useTheme, useThemeOptionIsDark } from '@/ui/theme/useTheme';
-import { CrossfadeImage } from './CrossfadeImage';
-import { WelcomeFooter } from './WelcomeFooter';
-import { type WelcomePage, welcomePages } from './welcomePages';
+import { useThemeOptionIsDark } from '@/ui/theme/useTheme';
+import { introductionVideo } from './introductionVideo';
+import { WelcomeView } from './WelcomeView';
 
 const { SIGNIN_SCREEN, SIGNUP_SCREEN, VIEW_MEDIA_MODAL } = NAVIGATOR_ROUTE_NAMES;
-const WIDEST_PICTURE = 500;
-const PICTURE_MARGIN = spacingScale[7];
-/** Below this the words need the room, above the other there is some to spare. */
-const LOW_WINDOW = 600;
-const HIGH_WINDOW = 1000;
-const HEADER_HEIGHT = 44;
 const BLACK = '#000000';
 
-const playVideo = (video: string) =>
-  MainNavigationService.navigate(VIEW_MEDIA_MODAL, {
-    mediaUrls: [video],
-    showImageModalDownloadButton: false,
-    addAuth: false,
-  });
-
-const HeaderButton = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <CvnPressableOpacity hitSlop={LARGE_HIT_SLOP} onPress={onPress} style={styles.headerButton}>
-    <Text type={TextClass.p4} isBold style={{ color: useTheme().colors.black }}>
-      {title}
-    </Text>
-  </CvnPressableOpacity>
-);
-
-const Page = ({ page, footerHeight }: { page: WelcomePage; footerHeight: number }) => {
-  const { text, picture, video } = page;
-  const { black } = useTheme().colors;
-  const { width: windowWidth, height: windowHeight } = useWindowDimensions();
-  const { top } = useInsets();
-  const width = Math.min(windowWidth - 2 * PICTURE_MARGIN, WIDEST_PICTURE);
-  const isLarge = width === WIDEST_PICTURE && windowHeight > LOW_WINDOW;
-  const spaceBelow = footerHeight + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
-  const image = <Image source={picture} resizeMode="contain" alt="" style={styles.fill} />;
-  return (
-    <View style={[styles.page, { paddingTop: top + HEADER_HEIGHT, paddingBottom: spaceBelow }]}>
-      <View style={[styles.picture, { width, height: (width * 4) / 5 }]}>
-        {video ? (
-          <CvnPressable
-            aria-label={t('intro_play_video')}
-            onPress={() => playVideo(video)}
-            style={styles.fill}
-          >
-            {image}
-          </CvnPressable>
-        ) : (
-          image
-        )}
-      </View>
-      <Text
-        type={isLarge ? TextClass.h3 : TextClass.h4}
-        isBold
-        role="heading"
-        style={[styles.text, { color: black }, isLarge ? { width } : styles.narrowText]}
-      >
-        {t(text)}
-      </Text>
-    </View>
-  );
-};
+interface Props {
+  navigation: NavigationProp<ParamListBase>;
+}
 
 /** The system redraws its bar in its own colours at times; a new key draws ours again. */
 const DarkStatusBar = () => {
@@ -90,71 +25,25 @@ const DarkStatusBar = () => {
   return <StatusBar key={`${visits}-${isDark}`} barStyle="light-content" backgroundColor={BLACK} />;
 };
 
-/** What people see who are not signed in: what the app is for, and the ways in. */
-export const WelcomeScreen = ({ navigation }: { navigation: NavigationProp<ParamListBase> }) => {
-  useBlockAndroidHardwareBack();
-  useFocusEffectCustomAndroidNavBarColor({ color: BLACK });
-  const { black, lightGradient } = useTheme().colors;
-  const { top } = useInsets();
-  const [page, setPage] = useState(0);
-  const [footer, onFooterLayout] = useComponentSize();
-  const carousel = useRef<CarouselHandle>(null);
-  const isLastPage = page === welcomePages.length - 1;
-  const join = () => navigation.navigate(SIGNUP_SCREEN);
-
+const Welcome = ({ navigation }: Props) => {
+  const [initialPage] = useState(takePage);
   return (
-    // Light like the picture, on which the dark letters stand until it has come.
-    <View style={[styles.screen, gradientStyle(lightGradient, 180)]}>
+    <WelcomeView
+      initialPage={initialPage}
+      onLogIn={() => navigation.navigate(SIGNIN_SCREEN)}
+      onSignUp={() => navigation.navigate(SIGNUP_SCREEN)}
+      onPlayVideo={(address) => MainNavigationService.navigate(VIEW_MEDIA_MODAL, introductionVideo(address))}
+    >
       {Platform.OS === 'android' && <DarkStatusBar />}
-      <CrossfadeImage
-        source={SOURCE_IMAGE_WELCOME_BACKGROUND_3}
-        resizeMode="cover"
-        style={StyleSheet.absoluteFill}
-      />
-      <Carousel
-        ref={carousel}
-        onPageChange={setPage}
-        style={styles.carousel}
-        pages={welcomePages.map((each) => <Page key={each.text} page={each} footerHeight={footer.height} />)}
-      />
-      <View style={[styles.header, { top }]}>
-        <HeaderButton title={t('intro_log_in')} onPress={() => navigation.navigate(SIGNIN_SCREEN)} />
-        {!isLastPage && (
-          <>
-            <Text type={TextClass.p4} style={{ color: black }}>
-              |
-            </Text>
-            <HeaderButton title={t('sign_up')} onPress={join} />
-          </>
-        )}
-      </View>
-      <WelcomeFooter
-        pageCount={welcomePages.length}
-        page={page}
-        onPagePress={(index) => carousel.current?.scrollToPage(index)}
-        onNext={() => carousel.current?.next()}
-        onJoin={join}
-        onLayout={onFooterLayout}
-      />
-    </View>
+    </WelcomeView>
   );
 };
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  fill: { width: '100%', height: '100%' },
-  carousel: { flex: 1 },
-  page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: spacingScale.standard },
-  picture: { flexShrink: 1, filter: 'drop-shadow(0 8px 16px rgba(0, 0, 0, 0.12))' },
-  text: { textAlign: 'center' },
-  narrowText: { width: '100%', paddingHorizontal: spacingScale.standard },
-  header: {
-    position: 'absolute',
-    right: spacingScale.standard,
-    height: HEADER_HEIGHT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacingScale[2],
-  },
-  headerButton: { paddingVertical: spacingScale[2] },
-});
+/** What people see who are not signed in. */
+export const WelcomeScreen = ({ navigation }: Props) => {
+  useBlockAndroidHardwareBack();
+  useFocusEffectCustomAndroidNavBarColor({ color: BLACK });
+  // The one that is seen at the start gives its place to this one.
+  const isDrawnAlready = useSyncExternalStore(onCoverChange, isCovered, isCovered);
+  return isDrawnAlready ? null : <Welcome navigation={navigation} />;
+};

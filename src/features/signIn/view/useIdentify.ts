@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch } from 'react-redux';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
-import { showFailure } from '@/ui/overlay/failures';
+import { hideError, showFailure } from '@/ui/overlay/failures';
 import { useLeaving } from './useLeaving';
 
 type Callbacks = [failure: typeof showFailure, success: undefined, always: () => void];
@@ -15,6 +15,7 @@ export const useIdentify = () => {
 
   const identify = (createAction: (...callbacks: Callbacks) => UnknownAction) => {
     if (isBusyRef.current) return;
+    hideError();
     setIsBusy(true);
     dispatch(
       createAction(showFailure, undefined, () => {

@@ -3,8 +3,7 @@ import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
 import { authActions } from '@/runtime/auth/actions';
-import { CvnToast, ToastPosition, ToastType } from '@/ui/overlay/CvnToast';
-import { showFailure } from '@/ui/overlay/failures';
+import { hideError, showFailure, showSuccess } from '@/ui/overlay/failures';
 
 interface Options {
   isSignUp: boolean;
@@ -22,14 +21,10 @@ export const useResendCode = ({ isSignUp, identifier, autoVerify, phoneNumber }:
   return (byEmail: boolean) => {
     if (isRunning.current) return;
     isRunning.current = true;
+    hideError();
     const callbacks = [
       (errors) => showFailure(errors, t('verify_message_resent_error')),
-      () =>
-        new CvnToast({
-          type: ToastType.SUCCESS,
-          pos: ToastPosition.TOP,
-          title: t('verify_message_resent'),
-        }).show(),
+      () => showSuccess(t('verify_message_resent')),
       () => {
         isRunning.current = false;
       },
