@@ -49,7 +49,7 @@ test('dark mode comes at once, and holds after a logout and a reload', async () 
   await isWelcomed(page);
   await reload(page);
   await isWelcomed(page);
-  expect(await colour()).toBe(dark);
+  await expect.poll(colour).toBe(dark);
 });
 
 test('the waitlist tells the position anew, and only a logout leads out of it', async () => {

@@ -1,10 +1,12 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { uncoverFirstScreen } from '@/base/device/splash';
-import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
+import { lowerCover, takeWish } from '@/base/device/cover';
+import { removeSplash } from '@/base/device/splash';
+import { DEFAULT_LOGGED_OUT_ROUTE_NAME, type RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import type { InitializePayload } from '@/runtime/auth/actions';
+import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
@@ -35,10 +37,20 @@ const useNavigationTheme = () => {
   }, [theme, isDark]);
 };
 
-/** Where somebody who is signed in begins is found out behind the launch screen. */
+const fulfilWish = () => {
+  const wish = takeWish();
+  if (!wish) return false;
+  const { name, params } = wish;
+  callbackOnBootsplashIsHidden(() => MainNavigationService.navigate(name as RouteName, params as never));
+  return true;
+};
+
 const beginWithFirstScreen = () => {
   startScreenViews();
-  if (MainNavigationService.getCurrentRoute()?.name === DEFAULT_LOGGED_OUT_ROUTE_NAME) uncoverFirstScreen();
+  // Where somebody who is signed in begins is found out behind the launch screen.
+  if (MainNavigationService.getCurrentRoute()?.name !== DEFAULT_LOGGED_OUT_ROUTE_NAME) return;
+  removeSplash();
+  if (!fulfilWish()) lowerCover().then(fulfilWish);
 };
 
 export const App = (launch: InitializePayload) => {

@@ -8,8 +8,11 @@ import type { LaunchProperties } from './launchProperties';
 import { loadScreens } from './navigators/lazyScreen';
 import { screens } from './navigators/screens';
 import { StartAgain } from './StartAgain';
+import { fillSlots } from './slots';
 import { getOrCreateStore } from './store';
 import { ThemedApp } from './ThemedApp';
+
+fillSlots();
 
 type Store = ReturnType<typeof getOrCreateStore>;
 

@@ -5,7 +5,7 @@ import { t } from '@/base/strings';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import type { RouteName } from '@/navigation/routes';
 import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
-import { ButtonClass } from '@/runtime/errorDialog/model';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { type kvoActions, kvoActionTypes } from '@/runtime/links/actions';
 import { getKvoResponse } from '@/runtime/links/service';

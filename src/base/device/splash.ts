@@ -7,7 +7,7 @@ export const keepSplash = () => {
   preventAutoHideAsync().catch(() => undefined);
 };
 
-/** The system uncovers the app by itself. */
-export const uncoverFirstScreen = () => undefined;
+/** Only browsers can do without its fading. */
+export const removeSplash = () => undefined;
 
 export const hideSplash = () => hideAsync();

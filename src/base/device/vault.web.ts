@@ -1,9 +1,9 @@
 import { gcm } from '@noble/ciphers/aes.js';
 import { managedNonce, randomBytes } from '@noble/ciphers/utils.js';
 import { type Database, openDatabase } from './database';
+import { ENTRY_PREFIX } from './keptLogin';
 import { createMemoryVault, type Vault } from './memoryVault';
 
-const ENTRY = 'corvana:';
 /** Names the key that the entries are written with; it changes with every wipe. */
 const GENERATION = 'corvana.generation';
 const KEYS = 'keys';
@@ -53,7 +53,7 @@ const wrap = async (dataKey: Bytes): Promise<Pick<StoredKeys, 'wrappingKey' | 'd
   return { wrappingKey, dataKey: await sealAside(wrappingKey, dataKey) };
 };
 
-const ownEntries = () => Object.keys(localStorage).filter((name) => name.startsWith(ENTRY));
+const ownEntries = () => Object.keys(localStorage).filter((name) => name.startsWith(ENTRY_PREFIX));
 
 /** The entries of one browser profile: small ones in `localStorage`, large ones in the database. */
 export const createVault = async (database: Database): Promise<Vault> => {
@@ -78,14 +78,14 @@ export const createVault = async (database: Database): Promise<Vault> => {
 
   const vault: Vault = {
     read: (key) => {
-      const sealed = localStorage.getItem(ENTRY + key);
+      const sealed = localStorage.getItem(ENTRY_PREFIX + key);
       if (sealed === null || !isCurrent()) return null;
       return decoder.decode(managedNonce(gcm)(dataKey).decrypt(textToBytes(sealed)));
     },
     write: (key, text) => {
-      if (isCurrent()) localStorage.setItem(ENTRY + key, bytesToText(seal(text)));
+      if (isCurrent()) localStorage.setItem(ENTRY_PREFIX + key, bytesToText(seal(text)));
     },
-    remove: (key) => localStorage.removeItem(ENTRY + key),
+    remove: (key) => localStorage.removeItem(ENTRY_PREFIX + key),
     readLarge: async (key) => {
       const sealed = await database.get<Bytes>(key);
       return sealed && decoder.decode(await unsealAside(await keyForLarge, sealed));

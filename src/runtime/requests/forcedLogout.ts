@@ -4,7 +4,7 @@ import { t } from '@/base/strings';
 import { authActions } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
-import { ButtonClass } from '@/runtime/errorDialog/model';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 
 /** Says why the login has ended; pressing the only button logs out. Goes on without waiting for the press. */

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { spacingScale } from '@/base/spacing';
-import { Text } from '@/ui/text/Text';
+import { PlainText } from '@/ui/text/PlainText';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -70,13 +70,13 @@ export const Button = ({
 
   const titleColor = isDisabled && (isDark || type === ButtonClass.tertiary) ? 'placeholder' : look.title;
   const label = title ? (
-    <Text
+    <PlainText
       type={textClass}
       isBold={textIsBold}
       style={[styles.title, { color: colors[titleColor] }, textStyle]}
     >
       {title}
-    </Text>
+    </PlainText>
   ) : null;
   const content = children ?? (
     <>

@@ -1,4 +1,4 @@
-import { ButtonClass } from '@/runtime/errorDialog/model';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import type { ColorName } from '@/ui/theme/themes';
 
 export { ButtonClass };

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 import { isMotionReduced } from '@/ui/motion/driver';
@@ -12,6 +12,7 @@ interface Props {
   ref?: Ref<CarouselHandle>;
   /** Each as wide as the window. */
   pages: ReactNode[];
+  initialPage?: number;
   /** Hears of each page that comes to rest. */
   onPageChange?(index: number): void;
   isSwipeable?: boolean;
@@ -19,12 +20,12 @@ interface Props {
 }
 
 /** Pages side by side, of which one is seen at a time. */
-export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }: Props) => {
+export const Carousel = ({ ref, pages, initialPage = 0, onPageChange, isSwipeable = true, style }: Props) => {
   const width = useWindowWidth();
   const scroll = useRef<ScrollView>(null);
-  const current = useRef(0);
+  const current = useRef(initialPage);
   /** Where a running movement leads: whoever presses twice wants to go on by two. */
-  const aim = useRef(0);
+  const aim = useRef(initialPage);
 
   const scrollToPage = (index: number) => {
     aim.current = Math.min(Math.max(index, 0), pages.length - 1);
@@ -34,7 +35,7 @@ export const Carousel = ({ ref, pages, onPageChange, isSwipeable = true, style }
   useImperativeHandle(ref, () => ({ scrollToPage, next: () => scrollToPage(aim.current + 1) }));
 
   // A window of another width would show parts of two pages.
-  useEffect(() => scroll.current?.scrollTo({ x: current.current * width, animated: false }), [width]);
+  useLayoutEffect(() => scroll.current?.scrollTo({ x: current.current * width, animated: false }), [width]);
 
   const follow = (offset: number, pageWidth: number) => {
     const index = Math.round(offset / pageWidth);

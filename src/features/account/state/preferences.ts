@@ -4,7 +4,7 @@ import { t } from '@/base/strings';
 import { NotificationPreference } from '@/models/notificationPreference';
 import { PreferenceItem } from '@/models/preference';
 import { User } from '@/models/user';
-import { ButtonClass } from '@/runtime/errorDialog/model';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { myUserActions, myUserActionTypes } from '@/runtime/myUser/actions';
 import { myUserSelectors } from '@/runtime/myUser/selectors';

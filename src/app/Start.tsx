@@ -1,0 +1,1 @@
+export { AppWithStore as Start } from './AppWithStore';

@@ -1,0 +1,108 @@
+import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { isCovered, keepPage, makeWish, onCoverChange, raiseCover } from '@/base/device/cover';
+import { isLoginKept } from '@/base/device/keptLogin';
+import { removeSplash } from '@/base/device/splash';
+import { t } from '@/base/strings';
+import { introductionVideo } from '@/features/signIn/view/introductionVideo';
+import { WelcomeView } from '@/features/signIn/view/WelcomeView';
+import type { RouteName } from '@/navigation/routes';
+import { sleep } from '@/runtime/sleep';
+import { PlainText } from '@/ui/text/PlainText';
+import { TextClass } from '@/ui/text/textClasses';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { LaunchProperties } from './launchProperties';
+
+const RETRY_PAUSE = 2000;
+
+let reportFailure: () => void = () => undefined;
+
+/** There is no app to go on with before this succeeds. */
+const loadApp = async () => {
+  for (;;) {
+    try {
+      const { AppWithStore } = await import('./AppWithStore');
+      return { default: AppWithStore };
+    } catch {
+      reportFailure();
+      await sleep(RETRY_PAUSE);
+    }
+  }
+};
+
+const AppWithStore = lazy(loadApp);
+
+if (!isLoginKept()) raiseCover();
+
+const Waiting = () => {
+  const [hasFailed, setHasFailed] = useState(false);
+  const { backgroundOverlay, white } = useTheme().colors;
+  useEffect(() => {
+    reportFailure = () => setHasFailed(true);
+  }, []);
+  return (
+    <View
+      role="status"
+      aria-label={t('loading')}
+      style={[styles.waiting, { backgroundColor: backgroundOverlay }]}
+    >
+      <ActivityIndicator color={white} />
+      {hasFailed && (
+        <PlainText type={TextClass.p3} style={[styles.text, { color: white }]}>
+          {t('error_unable_to_load_subtitle')}
+        </PlainText>
+      )}
+    </View>
+  );
+};
+
+const Cover = () => {
+  const [isWaiting, setIsWaiting] = useState(false);
+  const open = (name: RouteName, params?: object) => {
+    makeWish({ name, params });
+    setIsWaiting(true);
+  };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <WelcomeView
+        onLogIn={() => open('SignInScreen')}
+        onSignUp={() => open('SignUpScreen')}
+        onPlayVideo={(address) => open('ViewMediaModal', introductionVideo(address))}
+        onPageChange={keepPage}
+      />
+      {isWaiting && <Waiting />}
+    </View>
+  );
+};
+
+/** Who isn't signed in sees the welcome screen first, and the rest of the app is fetched behind it. */
+export const Start = (properties: LaunchProperties) => {
+  const [isAppWanted, setIsAppWanted] = useState(isLoginKept);
+  const isWelcoming = useSyncExternalStore(onCoverChange, isCovered);
+
+  useEffect(() => {
+    if (isAppWanted) return;
+    removeSplash();
+    // First the browser paints.
+    requestAnimationFrame(() => setTimeout(() => setIsAppWanted(true)));
+  }, [isAppWanted]);
+
+  return (
+    <View style={styles.fill}>
+      <Suspense fallback={null}>{isAppWanted && <AppWithStore {...properties} />}</Suspense>
+      {isWelcoming && <Cover />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 24,
+  },
+  text: { textAlign: 'center' },
+});
