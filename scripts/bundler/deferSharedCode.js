@@ -75,13 +75,17 @@ const arrange = (artifacts, modules, idOf) => {
       .filter(({ metadata }) => metadata.isAsync)
       .flatMap(({ filename, metadata }) => metadata.modulePaths.map((path) => [path, `/${filename}`])),
   );
+  const files = [...new Set(fileOf.values())];
   const filesOfModule = Object.fromEntries(
     [...needs].map(([target, needed]) => [
       idOf(target),
-      [...new Set([...needed].map((path) => fileOf.get(path)).filter(Boolean))],
+      [...new Set([...needed].map((path) => fileOf.get(path)).filter(Boolean))].map((file) =>
+        files.indexOf(file),
+      ),
     ]),
   );
-  const source = `${runtime.source}\nglobalThis.__FILES_OF_MODULE__=${JSON.stringify(filesOfModule)};`;
+  const table = JSON.stringify({ files, filesOfModule });
+  const source = `${runtime.source}\nglobalThis.__SHARED_CODE__=${table};`;
   const start = { ...runtime, filename: rename(runtime.filename, source), source };
 
   const require = (filename) => (filename === runtime.filename ? start.filename : filename);

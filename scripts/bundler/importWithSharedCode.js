@@ -2,8 +2,9 @@
 const importModule = require('expo/internal/async-require-module');
 
 const load = async (id, paths, name) => {
-  const files = globalThis.__FILES_OF_MODULE__?.[id] ?? [];
-  await Promise.all(files.map((file) => globalThis.__loadBundleAsync(file)));
+  const { files, filesOfModule } = globalThis.__SHARED_CODE__ ?? { filesOfModule: {} };
+  const wanted = filesOfModule[id] ?? [];
+  await Promise.all(wanted.map((index) => globalThis.__loadBundleAsync(files[index])));
   return importModule(id, paths, name);
 };
 

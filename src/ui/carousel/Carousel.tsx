@@ -34,8 +34,10 @@ export const Carousel = ({ ref, pages, initialPage = 0, onPageChange, isSwipeabl
 
   useImperativeHandle(ref, () => ({ scrollToPage, next: () => scrollToPage(aim.current + 1) }));
 
-  // A window of another width would show parts of two pages.
-  useLayoutEffect(() => scroll.current?.scrollTo({ x: current.current * width, animated: false }), [width]);
+  // A window of another width would show parts of two pages; the first one begins at the edge in any.
+  useLayoutEffect(() => {
+    if (current.current > 0) scroll.current?.scrollTo({ x: current.current * width, animated: false });
+  }, [width]);
 
   const follow = (offset: number, pageWidth: number) => {
     const index = Math.round(offset / pageWidth);

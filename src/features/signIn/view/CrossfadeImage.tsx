@@ -1,7 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import {
-  Animated,
-  Easing,
   Image,
   type ImageProps,
   type ImageSourcePropType,
@@ -10,7 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { motionDuration, NATIVE_DRIVER } from '@/ui/motion/driver';
+import { motionDuration } from '@/ui/motion/driver';
+import { Fade } from '@/ui/motion/Fade';
 
 type Source = ImageSourcePropType | undefined;
 
@@ -36,7 +35,7 @@ const isSame = (left: Source, right: Source) => addressOf(left) === addressOf(ri
 export const CrossfadeImage = ({
   source,
   duration = 500,
-  easing = Easing.ease,
+  easing,
   reverseFade = false,
   style,
   children,
@@ -44,7 +43,7 @@ export const CrossfadeImage = ({
 }: Props) => {
   const [shown, setShown] = useState(source);
   const [incoming, setIncoming] = useState<Source>();
-  const [fade] = useState(() => new Animated.Value(0));
+  const [isFading, setIsFading] = useState(false);
 
   useEffect(() => {
     if (incoming || isSame(source, shown)) return;
@@ -52,34 +51,36 @@ export const CrossfadeImage = ({
     else setShown(source);
   }, [source, shown, incoming]);
 
-  const fadeIn = () =>
-    Animated.timing(fade, {
-      toValue: 1,
-      duration: motionDuration(duration),
-      easing,
-      useNativeDriver: NATIVE_DRIVER,
-    }).start(({ finished }) => {
-      if (finished) setShown(incoming);
-    });
+  useEffect(() => {
+    if (!isFading) return;
+    const timer = setTimeout(() => setShown(incoming), motionDuration(duration));
+    return () => clearTimeout(timer);
+  }, [isFading, incoming, duration]);
 
+  // Each drawing may load both pictures anew, so both of them tell more than once that they are there.
+  const isCovered = incoming && isSame(incoming, shown);
+  const fadeIn = () => {
+    if (!isCovered) setIsFading(true);
+  };
   const uncover = () => {
-    if (!incoming || !isSame(incoming, shown)) return;
+    if (!isCovered) return;
     setIncoming(undefined);
-    fade.setValue(0);
+    setIsFading(false);
   };
 
+  const fade = { easing, duration: isFading ? motionDuration(duration) : 0, style: styles.layer };
   const layer = { fadeDuration: 0, alt: '', ...imageProps };
   return (
     <View style={[styles.frame, style]}>
       {shown && (
-        <Animated.View style={[styles.layer, reverseFade && { opacity: Animated.subtract(1, fade) }]}>
+        <Fade {...fade} opacity={isFading && reverseFade ? 0 : 1}>
           <Image {...layer} source={shown} onLoadEnd={uncover} style={styles.picture} />
-        </Animated.View>
+        </Fade>
       )}
       {incoming && (
-        <Animated.View style={[styles.layer, { opacity: fade }]}>
+        <Fade {...fade} opacity={isFading ? 1 : 0}>
           <Image {...layer} source={incoming} onLoadEnd={fadeIn} style={styles.picture} />
-        </Animated.View>
+        </Fade>
       )}
       {children}
     </View>
