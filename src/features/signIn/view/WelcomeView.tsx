@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -95,6 +95,9 @@ export const WelcomeView = ({
   const { black, lightGradient } = useTheme().colors;
   const { top } = useInsets();
   const [page, setPage] = useState(initialPage);
+  const [isSeen, setIsSeen] = useState(false);
+  // After the first drawing, which needs one page only.
+  useEffect(() => setIsSeen(true), []);
   const [footer, onFooterLayout] = useComponentSize();
   const carousel = useRef<CarouselHandle>(null);
   const isLastPage = page === welcomePages.length - 1;
@@ -116,9 +119,12 @@ export const WelcomeView = ({
           onPageChange?.(next);
         }}
         style={styles.carousel}
-        pages={welcomePages.map((each) => (
-          <Page key={each.text} page={each} footerHeight={footer.height} onPlayVideo={onPlayVideo} />
-        ))}
+        pages={welcomePages.map(
+          (each, index) =>
+            (isSeen || index === initialPage) && (
+              <Page key={each.text} page={each} footerHeight={footer.height} onPlayVideo={onPlayVideo} />
+            ),
+        )}
       />
       <View style={[styles.header, { top }]}>
         <HeaderButton title={t('intro_log_in')} onPress={onLogIn} />
