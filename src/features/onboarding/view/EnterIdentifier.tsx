@@ -8,9 +8,9 @@ import {
   PhoneNumberInput,
   type PhoneNumberInputHandle,
 } from '@/features/signIn/view/inputs/PhoneNumberInput';
-import { PromptCard } from '@/features/signIn/view/PromptCard';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { myUserActions } from '@/runtime/myUser/actions';
+import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStateAndRef } from '@/ui/hooks/state';
 import type { TextInputProps } from '@/ui/input/TextInput';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { t } from '@/base/strings';
 import { useUserProfileImagePicker } from '@/features/profile/view/useProfilePhotoPicker';
-import { PromptCard } from '@/features/signIn/view/PromptCard';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
+import { PromptCard } from '@/ui/card/PromptCard';
 import { useCurrentUser } from './useCurrentUser';
 
 interface Props {

@@ -1,13 +1,11 @@
-import { type ComponentProps, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import type { User } from '@/models/user';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { CardView } from '@/ui/card/CardView';
-import { columnStyle } from '@/ui/card/column';
-import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from '@/ui/card/useCardSlide';
+import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError, showFailure } from '@/ui/overlay/failures';
@@ -55,8 +53,6 @@ export const UpdateUserPrompt = ({
   const [value, setValue, valueRef] = useStateAndRef(useState(() => getUserFieldValue(apiField, user))[0]);
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
-  const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(focusTimer.current), []);
 
   const save = () => {
     if (isBusyRef.current) return;
@@ -86,17 +82,7 @@ export const UpdateUserPrompt = ({
   };
 
   return (
-    <CardView
-      style={columnStyle}
-      startAnimatingIn={() => {
-        if (inputProps?.autoFocus === false) return;
-        // The keyboard rises together with the card.
-        focusTimer.current = setTimeout(
-          () => input.current?.focus(),
-          KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION,
-        );
-      }}
-    >
+    <PromptCard onFocus={inputProps?.autoFocus === false ? undefined : () => input.current?.focus()}>
       <View style={styles.content}>
         {title ? (
           <Text type={TextClass.p3} isBold>
@@ -121,7 +107,7 @@ export const UpdateUserPrompt = ({
           {...CTAProps}
         />
       </View>
-    </CardView>
+    </PromptCard>
   );
 };
 

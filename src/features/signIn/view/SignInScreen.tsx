@@ -9,6 +9,7 @@ import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import type { CardViewHandle } from '@/ui/card/cardProps';
+import { PromptCard } from '@/ui/card/PromptCard';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { showError } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
@@ -18,7 +19,6 @@ import { ContinueButton } from './ContinueButton';
 import { InlineLink } from './InlineLink';
 import { LabeledEmailInput } from './inputs/LabeledEmailInput';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from './inputs/PhoneNumberInput';
-import { PromptCard } from './PromptCard';
 import { useIdentify } from './useIdentify';
 import { useStaffTitle } from './useStaffTitle';
 

@@ -6,6 +6,7 @@ import type { TextEntryInputHandle } from '@/features/profileEditor/view/TextEnt
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { authActions } from '@/runtime/auth/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import { PromptCard } from '@/ui/card/PromptCard';
 import { showError } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -15,7 +16,6 @@ import { InlineLink } from './InlineLink';
 import { LabeledEmailInput } from './inputs/LabeledEmailInput';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from './inputs/PhoneNumberInput';
 import { PoliciesRow } from './PoliciesRow';
-import { PromptCard } from './PromptCard';
 import type { IdentifyParams } from './SignInScreen';
 import { useIdentify } from './useIdentify';
 import { useStaffTitle } from './useStaffTitle';

@@ -2,11 +2,11 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
-import { CardView } from '@/ui/card/CardView';
-import type { CardViewHandle } from '@/ui/card/cardProps';
-import { columnStyle } from '@/ui/card/column';
-import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from '@/ui/card/useCardSlide';
 import { useSyncedRef } from '@/ui/hooks/refs';
+import { CardView } from './CardView';
+import type { CardViewHandle } from './cardProps';
+import { columnStyle } from './column';
+import { KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION } from './useCardSlide';
 
 interface Props {
   ref?: Ref<CardViewHandle>;
