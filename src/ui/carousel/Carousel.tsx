@@ -15,12 +15,22 @@ interface Props {
   initialPage?: number;
   /** Hears of each page that comes to rest. */
   onPageChange?(index: number): void;
+  /** Hears at once where a press leads. */
+  onAim?(index: number): void;
   isSwipeable?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Pages side by side, of which one is seen at a time. */
-export const Carousel = ({ ref, pages, initialPage = 0, onPageChange, isSwipeable = true, style }: Props) => {
+export const Carousel = ({
+  ref,
+  pages,
+  initialPage = 0,
+  onPageChange,
+  onAim,
+  isSwipeable = true,
+  style,
+}: Props) => {
   const width = useWindowWidth();
   const scroll = useRef<ScrollView>(null);
   const current = useRef(initialPage);
@@ -30,6 +40,7 @@ export const Carousel = ({ ref, pages, initialPage = 0, onPageChange, isSwipeabl
   const scrollToPage = (index: number) => {
     aim.current = Math.min(Math.max(index, 0), pages.length - 1);
     scroll.current?.scrollTo({ x: aim.current * width, animated: !isMotionReduced() });
+    onAim?.(aim.current);
   };
 
   useImperativeHandle(ref, () => ({ scrollToPage, next: () => scrollToPage(aim.current + 1) }));

@@ -29,6 +29,7 @@ export interface WelcomeViewProps {
   onLogIn(): void;
   onSignUp(): void;
   onPlayVideo(address: string): void;
+  /** Hears of the page in view, or of the one that is on its way. */
   onPageChange?(page: number): void;
   initialPage?: number;
   children?: ReactNode;
@@ -118,6 +119,7 @@ export const WelcomeView = ({
           setPage(next);
           onPageChange?.(next);
         }}
+        onAim={onPageChange}
         style={styles.carousel}
         pages={welcomePages.map(
           (each, index) =>
