@@ -1,9 +1,7 @@
-import { randomInt } from 'node:crypto';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { fileURLToPath } from 'node:url';
 import { allowOrigin, pathOf, readBody, searchOf, sendAnswer, sendError, sendJson } from './answers';
 import { areas } from './areas';
 import { canJoin } from './areas/cases';
@@ -11,7 +9,6 @@ import { answerControl } from './control';
 import type { Fault } from './faults';
 import { Refusal } from './refusal';
 import { createRouter, runRoute } from './router';
-import { NEWCOMER_ID, phoneNumberOf } from './seed/people';
 import { createService, type Service, type SignInOffer } from './service';
 import { readQuery } from './shape';
 import { attachSocket } from './socket';
@@ -81,7 +78,7 @@ function createHandler(service: Service, staticDir: string) {
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     const path = pathOf(request);
-    if (path.startsWith('/control')) return answerControl(service, request, response);
+    if (path.startsWith('/control/')) return answerControl(service, request, response);
     allowOrigin(request, response);
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
     try {
@@ -99,7 +96,13 @@ function createHandler(service: Service, staticDir: string) {
 }
 
 /** Starts the service on this machine's own interface; fails when the port is taken. */
-export async function startService({ port, host = '127.0.0.1', staticDir = 'dist', offers, say }: Options) {
+export async function startService({
+  port,
+  host = '127.0.0.1',
+  staticDir = 'dist/web',
+  offers,
+  say,
+}: Options) {
   const service = createService(offers, say);
   const server = createServer(createHandler(service, resolve(staticDir)));
   await new Promise<void>((done, fail) => {
@@ -121,24 +124,3 @@ export async function startService({ port, host = '127.0.0.1', staticDir = 'dist
     },
   };
 }
-
-const PORT_TAKEN = 'EADDRINUSE';
-
-async function run() {
-  const port = Number(process.env.PORT || 4010);
-  const code = String(randomInt(1_000_000)).padStart(6, '0');
-  const [member, newcomer] = [phoneNumberOf(7), phoneNumberOf(NEWCOMER_ID)];
-  const offers = [member, newcomer].map((phoneNumber) => ({ phoneNumber, code }));
-  try {
-    const { url } = await startService({ port, offers, say: console.log });
-    console.log(`Corvana runs at ${url}`);
-    console.log(`Log in with the phone number ${member} and the code ${code}.`);
-    console.log(`Sign up, and go through the first steps, with ${newcomer} and the same code.`);
-  } catch (error) {
-    const isTaken = (error as NodeJS.ErrnoException).code === PORT_TAKEN;
-    console.error(isTaken ? `Port ${port} is taken. Choose another one with PORT=…` : error);
-    process.exitCode = 1;
-  }
-}
-
-if (process.argv[1] === fileURLToPath(import.meta.url)) void run();

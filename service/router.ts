@@ -5,6 +5,15 @@ import type { Service } from './service';
 import { type Fields, type JsonRecord, readFields, readQuery, type Shape } from './shape';
 import type { State } from './state';
 
+/** Where the calls of the case service begin. */
+export const V2 = '/apps/cases/api/v2';
+export const V3 = '/apps/cases/api/v3';
+
+/** Which part of a list is wanted. */
+export const PAGE = { limit: 'count?', offset: 'count?' } as const;
+export const pageOf = <T>(list: T[], { limit = 20, offset = 0 }: Fields<typeof PAGE>): T[] =>
+  list.slice(offset, offset + limit);
+
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 type ParamNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}`

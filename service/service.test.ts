@@ -141,6 +141,11 @@ describe('rights and fields', () => {
       Object.keys((await service.call('GET', `${V2}/users/${id}?${fields}`, undefined, token)).user);
     expect(await read(7)).toEqual(['full_name', 'emails']);
     expect(await read(8)).toEqual(['full_name']);
+
+    const contacts = [{ phone_numbers: [{ phone_number: '+12015550108' }] }];
+    const { result } = await service.call('POST', `${V2}/users/contacts/`, { contacts }, token);
+    expect(result[0].user).toMatchObject({ id: 8 });
+    expect(result[0].user).not.toHaveProperty('emails');
   });
 
   it('keeps one message when its author sends it again after a lost answer', async () => {
@@ -169,6 +174,7 @@ describe('hostile and broken requests', () => {
     ['a missing slash at the end', `${V2}/versions?name=ios`, {}],
     ['a field nobody knows', `${V2}/versions/?name=ios&more=1`, {}],
     ['a missing field', `${V2}/versions/`, {}],
+    ['a field of another kind', `${V2}/logout.json/?`, { method: 'POST', body: '{"auth-token":7}' }],
     ['a malformed identifier', `${V2}/users/seven`, {}],
   ])('answers %s with an error, and goes on', async (_, path, options) => {
     const { text } = await raw(path, options);

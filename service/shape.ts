@@ -6,7 +6,11 @@ export type JsonRecord = { [key: string]: Json };
 interface Kinds {
   text: string;
   number: number;
+  /** A whole number from 0 on. */
+  count: number;
   boolean: boolean;
+  /** Given on in UTC, so that two times can be compared as texts. */
+  time: string;
   texts: string[];
   records: JsonRecord[];
   record: JsonRecord;
@@ -14,17 +18,40 @@ interface Kinds {
 }
 type Kind = keyof Kinds;
 
-/** Which fields a query or body holds; "?" marks those that may be left out. */
-export type Shape = Record<string, Kind | `${Kind}?`>;
+/** Which fields a query, a body or a record in it holds; "?" marks those that may be left out. */
+export type Shape = { [name: string]: Kind | `${Kind}?` | Shape };
 export type Fields<S extends Shape> = {
-  [K in keyof S]: S[K] extends `${infer Base extends Kind}?` ? Kinds[Base] | undefined : Kinds[S[K] & Kind];
+  [K in keyof S]: S[K] extends Shape
+    ? Fields<S[K]>
+    : S[K] extends `${infer Base extends Kind}?`
+      ? Kinds[Base] | undefined
+      : Kinds[S[K] & Kind];
 };
 
 export const isRecord = (value: Json | undefined): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const asJson = (value: Json): Json => {
-  if (typeof value !== 'string') return value;
+const READERS: { [K in Kind]: (value: Json) => Kinds[K] | undefined } = {
+  text: (value) => (typeof value === 'string' ? value : undefined),
+  number: (value) => (typeof value === 'number' ? value : undefined),
+  count: (value) => (Number.isInteger(value) && Number(value) >= 0 ? Number(value) : undefined),
+  boolean: (value) => (typeof value === 'boolean' ? value : undefined),
+  time: (value) =>
+    typeof value === 'string' && /^\d{4}-\d\d-\d\d/.test(value) && !Number.isNaN(Date.parse(value))
+      ? new Date(value).toISOString()
+      : undefined,
+  texts: (value) =>
+    Array.isArray(value) && value.every((entry) => typeof entry === 'string') ? value : undefined,
+  records: (value) => (Array.isArray(value) && value.every(isRecord) ? value : undefined),
+  record: (value) => (isRecord(value) ? value : undefined),
+  any: (value) => value,
+};
+
+const WRITTEN_AS_JSON = ['number', 'count', 'boolean', 'record'];
+
+/** An address holds only texts and lists of texts. */
+const fromAddress = (kind: string, value: Json): Json => {
+  if (typeof value !== 'string' || !WRITTEN_AS_JSON.includes(kind)) return value;
   try {
     return JSON.parse(value);
   } catch {
@@ -32,28 +59,18 @@ const asJson = (value: Json): Json => {
   }
 };
 
-/** Each kind reads a value as it comes in a query or a body, and gives undefined for one that does not fit. */
-const READERS: { [K in Kind]: (value: Json) => Kinds[K] | undefined } = {
-  text: (value) => (typeof value === 'string' ? value : typeof value === 'number' ? `${value}` : undefined),
-  number: (value) => {
-    const number = value === '' || typeof value === 'boolean' ? Number.NaN : Number(value);
-    return Number.isFinite(number) ? number : undefined;
-  },
-  boolean: (value) => ({ true: true, false: false })[`${value}`],
-  texts: (value) => {
-    const list = asJson(value);
-    return Array.isArray(list) &&
-      list.every((entry) => typeof entry === 'string' || typeof entry === 'number')
-      ? list.map(String)
-      : undefined;
-  },
-  records: (value) => (Array.isArray(value) && value.every(isRecord) ? value : undefined),
-  record: (value) => {
-    const record = asJson(value);
-    return isRecord(record) ? record : undefined;
-  },
-  any: (value) => value,
-};
+function readField(name: string, kind: Shape[string], value: Json | undefined, where: string) {
+  if (value === undefined || (value === null && kind !== 'any')) {
+    if (typeof kind === 'string' && kind.endsWith('?')) return undefined;
+    throw new Refusal('Missing field', `The ${where} needs the field "${name}".`);
+  }
+  if (typeof kind === 'object' && isRecord(value)) return readFields(kind, value, `field "${name}"`);
+  const wanted = (typeof kind === 'string' ? kind.replace('?', '') : 'record') as Kind;
+  const result = READERS[wanted](where === 'address' ? fromAddress(wanted, value) : value);
+  if (result === undefined)
+    throw new Refusal('Field not understood', `"${name}" in the ${where} must be of the kind "${wanted}".`);
+  return result;
+}
 
 export function readFields<S extends Shape>(shape: S, given: JsonRecord, where: string): Fields<S> {
   const unknown = Object.keys(given).filter((name) => !Object.hasOwn(shape, name));
@@ -62,24 +79,9 @@ export function readFields<S extends Shape>(shape: S, given: JsonRecord, where: 
       'Unknown field',
       `The ${where} has fields that this call does not know: ${unknown.join(', ')}.`,
     );
-  const read = Object.entries(shape).map(([name, kind]) => {
-    const value = given[name];
-    const mayLack = kind.endsWith('?');
-    if (value === undefined || (value === null && kind !== 'any')) {
-      if (mayLack) return [name, undefined];
-      throw new Refusal('Missing field', `The ${where} needs the field "${name}".`);
-    }
-    const result = READERS[kind.replace('?', '') as Kind](value);
-    if (result === undefined)
-      throw new Refusal(
-        'Field not understood',
-        `"${name}" in the ${where} must be of the kind "${kind.replace('?', '')}".`,
-      );
-    return [name, result];
-  });
+  const read = Object.entries(shape).map(([name, kind]) => [name, readField(name, kind, given[name], where)]);
   return Object.fromEntries(read);
 }
-
 /** Reads `a=1&b[]=2&c[x]=3`; an empty list travels as `b[]=`. */
 export function readQuery(search: string): JsonRecord {
   const query = new Map<string, Json>();

@@ -51,14 +51,27 @@ declare module '../state' {
   }
 }
 
+const MESSAGE = {
+  message: 'text?',
+  media: 'record?',
+  parent_id: 'number?',
+  instruction_messages: 'records?',
+} as const;
+const REACTION = { client_generated_id: 'text', chat_item_id: 'number', reaction: 'text' } as const;
+
 function checkChat(state: State, me: User, uuid: string) {
   if (!canJoin(state, me.id, 'chat', uuid))
     throw new Refusal('Not authorized', 'You do not have access to this chat.', NO_RIGHT);
 }
 
-const isMine = (me: User, { created_by_isrl }: { created_by_isrl: string }) => {
+function checkAuthor(me: User, { created_by_isrl }: { created_by_isrl: string }) {
   if (created_by_isrl !== me.isrl && !me.is_staff)
     throw new Refusal('Not authorized', 'Only its author may change this.', NO_RIGHT);
+}
+
+const itemIn = (state: State, chatUuid: string, id: number): ChatItem => {
+  const item = state.chatItems.get(id);
+  return found(item?.chat_uuid === chatUuid ? item : null, 'Message');
 };
 
 /** Tells everybody who has the chat open. */
@@ -72,6 +85,10 @@ const announce = (
     chat_uuid: item.chat_uuid,
     client_generated_id: item.client_generated_id,
   });
+
+/** Fields that were left out keep what they had. */
+const given = <T extends object>(fields: T) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Partial<T>;
 
 const nextId = (ids: Iterable<number>) => Math.max(1000, ...ids) + 1;
 const now = () => new Date().toISOString();
@@ -105,8 +122,7 @@ function addItem(state: State, author: User, chat_uuid: string, fields: Partial<
 }
 
 /** An answer to a message that stood alone: both move under a new thread. */
-function openThread(state: State, me: User, item: ChatItem, siblingId: number) {
-  const sibling = found(state.chatItems.get(siblingId), 'Message');
+function openThread(state: State, me: User, item: ChatItem, sibling: ChatItem) {
   const parent = addItem(state, me, item.chat_uuid, { chat_item_type: 'T', parent_id: sibling.parent_id });
   for (const child of [sibling, item]) Object.assign(child, { parent_id: parent.id, updated_at: now() });
   return { parent, sibling };
@@ -119,62 +135,54 @@ export const chats: Area = {
   routes: [
     post(
       '/api/v2/{uuid}/messages',
-      { body: { data: 'record', auto_archive: 'boolean?', threaded_sibling_id: 'number?' } },
+      {
+        body: {
+          data: { ...MESSAGE, client_generated_id: 'text', chat_item_type: 'text?' },
+          auto_archive: 'boolean?',
+          threaded_sibling_id: 'number?',
+        },
+      },
       (call) => {
         const { state, me, params, body } = call;
         checkChat(state, me, params.uuid);
-        const { client_generated_id, chat_item_type, media, message, parent_id, instruction_messages } =
-          body.data;
         const sent = [...state.chatItems.values()].find(
-          (item) => item.client_generated_id === client_generated_id && item.created_by_isrl === me.isrl,
+          (item) =>
+            item.client_generated_id === body.data.client_generated_id && item.created_by_isrl === me.isrl,
         );
         // A message that was sent again after a lost answer must not stand there twice.
         if (sent) return sent;
+        const sibling = body.threaded_sibling_id && itemIn(state, params.uuid, body.threaded_sibling_id);
         const item = addItem(state, me, params.uuid, {
-          client_generated_id: `${client_generated_id ?? ''}`,
-          chat_item_type: `${chat_item_type ?? 'N'}`,
-          parent_id: (parent_id as number | null | undefined) ?? null,
-          message: `${message ?? ''}`,
-          media: (media as JsonRecord | undefined) ?? {},
-          instruction_messages: (instruction_messages as Json[] | undefined) ?? [],
+          ...given(body.data),
           archived_at: body.auto_archive ? now() : null,
         });
-        const thread = body.threaded_sibling_id ? openThread(state, me, item, body.threaded_sibling_id) : {};
+        const thread = sibling ? openThread(state, me, item, sibling) : {};
         announce(call, 'chat/created_chat_item', { ...item, ...thread });
         return { ...item, ...thread };
       },
     ),
-    put('/api/v2/{uuid}/messages/{id}/', { body: { data: 'record' } }, (call) => {
+    put('/api/v2/{uuid}/messages/{id}/', { body: { data: MESSAGE } }, (call) => {
       const { state, me, params, body } = call;
       checkChat(state, me, params.uuid);
-      const item = found(state.chatItems.get(Number(params.id)), 'Message');
-      isMine(me, item);
-      const { message = item.message, media = item.media, parent_id = item.parent_id } = body.data;
-      const { instruction_messages = item.instruction_messages } = body.data;
-      Object.assign(item, {
-        message,
-        media,
-        parent_id,
-        instruction_messages,
-        edited_at: now(),
-        updated_at: now(),
-      });
+      const item = itemIn(state, params.uuid, Number(params.id));
+      checkAuthor(me, item);
+      Object.assign(item, { ...given(body.data), edited_at: now(), updated_at: now() });
       announce(call, 'chat/updated_chat_item', item);
       return item;
     }),
-    post('/api/v2/messages/{id}/reaction/', { body: { data: 'record' } }, (call) => {
+    post('/api/v2/messages/{id}/reaction/', { body: { data: REACTION } }, (call) => {
       const { state, me, params, body } = call;
       const item = found(state.chatItems.get(Number(params.id)), 'Message');
       checkChat(state, me, item.chat_uuid);
       const reactions = [...state.chatItems.values()].flatMap((entry) => entry.reactions);
       const reaction: Reaction = {
         id: nextId(reactions.map(({ id }) => id)),
-        client_generated_id: `${body.data.client_generated_id ?? ''}`,
+        client_generated_id: body.data.client_generated_id,
         chat_item_id: item.id,
         chat_uuid: item.chat_uuid,
         created_by_isrl: me.isrl,
         created_by_name: me.full_name,
-        reaction: `${body.data.reaction ?? ''}`,
+        reaction: body.data.reaction,
         deleted: false,
         is_anonymous: false,
         created_at: now(),
@@ -190,7 +198,7 @@ export const chats: Area = {
         [...state.chatItems.values()].find(({ reactions }) => reactions.some((entry) => entry.id === id)),
         'Reaction',
       );
-      for (const reaction of item.reactions) if (reaction.id === id) isMine(me, reaction);
+      for (const reaction of item.reactions) if (reaction.id === id) checkAuthor(me, reaction);
       item.reactions = item.reactions.filter((entry) => entry.id !== id);
       return true;
     }),

@@ -1,9 +1,10 @@
-import { readIsrl, readIsrlOf } from '../isrl';
+import { readIsrl } from '../isrl';
 import { found, Refusal } from '../refusal';
-import { type Area, get, post } from '../router';
+import { type Area, get, PAGE, pageOf, post, V2 } from '../router';
 import { type Group, type Machine, seedGroups, seedMachines } from '../seed/agents';
 import type { Json, JsonRecord } from '../shape';
 import type { State } from '../state';
+import { caseFor } from './cases';
 import { pickFields, type User, userFor } from './users';
 
 declare module '../state' {
@@ -34,7 +35,10 @@ export function agentFor(state: State, reader: User, isrl: string, fields?: stri
     const group = state.groups.get(Number(id));
     return group ? groupFor(reader, group, fields) : null;
   }
-  if (kind === 'machine') return state.machines.get(Number(id)) ?? null;
+  if (kind === 'machine') {
+    const machine = state.machines.get(Number(id));
+    return machine ? pickFields(machine, fields) : null;
+  }
   throw new Refusal('Malformed identifier', `"${isrl}" names no user, group or machine.`);
 }
 
@@ -43,8 +47,8 @@ const textsIn = (contact: JsonRecord, list: string, field: string): string[] =>
     .flat()
     .map((entry: Json | undefined) => `${(entry as JsonRecord | undefined)?.[field] ?? ''}`);
 
-/** The member whom a contact of an address book turns out to be. */
-function userOf(state: State, contact: JsonRecord): User | null {
+/** A contact of an address book, with the member whom it turns out to be. */
+function withUser(state: State, reader: User, contact: JsonRecord) {
   const phones = textsIn(contact, 'phone_numbers', 'phone_number').map((phone) =>
     phone.replace(/[^\d+]/g, ''),
   );
@@ -53,7 +57,8 @@ function userOf(state: State, contact: JsonRecord): User | null {
     user.phone_numbers.some(({ phone_number: own }) =>
       phones.some((phone) => phone.length > 6 && own.endsWith(phone)),
     ) || user.emails.some(({ email }) => emails.includes(email));
-  return [...state.users.values()].find(isSame) ?? null;
+  const user = [...state.users.values()].find(isSame);
+  return { ...contact, user: user ? userFor(reader, user) : null };
 }
 
 /** Known colleagues: whoever shares a group with the reader, apart from the one that holds everybody. */
@@ -65,7 +70,7 @@ const colleagues = (state: State, reader: User): User[] => {
   return [...ids].flatMap((id) => (id === reader.id ? [] : (state.users.get(id) ?? [])));
 };
 
-const CONTACTS = '/apps/cases/api/v2/users/contacts/';
+const CONTACTS = `${V2}/users/contacts/`;
 const COLLECTION = '/apps/user/api/v1/agent-collection';
 
 export const directory: Area = {
@@ -79,14 +84,14 @@ export const directory: Area = {
       query.agent_isrls.flatMap((isrl) => agentFor(state, me, isrl) ?? []),
     ),
     get(
-      '/apps/cases/api/v2/users/collaborators/suggested',
-      { query: { item_isrl: 'text?', limit: 'number?' } },
+      `${V2}/users/collaborators/suggested`,
+      { query: { item_isrl: 'text?', limit: PAGE.limit } },
       ({ state, me, query }) => {
         const groups = [...state.groups.values()].filter(({ members }) =>
           members.some((member) => member.object_id === me.id),
         );
         const people = colleagues(state, me).map((user) => userFor(me, user));
-        return [...people, ...groups.map((group) => groupFor(me, group))].slice(0, query.limit ?? 20);
+        return pageOf([...people, ...groups.map((group) => groupFor(me, group))], { ...query, offset: 0 });
       },
     ),
     get(
@@ -115,20 +120,16 @@ export const directory: Area = {
       { query: { ...FIELDS, item_isrls: 'texts' } },
       ({ state, me, query }) =>
         Object.fromEntries(
-          query.item_isrls.map((isrl) => {
-            const item = state.cases.get(`${readIsrlOf('case', isrl)}`);
-            const members = item?.members.flatMap(
-              ({ member_isrl }) => agentFor(state, me, member_isrl) ?? [],
-            );
-            return [isrl, members ?? []];
-          }),
+          query.item_isrls.map((isrl) => [
+            isrl,
+            caseFor(state, me, isrl).members.flatMap(
+              ({ member_isrl }) => agentFor(state, me, member_isrl, query.include_fields) ?? [],
+            ),
+          ]),
         ),
     ),
     get(CONTACTS, { query: { in_system: 'boolean?' } }, ({ state, me, query }) => {
-      const sent = (state.contacts.get(me.id) ?? []).map((contact) => ({
-        ...contact,
-        user: userOf(state, contact),
-      }));
+      const sent = (state.contacts.get(me.id) ?? []).map((contact) => withUser(state, me, contact));
       const known = colleagues(state, me).map((user) => ({
         id: user.id,
         full_name: user.full_name,
@@ -136,13 +137,13 @@ export const directory: Area = {
         last_name: user.last_name,
         phone_numbers: user.phone_numbers,
         emails: user.emails,
-        user,
+        user: userFor(me, user),
       }));
       return [...known, ...sent].filter(({ user }) => !query.in_system || user);
     }),
     post(CONTACTS, { body: { contacts: 'records' } }, ({ state, me, body }) => {
       state.contacts.set(me.id, body.contacts);
-      return body.contacts.map((contact) => ({ ...contact, user: userOf(state, contact) }));
+      return body.contacts.map((contact) => withUser(state, me, contact));
     }),
   ],
 };

@@ -1,5 +1,6 @@
 import { readIsrl } from '../isrl';
-import { type Area, get, post } from '../router';
+import { found } from '../refusal';
+import { type Area, get, PAGE, pageOf, post } from '../router';
 import { makeTransaction, seedTransactions, type Transaction } from '../seed/transactions';
 import type { JsonRecord } from '../shape';
 import type { State } from '../state';
@@ -32,17 +33,13 @@ function sumUp(transactions: Transaction[], { isrl }: User) {
   return { net: earned - spent, sum: earned + spent, earned, spent };
 }
 
-const between = (transactions: Transaction[], start: string, end: string) =>
+const between = (transactions: Transaction[], start = '', end = '9999') =>
   transactions.filter(({ created_at }) => created_at >= start && created_at < end);
-
-const toIso = (time: string | undefined, otherwise: string) => {
-  const date = new Date(time ?? otherwise);
-  return Number.isNaN(date.getTime()) ? otherwise : date.toISOString();
-};
 
 /** What a new member starts with. */
 export function giveSignUpBonus(state: State, user: User): void {
-  state.transactions.unshift(makeTransaction({ amount: 50, agent_dest: user.isrl, reason: 'SB' }));
+  const id = (state.transactions[0]?.id ?? 0) + 1;
+  state.transactions.unshift({ id, ...makeTransaction({ amount: 50, agent_dest: user.isrl, reason: 'SB' }) });
 }
 
 const PERIODS: [name: string, days: number][] = [
@@ -91,68 +88,59 @@ export const economy: Area = {
       `${ECONOMY}/v1/transaction/agent/`,
       {
         query: {
-          start_time: 'text?',
-          end_time: 'text?',
+          ...PAGE,
+          start_time: 'time?',
+          end_time: 'time?',
           context_isrl: 'text?',
           reason: 'text?',
           economic_period_id: 'text?',
-          offset: 'number?',
-          limit: 'number?',
         },
       },
       ({ state, me, query }) => {
         if (query.context_isrl) readIsrl(query.context_isrl);
-        const inTime = between(
-          transactionsOf(state, me),
-          toIso(query.start_time, ''),
-          toIso(query.end_time, '9999'),
-        );
+        const inTime = between(transactionsOf(state, me), query.start_time, query.end_time);
         const wanted = inTime.filter(
           ({ reason, context_isrl, economic_period_id }) =>
             (!query.reason || reason === query.reason) &&
             (!query.context_isrl || context_isrl === query.context_isrl) &&
             (!query.economic_period_id || `${economic_period_id}` === query.economic_period_id),
         );
-        return wanted.slice(query.offset ?? 0, (query.offset ?? 0) + (query.limit ?? 50));
+        return pageOf(wanted, query);
       },
     ),
     get(
       `${ECONOMY}/v1/transaction/agent/summary/`,
-      { query: { start_time: 'text', end_time: 'text' } },
-      ({ state, me, query }) => {
-        const inTime = between(
-          transactionsOf(state, me),
-          toIso(query.start_time, ''),
-          toIso(query.end_time, '9999'),
-        );
-        return { impact: sumUp(inTime, me).earned };
-      },
+      { query: { start_time: 'time', end_time: 'time' } },
+      ({ state, me, query: { start_time, end_time } }) => ({
+        impact: sumUp(between(transactionsOf(state, me), start_time, end_time), me).earned,
+      }),
     ),
     get(
       `${ECONOMY}/v2/impact/agent/summary`,
       {
         query: {
-          interval_end_datetime: 'text?',
+          interval_end_datetime: 'time?',
           bucket_time_interval_unit: 'text?',
-          num_buckets: 'number?',
+          num_buckets: 'count?',
           include_buckets: 'boolean?',
         },
       },
       ({ state, me, query }) => {
-        const step = STEPS[query.bucket_time_interval_unit ?? 'W'] ?? STEPS.W;
+        const unit = query.bucket_time_interval_unit ?? 'W';
+        const step = found(Object.hasOwn(STEPS, unit) ? STEPS[unit] : null, `Interval "${unit}"`);
         const count = Math.min(query.num_buckets ?? 52, 1000);
-        const end = toIso(query.interval_end_datetime, new Date().toISOString());
+        const end = query.interval_end_datetime ?? new Date().toISOString();
         const borders = Array.from({ length: count + 1 }, (_, index) => {
           const date = new Date(end);
-          step?.(date, index - count);
+          step(date, index - count);
           return date.toISOString();
         });
         const own = transactionsOf(state, me);
         const buckets = borders.slice(0, -1).map((start_datetime, index) => ({
-          ...sumUp(between(own, start_datetime, borders[index + 1] ?? end), me),
+          ...sumUp(between(own, start_datetime, borders[index + 1]), me),
           start_datetime,
         }));
-        const totals = sumUp(between(own, borders[0] ?? '', end), me);
+        const totals = sumUp(between(own, borders[0], end), me);
         return { totals, buckets: query.include_buckets === false ? [] : buckets };
       },
     ),

@@ -1,6 +1,6 @@
 import { readIsrlOf } from '../isrl';
 import { found } from '../refusal';
-import { type Area, type Call, get, post } from '../router';
+import { type Area, type Call, get, PAGE, pageOf, post, V3 } from '../router';
 import type { Case } from '../seed/cases';
 import type { Json } from '../shape';
 import type { State } from '../state';
@@ -80,8 +80,7 @@ const FILTERS: Record<string, Filter> = {
 const FEED_QUERY = {
   feed_filters: 'record?',
   exclude_fields: 'texts?',
-  offset: 'number?',
-  limit: 'number?',
+  ...PAGE,
 } as const;
 
 function feedItem(state: State, reader: User, item: Case, excluded: string[]) {
@@ -134,10 +133,10 @@ function feed(
     .filter((item) => maySee(item, me) && (!member || membershipOf(item, member)))
     .filter((item) => wanted.every(([filter, value]) => filter(item, value, me, state)))
     .sort((a, b) => (order_by === 'created_at' ? 1 : -1) * a.created_at.localeCompare(b.created_at));
-  const { offset = 0, limit = 20, exclude_fields = [] } = query;
+  const shown = pageOf(all, query);
   return {
-    items: all.slice(offset, offset + limit).map((item) => feedItem(state, me, item, exclude_fields)),
-    more_data_to_load: all.length > offset + limit,
+    items: shown.map((item) => feedItem(state, me, item, query.exclude_fields ?? [])),
+    more_data_to_load: shown.length > 0 && shown.at(-1) !== all.at(-1),
     num_unread: unreadCount(state, me),
   };
 }
@@ -146,7 +145,6 @@ const unreadCount = (state: State, user: User): number =>
   [...state.cases.values()].filter((item) => isInInbox(state, user, item) && isUnread(state, user, item))
     .length;
 
-const V3 = '/apps/cases/api/v3';
 const INBOX = `${V3}/interact/inbox`;
 const ISRLS = { item_isrls: 'texts' } as const;
 const now = () => new Date().toISOString();

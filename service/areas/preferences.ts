@@ -1,5 +1,4 @@
-import { found } from '../refusal';
-import { type Area, get, put, TopLevel } from '../router';
+import { type Area, get, put, TopLevel, V2, V3 } from '../router';
 import { PREFERENCE_ITEMS, SWITCHES } from '../seed/preferences';
 import { ownUser, type User } from './users';
 
@@ -11,8 +10,7 @@ export interface PreferenceItem {
   description: string;
 }
 
-const V2 = '/apps/cases/api/v2';
-const V3 = '/apps/cases/api/v3';
+const TOGGLES = Object.fromEntries(PREFERENCE_ITEMS.map(({ id }) => [id, 'boolean?' as const]));
 
 const isOn = (user: User, item: PreferenceItem) =>
   (user.preferences[item.preference_type] ?? []).some(({ id }) => id === item.id);
@@ -32,19 +30,12 @@ export const preferences: Area = {
         enabled: PREFERENCE_ITEMS.some((item) => entry.ids.includes(item.id) && isOn(user, item)),
       }));
     }),
-    put(`${V3}/users/{id}/toggleable-preferences`, { body: { pi_ids_to_toggle_map: 'record' } }, (call) => {
+    put(`${V3}/users/{id}/toggleable-preferences`, { body: { pi_ids_to_toggle_map: TOGGLES } }, (call) => {
       const user = ownUser(call);
-      const changes = Object.entries(call.body.pi_ids_to_toggle_map).map(
-        ([id, on]) =>
-          [
-            found(
-              PREFERENCE_ITEMS.find((item) => `${item.id}` === id),
-              `Preference ${id}`,
-            ),
-            on === true,
-          ] as const,
-      );
-      for (const [item, on] of changes) setItem(user, item, on);
+      for (const item of PREFERENCE_ITEMS) {
+        const on = call.body.pi_ids_to_toggle_map[item.id];
+        if (on !== undefined) setItem(user, item, on);
+      }
       return true;
     }),
   ],

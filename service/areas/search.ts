@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { type Area, get, post, put } from '../router';
+import { type Area, get, PAGE, pageOf, post, put } from '../router';
 import { TERMS } from '../seed/terms';
+import type { Fields } from '../shape';
 import { caseFor, maySee, membershipOf } from './cases';
 import { plainId } from './tags';
 
@@ -14,9 +15,10 @@ declare module '../state' {
 const includes = (text: string, query: string) => text.toLowerCase().includes(query.trim().toLowerCase());
 
 /** One page of hits, in the form of the result sets that the search service gives. */
-function resultSet(query: string, hits: object[], limit = 20, offset = 0) {
+function resultSet(query: string, hits: object[], part: Fields<typeof PAGE>) {
+  const { limit = 20, offset = 0 } = part;
   return {
-    hits: hits.slice(offset, offset + limit),
+    hits: pageOf(hits, part),
     page: Math.floor(offset / limit),
     nbHits: hits.length,
     nbPages: Math.ceil(hits.length / limit),
@@ -34,24 +36,23 @@ function findTerms(query: string, inject: boolean | undefined) {
   return inject && query.trim() && !isKnown ? [{ id: null, name: query.trim() }, ...hits] : hits;
 }
 
-const PAGE = { limit: 'number?', offset: 'number?' } as const;
-const V2 = '/api/v2';
+const SEARCH = '/api/v2';
 
 export const search: Area = {
   seed(state) {
     state.chosenCounts = new Map();
   },
   routes: [
-    get(`${V2}/ontology/`, { query: { ...PAGE, q: 'text?', inject_query: 'boolean?' } }, ({ query }) => {
+    get(`${SEARCH}/ontology/`, { query: { ...PAGE, q: 'text?', inject_query: 'boolean?' } }, ({ query }) => {
       const hits = findTerms(query.q ?? '', query.inject_query).map(({ id, name }) => ({
         concept_id: id,
         name,
         text: name,
       }));
-      return [resultSet(query.q ?? '', hits, query.limit, query.offset)];
+      return [resultSet(query.q ?? '', hits, query)];
     }),
     get(
-      `${V2}/item/`,
+      `${SEARCH}/item/`,
       {
         query: {
           ...PAGE,
@@ -96,17 +97,17 @@ export const search: Area = {
                 updated_at: item.updated_at,
               };
             });
-            return { ...resultSet(q, hits, query.limit, query.offset), index };
+            return { ...resultSet(q, hits, query), index };
           });
       },
     ),
-    put(`${V2}/item/increase_count/`, { body: { item_isrl: 'text' } }, ({ state, me, body }) => {
+    put(`${SEARCH}/item/increase_count/`, { body: { item_isrl: 'text' } }, ({ state, me, body }) => {
       const { uuid } = caseFor(state, me, body.item_isrl);
       state.chosenCounts.set(uuid, (state.chosenCounts.get(uuid) ?? 0) + 1);
       return true;
     }),
     get(
-      `${V2}/user/`,
+      `${SEARCH}/user/`,
       { query: { ...PAGE, q: 'text?', search_type: 'text?', filters: 'record?', is_cvn_user: 'boolean?' } },
       ({ state, query }) => {
         const hits = [...state.users.values()]
@@ -122,7 +123,7 @@ export const search: Area = {
             emails: '',
             phone_numbers: '',
           }));
-        return [resultSet(query.q ?? '', hits, query.limit, query.offset)];
+        return [resultSet(query.q ?? '', hits, query)];
       },
     ),
     post(
@@ -132,7 +133,7 @@ export const search: Area = {
           query: 'text',
           filters: 'any?',
           session_id: 'text?',
-          size: 'number?',
+          size: 'count?',
           inject_query: 'boolean?',
         },
       },

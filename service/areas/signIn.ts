@@ -1,7 +1,7 @@
 import { createHash, randomInt } from 'node:crypto';
 import { parsePhoneNumberFromString } from 'libphonenumber-js';
 import { found, Refusal } from '../refusal';
-import { type Area, type Call, post } from '../router';
+import { type Area, type Call, post, V2, V3 } from '../router';
 import type { Service } from '../service';
 import type { State } from '../state';
 import { giveSignUpBonus } from './economy';
@@ -25,8 +25,6 @@ declare module '../state' {
   }
 }
 
-const V2 = '/apps/cases/api/v2';
-const V3 = '/apps/cases/api/v3';
 const MAX_WRONG_CODES = 10;
 
 const minuteCode = (date: Date) => {
@@ -61,14 +59,13 @@ export function sendCode(service: Service, userId: number, identifier: string, s
   const before = service.state.codes.get(identifier);
   // Who asks again may type the code of either message.
   const sameAgain = before?.userId === userId && before.wrongTries < MAX_WRONG_CODES ? before : undefined;
-  const code =
-    sameAgain?.code ??
-    service.offers.find((offer) => offer.phoneNumber === identifier)?.code ??
-    String(randomInt(1_000_000)).padStart(6, '0');
+  const offered = service.offers.find((offer) => offer.phoneNumber === identifier)?.code;
+  const code = sameAgain?.code ?? offered ?? String(randomInt(1_000_000)).padStart(6, '0');
   // The latest code stands last.
   service.state.codes.delete(identifier);
   service.state.codes.set(identifier, { code, userId, sentTo, wrongTries: sameAgain?.wrongTries ?? 0 });
-  service.say(`Code for ${sentTo}: ${code}`);
+  // Whoever started the service has been told the offered ones.
+  if (code !== offered) service.say(`Code for ${sentTo}: ${code}`);
   return code;
 }
 

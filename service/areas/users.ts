@@ -1,6 +1,6 @@
 import { isrlText } from '../isrl';
 import { found, NO_RIGHT, Refusal } from '../refusal';
-import { type Area, type Call, del, get, post, put, TopLevel } from '../router';
+import { type Area, type Call, del, get, post, put, TopLevel, V2, V3 } from '../router';
 import type { Association } from '../seed/institutions';
 import type { Specialty } from '../seed/specialties';
 import { seedUsers } from '../seed/users';
@@ -140,9 +140,6 @@ export function ownUser({ me, state, params }: Pick<Call<'{id}'>, 'me' | 'state'
   if (!me.is_staff) throw new Refusal('Not your account', 'You may only change your own profile.', NO_RIGHT);
   return found(state.users.get(id), 'User');
 }
-
-const V2 = '/apps/cases/api/v2';
-const V3 = '/apps/cases/api/v3';
 
 export const users: Area = {
   seed(state) {

@@ -1,4 +1,4 @@
-import { type Area, get, TopLevel } from '../router';
+import { type Area, get, TopLevel, V2 } from '../router';
 import type { JsonRecord } from '../shape';
 
 declare module '../state' {
@@ -20,7 +20,7 @@ export const versions: Area = {
     state.versions = { ios: current, android: current, ...Object.fromEntries(deployments) };
   },
   routes: [
-    get('/apps/cases/api/v2/versions/', { open: true, query: { name: 'text' } }, ({ state, query }) => {
+    get(`${V2}/versions/`, { open: true, query: { name: 'text' } }, ({ state, query }) => {
       const asked = [query.name, `${query.name}Android`, `${query.name}Ios`];
       return new TopLevel(
         Object.fromEntries(Object.entries(state.versions).filter(([name]) => asked.includes(name))),

@@ -16,12 +16,9 @@ export interface Transaction {
 }
 
 const SYSTEM = 1;
-let lastId = 0;
 
-export function makeTransaction(fields: Partial<Transaction>): Transaction {
-  lastId += 1;
+export function makeTransaction(fields: Partial<Transaction>): Omit<Transaction, 'id'> {
   return {
-    id: lastId,
     amount: 0,
     asset_type: 'I',
     agent_orig: isrlText('user', SYSTEM),
@@ -67,5 +64,7 @@ export function seedTransactions(users: Map<number, User>): Transaction[] {
     });
     return [bonus, ...movements];
   });
-  return all.sort((a, b) => b.created_at.localeCompare(a.created_at));
+  return all
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    .map((transaction, index) => ({ id: all.length - index, ...transaction }));
 }
