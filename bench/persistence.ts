@@ -4,8 +4,13 @@ import { persistConfig } from '../src/app/persistConfig';
 import { openStorage } from '../src/base/storage';
 import { ChatData } from '../src/models/chat';
 import { ChatItem } from '../src/models/chatItem';
+import { User } from '../src/models/user';
+import { userActions } from '../src/runtime/agents/actions';
+import { agent } from '../src/runtime/agents/selectors';
+import { usersReducer } from '../src/runtime/agents/usersSlice';
 import { createPersistor } from '../src/runtime/persistence/persistor';
 import type { AppState } from '../src/runtime/store/state';
+import { median, milliseconds } from './timing';
 
 const CHATS = 128;
 const MESSAGES = 200;
@@ -42,22 +47,25 @@ const addMessage = (chats: Chats, { type, payload }: UnknownAction): Chats => {
   return chat ? { ...chats, [item.chatUuid ?? '']: { ...chat, items: [...chat.items, item] } } : chats;
 };
 
-const milliseconds = (work: () => void) => {
-  const start = performance.now();
-  work();
-  return performance.now() - start;
-};
+const users = Array.from({ length: MESSAGES }, (_, id) => User.fromApiData({ id, first_name: 'Ada' }));
 
-const median = (figures: number[]) => figures.sort((a, b) => a - b)[Math.floor(figures.length / 2)] ?? 0;
+/** What the rows of an open chat do after every action: each one looks for its own author. */
+const readRows = (state: AppState) => {
+  for (const { isrl } of users) agent(state, { isrl });
+};
 
 /** Both in milliseconds on the page's own thread. */
 export const measurePersistence = async () => {
   await openStorage();
   const chats = createChats();
   const store = configureStore({
-    reducer: combineReducers({ CHATS: (state = chats, action: UnknownAction) => addMessage(state, action) }),
+    reducer: combineReducers({
+      CHATS: (state = chats, action: UnknownAction) => addMessage(state, action),
+      USERS: usersReducer,
+    }),
     middleware: () => new Tuple(),
   });
+  store.dispatch(userActions.updateUsers(users));
   const persistor = createPersistor(store as unknown as Store<AppState>, persistConfig);
   await persistor.renew(async () => undefined);
   await persistor.flush();
@@ -68,6 +76,7 @@ export const measurePersistence = async () => {
     rounds.push(
       milliseconds(() => {
         store.dispatch({ type: 'ADD', payload: message(round, MESSAGES + round) });
+        readRows(store.getState() as AppState);
         written = persistor.flush();
       }),
     );

@@ -12,10 +12,10 @@ const at = (...path) => join(root, ...path);
 const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 /** Runs a command and gives its exit code and what it printed; `show` also prints it as it comes. */
-export const run = (command, args, { show = false, extraEnv = {} } = {}) =>
+export const run = (command, args, { show = false, cwd = root, extraEnv = {} } = {}) =>
   new Promise((resolve) => {
     const child = spawn(command, args, {
-      cwd: root,
+      cwd,
       env: { ...env, ...extraEnv },
       stdio: ['ignore', 'pipe', 'pipe'],
     });

@@ -1,5 +1,5 @@
 import { lazy, type ReactNode, Suspense, useMemo } from 'react';
-import { type StyleProp, StyleSheet, type TextProps, type TextStyle } from 'react-native';
+import { type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import type { CvnMarkup } from '@/models/markup/tags';
 import type { Gradient } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -92,7 +92,7 @@ export const Text = ({
       theme,
       type,
       isBold,
-      color: String(StyleSheet.flatten(textStyle).color),
+      style: textStyle,
       useComponents: useComponentForMetadataRender,
     };
     const drawn = drawSegments(segments, around);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text as NativeText, type TextStyle } from 'react-native';
+import { Text as NativeText, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { precisionRound } from '@/base/numbers';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -33,7 +33,7 @@ export interface Surroundings {
   type: TextClass;
   isBold: boolean;
   /** Of the surrounding text. */
-  color: string;
+  style: StyleProp<TextStyle>;
   /** Mentions, amounts and scores as components; inside a text input they stay text. */
   useComponents: boolean;
 }
@@ -80,6 +80,7 @@ const ImpactElement = ({ text, attributes, around }: ElementProps) => {
   const { impactGradient, impactGradientStart } = around.theme.colors;
   const isPlain = String(attributes[MessageXmlTagAttrs.IMPACT_NO_GRADIENT]) === 'true';
   const amount = leadingNumber(attributes[MessageXmlTagAttrs.IMPACT_AMOUNT] || text);
+  const color = String(StyleSheet.flatten(around.style).color);
   return (
     Impact && (
       <InlineImpactValueRenderWrapper type={around.type}>
@@ -87,8 +88,8 @@ const ImpactElement = ({ text, attributes, around }: ElementProps) => {
           val={precisionRound({ number: amount })}
           isBold={around.isBold}
           textClass={around.type}
-          textColor={isPlain ? around.color : impactGradient}
-          symbolColor={isPlain ? around.color : impactGradientStart}
+          textColor={isPlain ? color : impactGradient}
+          symbolColor={isPlain ? color : impactGradientStart}
         />
       </InlineImpactValueRenderWrapper>
     )

@@ -1,0 +1,53 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { startService } from '../service/main';
+
+const PHONE = { width: 390, height: 844 };
+
+export const openBrowser = () =>
+  chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH,
+    args: ['--disable-gpu', '--no-first-run', '--disable-background-networking'],
+  });
+
+/** Runs in each page before its own code. Its functions wait for what a person would see. */
+const watchPage = `
+  globalThis.__name = (value) => value;
+  const isSeen = (wanted) => {
+    const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const text = texts.currentNode;
+      if (!new RegExp(wanted).test(text.data)) continue;
+      const { left, top, width, height } = text.parentElement.getBoundingClientRect();
+      const shown = document.elementFromPoint(left + width / 2, top + height / 2);
+      if (shown && (text.parentElement.contains(shown) || shown.contains(text) && shown !== document.body)) return true;
+    }
+    return false;
+  };
+  globalThis.timeOf = (wanted) => new Promise((resolve) => {
+    const look = () => {
+      if (document.body && isSeen(wanted)) resolve(performance.now());
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+`;
+
+/** A page of somebody who has never been there. */
+export const openPage = async (browser: Browser, url: string): Promise<Page> => {
+  const context = await browser.newContext({ viewport: PHONE, locale: 'en-US' });
+  await context.addInitScript(watchPage);
+  const page = await context.newPage();
+  await page.goto(url);
+  return page;
+};
+
+export const closePage = (page: Page) => page.context().close();
+
+/** When the text can be seen, in milliseconds since the page was asked for. */
+export const timeOf = (page: Page, wanted: string): Promise<number> =>
+  page.evaluate(
+    (text) => (globalThis as unknown as { timeOf(text: string): Promise<number> }).timeOf(text),
+    wanted,
+  );
+
+export const serve = (staticDir: string) => startService({ port: 0, staticDir });

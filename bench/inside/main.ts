@@ -1,0 +1,16 @@
+// What is measured inside of a page. The page draws nothing by itself.
+import { measurePersistence } from '../persistence';
+import { measureDirectory, measureMessages } from './drawing';
+import { measureIdentifiers, measureParsing } from './reading';
+
+const measurements = {
+  directory: measureDirectory,
+  identifiers: measureIdentifiers,
+  messages: measureMessages,
+  parsing: measureParsing,
+  persistence: measurePersistence,
+};
+
+export type Measurements = typeof measurements;
+
+Object.assign(window, { measurements });

@@ -1,0 +1,63 @@
+import { isrlUtils } from '@/models/isrl';
+import { segmentsOfMessage } from '@/ui/text/segments';
+import { inTurns, milliseconds } from '../timing';
+
+const LENGTH = 20_000;
+const ROUNDS = 15;
+
+const forms = {
+  'with blanks': 'potassium is high, ',
+  'without blanks': 'potassiumishigh,',
+  'with blanks and "<"': 'potassium < 5.9 or <b>higher</b>, ',
+  'without blanks, with "<"': 'potassium<5.9or<b>higher</b>,',
+};
+
+let counter = 0;
+
+/** No text comes twice: what was read once is remembered. */
+const message = (unit: string, length: number) => {
+  counter += 1;
+  return `${counter}${unit.repeat(Math.ceil(length / unit.length))}`.slice(0, length);
+};
+
+/** Several at a time: one alone is too short for the browser's clock. */
+const BATCH = 20;
+
+/** For each form the milliseconds for one text, and how much more a letter costs than in a shorter text. */
+export const measureParsing = () =>
+  Object.entries(forms).map(([form, unit]) => {
+    const parse = (count: number, length: number) => () => {
+      const texts = Array.from({ length: count }, () => message(unit, length));
+      return milliseconds(() => {
+        for (const text of texts) segmentsOfMessage(text);
+      });
+    };
+    const { long, short } = inTurns(ROUNDS, {
+      long: parse(BATCH, LENGTH),
+      short: parse(BATCH * 4, LENGTH / 4),
+    });
+    return { form, time: long / BATCH, growth: long / short };
+  });
+
+const IDENTIFIERS = 20_000;
+
+/** In milliseconds for all of them. */
+export const measureIdentifiers = () => {
+  const create = (round: number) =>
+    Array.from({ length: IDENTIFIERS }, (_, id) =>
+      isrlUtils.create({ version: 1, serviceId: 2, classId: 1, objectId: round * IDENTIFIERS + id }),
+    );
+  let known = create(0);
+  return inTurns(ROUNDS, {
+    encoding: (round) => {
+      known = create(round + 1);
+      return milliseconds(() => {
+        for (const isrl of known) isrlUtils.toString(isrl);
+      });
+    },
+    seen: () =>
+      milliseconds(() => {
+        for (const isrl of known) isrlUtils.toString(isrl);
+      }),
+  });
+};

@@ -1,0 +1,72 @@
+import type { Browser } from 'playwright-core';
+import { closePage, openBrowser, openPage, serve } from './browser';
+import { measureFirstScreen } from './firstScreen';
+import type { Measurements } from './inside/main';
+import { measureWayIn } from './signIn';
+
+const [APP, EMPTY, INSIDE] = ['dist/web', 'dist/bench/empty', 'dist/bench/inside'];
+
+let failures = 0;
+
+/** One line for each figure; any that is above its limit fails the run. */
+const report = (what: string, figure: number, limit: number, unit: string) => {
+  const holds = figure <= limit;
+  if (!holds) failures += 1;
+  const text = (value: number) => `${Number(value.toFixed(value < 10 ? 2 : 0))} ${unit}`;
+  console.log(`${holds ? '✓' : '✗'} ${what}: ${text(figure)} (at most ${text(limit)})`);
+};
+
+const reportFirstScreen = async (browser: Browser) => {
+  const { appTime, emptyTime, appSize, emptySize } = await measureFirstScreen(browser, APP, EMPTY);
+  report('First screen drawn, against an empty app', appTime / emptyTime, 1.5, 'times');
+  report('JavaScript of the first screen, against an empty app', appSize / emptySize, 2, 'times');
+};
+
+const reportInside = async (browser: Browser) => {
+  const service = await serve(INSIDE);
+  const measure = async <Name extends keyof Measurements>(name: Name) => {
+    const page = await openPage(browser, service.url);
+    const result = await page.evaluate(`measurements.${name}()`);
+    await closePage(page);
+    return result as Awaited<ReturnType<Measurements[Name]>>;
+  };
+
+  const { newMessage, wholeState } = await measure('persistence');
+  report('New message among 25,600', newMessage, 16.7, 'ms');
+  report('New message, against writing the whole state', newMessage / wholeState, 0.1, 'times');
+
+  for (const { form, time, growth } of await measure('parsing')) {
+    report(`Parsing 20,000 characters ${form}`, time, 5, 'ms');
+    report('  a character in it, against one in a quarter of the text', growth, 2, 'times');
+  }
+
+  const { encoding, seen } = await measure('identifiers');
+  report('Text of a known identifier, against encoding it', seen / encoding, 1 / 20, 'times');
+
+  const { messages, plainTexts } = await measure('messages');
+  report('Drawing 200 messages, against 200 plain texts', messages / plainTexts, 3, 'times');
+
+  const { drawnAgain, ofUser, isExact } = await measure('directory');
+  report('Rows drawn again for one changed user', isExact ? drawnAgain : Number.NaN, ofUser, 'rows');
+  await service.close();
+};
+
+const reportWayIn = async (browser: Browser) => {
+  const { signIn, step } = await measureWayIn(browser, APP);
+  report(
+    'From the last digit of the code to the tabs, against its calls',
+    signIn.time / signIn.calls,
+    2,
+    'times',
+  );
+  report('From a press to the next first step, besides its call', step.time - step.calls, 100, 'ms');
+};
+
+const run = async () => {
+  const browser = await openBrowser();
+  for (const part of [reportFirstScreen, reportInside, reportWayIn]) await part(browser);
+  await browser.close();
+  process.exitCode = failures > 0 ? 1 : 0;
+};
+
+void run();
