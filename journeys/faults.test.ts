@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { control, openApp } from './app';
-import { button, isHome, logIn, MEMBER, sentCode, shown, typeCode } from './signIn';
+import { button, isHome, logIn, MEMBER, reload, sentCode, shown, typeCode } from './signIn';
 
 const V2 = '/apps/cases/api/v2';
 const V3 = '/apps/cases/api/v3';
@@ -11,12 +11,16 @@ const FAILURES = [
   { errors: [{ title: REASON, desc: 'Please come back soon.' }] },
   { drop: true },
 ];
+const LATE = { delay_ms: 400 };
+
 /** Of who signs up first. */
 const FIRST_NEW_ID = 101;
-
+const HOLDS_OLD_TERMS = '2015550110';
 const WAITING = '2015550111';
 
-const LATE = { delay_ms: 400 };
+/** Moving pictures only take time here. */
+const STILL = { reducedMotion: 'reduce' } as const;
+const PATIENCE = 15_000;
 
 interface Step {
   /** The beginning of the method and address. */
@@ -28,7 +32,7 @@ interface Step {
   /** What is said when the service gave no reason. */
   unexplained?: string;
   /** What the answer leads to in the end. */
-  next: string | RegExp;
+  next: string;
 }
 
 const textOf = (fields: Locator) =>
@@ -36,7 +40,7 @@ const textOf = (fields: Locator) =>
 
 /** Looks more often than the browser's own waiting, which adds up here. */
 const isThere = (what: Locator, expected = true) =>
-  expect.poll(async () => (await what.count()) > 0, { timeout: 15_000, message: `${what}` }).toBe(expected);
+  expect.poll(async () => (await what.count()) > 0, { timeout: PATIENCE, message: `${what}` }).toBe(expected);
 
 /** Each failure is told and leaves everything as it was; then a late answer leads on. */
 const getOver = async (page: Page, { call, ask, typed, unexplained = 'Request errored out', next }: Step) => {
@@ -51,15 +55,12 @@ const getOver = async (page: Page, { call, ask, typed, unexplained = 'Request er
     await control('fault', {});
     const okay = button(page, 'Okay');
     if (await okay.count()) await okay.click();
-    if (typed) await expect.poll(() => textOf(typed[0]), { message: call }).toBe(typed[1]);
+    if (typed) await expect.poll(() => textOf(typed[0]), { timeout: PATIENCE, message: call }).toBe(typed[1]);
   }
   await control('fault', { match: call, ...LATE });
   await ask();
   await isThere(page.getByText(next).filter({ visible: true }));
 };
-
-/** Moving pictures only take time here. */
-const STILL = { reducedMotion: 'reduce' } as const;
 
 test('from the first screen to the home tabs, every failure can be got over', async () => {
   const page = await openApp('/', STILL);
@@ -191,6 +192,19 @@ test('who waits for a place gets over every failure, too', async () => {
   await getOver(page, { call: `GET ${V2}/users/-1`, ask: refresh, next: '120' });
 });
 
+test('new terms are asked about again until an answer has arrived', async () => {
+  const page = await logIn(HOLDS_OLD_TERMS, '/', STILL);
+  const terms = page.getByRole('dialog', { name: /^We've updated our Terms/ });
+  await terms.waitFor();
+  const accept = async () => {
+    await reload(page);
+    await terms.getByRole('checkbox').click();
+    await button(page, 'Confirm').click();
+  };
+  await getOver(page, { call: `PUT ${V2}/users`, ask: accept, next: 'RISE TOGETHER.' });
+  await expect.poll(async () => (await control('users', { id: 10 })).accepted_tos).toBe(true);
+});
+
 test('the home tabs come, whatever becomes of what the app asks for meanwhile', async () => {
   const page = await logIn(MEMBER, '/', STILL);
   await isHome(page);
@@ -198,7 +212,7 @@ test('the home tabs come, whatever becomes of what the app asks for meanwhile', 
     for (const match of ['GET /apps', 'GET /economy', 'GET /ping']) {
       await control('fault', { match, times: 9, ...fault });
     }
-    await page.reload();
+    await reload(page);
     await isHome(page);
     expect(await page.getByRole('alertdialog').count()).toBe(0);
     await control('fault', {});
