@@ -65,9 +65,12 @@ test.each([
   expect([reported(), focused()]).toEqual(['12', focus]);
 });
 
-test('a code that arrives by message fills the boxes', () => {
+test.each([
+  ['Your code is 654321. Questions? Call 2015550123.', '654321'],
+  ['Your appointment is at 9.', ''],
+])('after the message "%s" the boxes hold "%s"', (message, code) => {
   const { reported, handle } = show('99');
-  act(() => emitDeviceEvent('sms', 'Your code is 654321. Questions? Call 2015550123.'));
+  act(() => emitDeviceEvent('sms', message));
   settle();
-  expect([reported(), handle.current?.getValue()]).toEqual(['654321', '654321']);
+  expect([reported(), handle.current?.getValue()]).toEqual([code, code]);
 });

@@ -72,7 +72,7 @@ export const OtpInput = ({
     () =>
       onDeviceEvent('sms', (message) => {
         const code = new RegExp(`(?<!\\d)\\d{${numInputs}}(?!\\d)`).exec(message)?.[0];
-        if (code) setValue(code);
+        setValue(code ?? '');
       }),
     [numInputs, setValue],
   );
