@@ -1,5 +1,5 @@
 import { lazy, type ReactNode, Suspense, useMemo } from 'react';
-import { type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import type { StyleProp, TextProps, TextStyle } from 'react-native';
 import type { CvnMarkup } from '@/models/markup/tags';
 import type { Gradient } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
