@@ -18,6 +18,8 @@ export default defineConfig({
     include: ['journeys/**/*.test.ts'],
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    // As patient as the browser's own waits.
+    expect: { poll: { timeout: 30_000 } },
     // Each file has a browser and a service of its own; more of them at once only slow each other down.
     maxWorkers: 4,
   },

@@ -3,6 +3,13 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { bin, ensureChromium, ensureInstalled, ensureWebBuild, root, run } from './tools.mjs';
 
+const total = { passed: 0, failed: 0 };
+process.on('exit', (code) => {
+  // What breaks off by itself, such as the installation, has not been counted.
+  if (code !== 0 && total.failed === 0) total.failed = 1;
+  console.log(`${total.passed} passed, ${total.failed} failed`);
+});
+
 await ensureInstalled();
 const chromium = await ensureChromium();
 
@@ -10,49 +17,56 @@ const results = join(root, 'dist', 'results');
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 
-const total = { passed: 0, failed: 0 };
-const tally = (name, passed, failed, output) => {
+const measure = async (work) => {
+  const start = Date.now();
+  return { ...(await work()), seconds: Math.round((Date.now() - start) / 1000) };
+};
+
+const tally = (name, passed, failed, { output, seconds }) => {
   total.passed += passed;
   total.failed += failed;
-  console.log(`${failed === 0 ? '✓' : '✗'} ${name}: ${passed} passed, ${failed} failed`);
+  process.exitCode = total.failed === 0 ? 0 : 1;
+  console.log(`${failed === 0 ? '✓' : '✗'} ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
   if (failed > 0) console.log(output);
 };
 
 const check = async (name, work) => {
-  const { code, output } = await work();
-  tally(name, code === 0 ? 1 : 0, code === 0 ? 0 : 1, output);
-  return code === 0;
+  const outcome = await measure(work);
+  const hasPassed = outcome.code === 0;
+  tally(name, hasPassed ? 1 : 0, hasPassed ? 0 : 1, outcome);
+  return hasPassed;
 };
 
 /** A suite counts test by test; one that ends without a report, or without a single test, has failed. */
 const suite = async (name, args, extraEnv) => {
   const report = join(results, `${name.replaceAll(' ', '-')}.json`);
-  const { code, output } = await run(
-    bin('vitest'),
-    ['run', ...args, '--reporter=default', '--reporter=json', `--outputFile.json=${report}`],
-    { extraEnv },
-  );
+  const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
+  const outcome = await measure(() => run(bin('vitest'), ['run', ...args, ...reporters], { extraEnv }));
   let [passed, failed] = [0, 0];
   try {
     ({ numPassedTests: passed, numFailedTests: failed } = JSON.parse(readFileSync(report, 'utf8')));
   } catch {}
-  if (failed === 0 && (code !== 0 || passed === 0)) failed = 1;
-  tally(name, passed, failed, output);
+  if (failed === 0 && (outcome.code !== 0 || passed === 0)) failed = 1;
+  tally(name, passed, failed, outcome);
 };
 
 const expoExport = (platform) => () =>
   run(bin('expo'), ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
 
-await Promise.all([
-  check('types', () => run(bin('tsc'), ['--noEmit'])),
-  check('lint', () => run('npm', ['run', '--silent', 'lint'])),
-  suite('unit tests', []),
-]);
-const built = await check('web bundle', () => ensureWebBuild());
-await check('Android bundle', expoExport('android'));
-await check('iOS bundle', expoExport('ios'));
-if (!chromium || !built) tally('journeys', 0, 1, 'The journeys need Chromium and the web bundle.');
-else await suite('journeys', ['--config', 'journeys/vitest.config.mts'], { CHROMIUM_PATH: chromium });
+const checkCode = async () => {
+  await check('types', () => run(bin('tsc'), ['--noEmit']));
+  await check('lint', () => run('npm', ['run', '--silent', 'lint']));
+  await suite('unit tests', []);
+};
+const checkBundles = async () => {
+  const isBuilt = await check('web bundle', () => ensureWebBuild());
+  await check('Android bundle', expoExport('android'));
+  await check('iOS bundle', expoExport('ios'));
+  return isBuilt;
+};
 
-console.log(`${total.passed} passed, ${total.failed} failed`);
-process.exitCode = total.failed === 0 ? 0 : 1;
+const [isBuilt] = await Promise.all([checkBundles(), checkCode()]);
+// The journeys come alone: they follow what people see in time.
+if (chromium && isBuilt)
+  await suite('journeys', ['--config', 'journeys/vitest.config.mts'], { CHROMIUM_PATH: chromium });
+else tally('journeys', 0, 1, { output: 'The journeys need Chromium and the web bundle.', seconds: 0 });
