@@ -3,7 +3,7 @@ import { segmentsOfMessage } from '@/ui/text/segments';
 import { inTurns, milliseconds } from '../timing';
 
 const LENGTH = 20_000;
-const ROUNDS = 15;
+const ROUNDS = 10;
 
 const forms = {
   'with blanks': 'potassium is high, ',
@@ -14,14 +14,17 @@ const forms = {
 
 let counter = 0;
 
-/** No text comes twice: what was read once is remembered. */
+/**
+ * No text comes twice, as what was read once is remembered. Nor does its length: browsers tell long texts apart
+ * by that first.
+ */
 const message = (unit: string, length: number) => {
   counter += 1;
-  return `${counter}${unit.repeat(Math.ceil(length / unit.length))}`.slice(0, length);
+  return `${counter}${unit.repeat(length)}`.slice(0, length + (counter % 199));
 };
 
 /** Several at a time: one alone is too short for the browser's clock. */
-const BATCH = 20;
+const BATCH = 50;
 
 /** For each form the milliseconds for one text, and how much more a letter costs than in a shorter text. */
 export const measureParsing = () =>
