@@ -12,12 +12,25 @@ const change = (next: boolean) => {
   for (const listener of listeners) listener();
 };
 
+const PRESSES = ['pointerdown', 'keydown'];
+/** A key that is let go over another window is not heard here. */
+const PRESS_ENDS = ['pointerup', 'pointercancel', 'keyup', 'blur'];
+
 /** Lasts until what is pressed has heard of it. */
 const notePress = () => {
   press = new Promise((resolve) => {
     const end = () => setTimeout(resolve);
-    for (const name of ['pointerup', 'pointercancel']) addEventListener(name, end, { once: true });
+    for (const name of PRESS_ENDS) addEventListener(name, end, { once: true });
   });
+};
+
+const nameOf = (control: Element | null) => control?.getAttribute('aria-label') ?? control?.textContent;
+
+/** Whoever has reached a control by keyboard is on the same one of the app's own welcome screen. */
+const focusAgain = (name: string | null | undefined) => {
+  if (!name) return;
+  const controls = Array.from(document.querySelectorAll<HTMLElement>('[tabindex="0"]'));
+  controls.find((control) => nameOf(control) === name)?.focus({ preventScroll: true });
 };
 
 export const isCovered = () => isUp;
@@ -30,7 +43,7 @@ export const onCoverChange = (listener: () => void) => {
 };
 
 export const raiseCover = () => {
-  addEventListener('pointerdown', notePress, { capture: true });
+  for (const name of PRESSES) addEventListener(name, notePress, { capture: true });
   change(true);
 };
 
@@ -38,8 +51,14 @@ export const raiseCover = () => {
 export const lowerCover = async () => {
   if (!isUp) return;
   await press;
-  removeEventListener('pointerdown', notePress, { capture: true });
+  if (!isUp) return;
+  for (const name of PRESSES) removeEventListener(name, notePress, { capture: true });
+  const { activeElement, body } = document;
+  const focused = activeElement === body ? null : nameOf(activeElement);
   change(false);
+  // By then the screens have heard of it, and have been drawn anew.
+  await Promise.resolve();
+  focusAgain(focused);
 };
 
 export const makeWish = (next: Wish) => {
