@@ -13,6 +13,10 @@ const openFromMenu = async (page: Page, entry: string) => {
   await button(page, entry).click();
 };
 
+/** The list of what the app keeps is written last. */
+const isKept = (page: Page) =>
+  page.waitForEvent('console', (message) => /Kept state written .*name: root,/.test(message.text()));
+
 /** A reload after which the app has read the account anew, and has had time to act on it. */
 const comeBack = async (page: Page) => {
   await Promise.all([page.waitForResponse(/\/users\/-1/), reload(page)]);
@@ -45,7 +49,10 @@ test('dark mode comes at once, and holds after a logout and a reload', async () 
   const dark = await colour();
   await page.keyboard.press('Escape');
   await openFromMenu(page, 'Log out');
-  await dialog(page, 'Log out?').getByRole('button', { name: 'Log out' }).click();
+  await Promise.all([
+    isKept(page),
+    dialog(page, 'Log out?').getByRole('button', { name: 'Log out' }).click(),
+  ]);
   await isWelcomed(page);
   await reload(page);
   await isWelcomed(page);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { openApp } from './app';
 import { seriousFaults } from './axe';
-import { isHome, isWelcomed, logIn, MEMBER, sentCode, shown, wrong } from './signIn';
+import { button, isHome, isWelcomed, logIn, MEMBER, sentCode, shown, wrong } from './signIn';
 
 const nameOfFocused = (page: Page) =>
   page.evaluate(() => {
@@ -11,6 +11,7 @@ const nameOfFocused = (page: Page) =>
 
 /** Goes to a control as people without a mouse do. */
 const tabTo = async (page: Page, name: string) => {
+  await button(page, name).first().waitFor();
   for (let count = 0; count < 40; count += 1) {
     await page.keyboard.press('Tab');
     if ((await nameOfFocused(page)) === name) return;
