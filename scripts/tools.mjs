@@ -44,7 +44,7 @@ export const ensureInstalled = async () => {
   const wanted = digest(readFileSync(at('package-lock.json')));
   if (existsSync(marker) && readFileSync(marker, 'utf8') === wanted) return;
   console.log('Installing packages…');
-  const { code } = await run('npm', ['ci', '--no-audit', '--no-fund'], { show: true });
+  const { code } = await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { show: true });
   if (code !== 0) {
     console.error('The packages could not be installed; the reason stands above.');
     process.exit(1);

@@ -27,13 +27,10 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
     return { code: sent.code };
   },
 
-  'POST /control/users'(service, { sign_in, ...fields }) {
+  'POST /control/users'(service, { sign_in, id, ...fields }) {
     const { users } = service.state;
-    const known =
-      fields.id === undefined ? undefined : found(users.get(Number(fields.id)), `User ${fields.id}`);
-    const user = Object.assign(known ?? newMember(nextUserId(users)), fields, {
-      updated_at: new Date().toISOString(),
-    });
+    const user = id === undefined ? newMember(nextUserId(users)) : found(users.get(Number(id)), `User ${id}`);
+    Object.assign(user, fields, { updated_at: new Date().toISOString() });
     users.set(user.id, user);
     return sign_in ? { ...user, auth_token: service.signIn(user.id) } : user;
   },
@@ -46,8 +43,8 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
     const fault = readFields(
       {
         match: 'text',
-        times: 'number?',
-        delay_ms: 'number?',
+        times: 'count?',
+        delay_ms: 'count?',
         errors: 'records?',
         body: 'any?',
         drop: 'boolean?',
@@ -85,7 +82,7 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
   },
 
   'GET /control/log'({ log }, input) {
-    return log.after(readFields({ after: 'number?' }, input, 'address').after ?? 0);
+    return log.after(readFields({ after: 'count?' }, input, 'address').after ?? 0);
   },
 };
 

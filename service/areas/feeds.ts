@@ -7,7 +7,7 @@ import type { State } from '../state';
 import { caseFor, insightKey, maySee, membershipOf } from './cases';
 import { agentFor } from './directory';
 import { instructionFor } from './links';
-import { plainId } from './tags';
+import { matches, plainId } from './tags';
 import { type User, userFor } from './users';
 
 interface Interaction {
@@ -71,8 +71,7 @@ const FILTERS: Record<string, Filter> = {
     const wanted = [value].flat().map((id) => plainId(`${id}`));
     return item.tag_ids.some((id) => wanted.includes(plainId(id)));
   },
-  search_query: (item, value) =>
-    `${item.title} ${item.body}`.toLowerCase().includes(`${value}`.toLowerCase()),
+  search_query: (item, value) => matches(`${item.title} ${item.body}`, `${value}`),
   start_datetime: (item, value) => item.created_at >= `${value}`,
   end_datetime: (item, value) => item.created_at <= `${value}`,
 };

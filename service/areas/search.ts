@@ -3,7 +3,7 @@ import { type Area, get, PAGE, pageOf, post, put } from '../router';
 import { TERMS } from '../seed/terms';
 import type { Fields } from '../shape';
 import { caseFor, maySee, membershipOf } from './cases';
-import { plainId } from './tags';
+import { matches, plainId } from './tags';
 
 declare module '../state' {
   interface State {
@@ -11,8 +11,6 @@ declare module '../state' {
     chosenCounts: Map<string, number>;
   }
 }
-
-const includes = (text: string, query: string) => text.toLowerCase().includes(query.trim().toLowerCase());
 
 /** One page of hits, in the form of the result sets that the search service gives. */
 function resultSet(query: string, hits: object[], part: Fields<typeof PAGE>) {
@@ -31,7 +29,7 @@ function resultSet(query: string, hits: object[], part: Fields<typeof PAGE>) {
 
 /** The terms that fit; with `inject`, what was typed comes first when no term is called so. */
 function findTerms(query: string, inject: boolean | undefined) {
-  const hits = TERMS.filter(({ name }) => includes(name, query));
+  const hits = TERMS.filter(({ name }) => matches(name, query));
   const isKnown = hits.some(({ name }) => name.toLowerCase() === query.trim().toLowerCase());
   return inject && query.trim() && !isKnown ? [{ id: null, name: query.trim() }, ...hits] : hits;
 }
@@ -68,7 +66,7 @@ export const search: Area = {
         const isAsked = (index: string) =>
           !wanted.includes(`¬${index}`) && (allowed.length === 0 || allowed.includes(index));
         const visible = [...state.cases.values()]
-          .filter((item) => maySee(item, me) && includes(`${item.title} ${item.body} ${item.question}`, q))
+          .filter((item) => maySee(item, me) && matches(`${item.title} ${item.body} ${item.question}`, q))
           .sort((a, b) => (state.chosenCounts.get(b.uuid) ?? 0) - (state.chosenCounts.get(a.uuid) ?? 0));
         const indexes = {
           items_full: visible.filter((item) => membershipOf(item, me)),
@@ -111,7 +109,7 @@ export const search: Area = {
       { query: { ...PAGE, q: 'text?', search_type: 'text?', filters: 'record?', is_cvn_user: 'boolean?' } },
       ({ state, query }) => {
         const hits = [...state.users.values()]
-          .filter(({ full_name, date_joined }) => date_joined && includes(full_name, query.q ?? ''))
+          .filter(({ full_name, date_joined }) => date_joined && matches(full_name, query.q ?? ''))
           .map((user) => ({
             id: user.id,
             isrl: user.isrl,

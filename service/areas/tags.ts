@@ -14,12 +14,8 @@ declare module '../state' {
 // Tag ids travel with and without dashes.
 export const plainId = (id: string): string => id.replaceAll('-', '').toLowerCase();
 
-const matches = (text: string, query = '') =>
-  text
-    .toLowerCase()
-    .split(/[\s-]+/)
-    .some((word) => word.startsWith(query.trim().toLowerCase())) ||
-  text.toLowerCase().includes(query.trim().toLowerCase());
+/** Whether a search for `query` finds the text. */
+export const matches = (text: string, query = '') => text.toLowerCase().includes(query.trim().toLowerCase());
 
 export const tags: Area = {
   seed(state) {
