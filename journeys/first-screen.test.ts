@@ -16,3 +16,16 @@ test('who presses before the app is there gets to where the press leads, and hea
   await button(page, 'Back').click();
   await shown(page, /immediate/i);
 });
+
+test('the welcome screen is there before any code has come, and a press on it is kept until then', async () => {
+  const page = await openApp();
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route(/\/main-/, (route) => arrival.then(() => route.continue()));
+  await page.goto(address(), { waitUntil: 'commit' });
+  await button(page, 'Sign up').click();
+  arrive();
+  await page.getByLabel('Phone number').waitFor();
+});

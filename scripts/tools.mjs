@@ -81,6 +81,16 @@ export const ensureWebBuild = async ({ folder = 'dist/web', extraEnv = {} } = {}
   const fresh = `${folder}.new`;
   const result = await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', fresh], { extraEnv });
   if (result.code !== 0) return result;
+  try {
+    // Needs the installed packages, which this file can't count on.
+    const { drawFirstScreen } = await import('./bundler/drawFirstScreen.mjs');
+    await drawFirstScreen(at(fresh));
+  } catch (error) {
+    console.warn(
+      'The page begins with the launch screen, because the welcome screen could not be drawn:',
+      error,
+    );
+  }
   writeFileSync(at(fresh, '.sources'), wanted);
   rmSync(at(folder), { recursive: true, force: true });
   mkdirSync(dirname(at(folder)), { recursive: true });

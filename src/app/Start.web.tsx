@@ -1,11 +1,13 @@
-import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
+import { lazy, Suspense, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { afterPainting } from '@/base/afterPainting';
 import { isCovered, keepPage, makeWish, onCoverChange, raiseCover } from '@/base/device/cover';
 import { isLoginKept } from '@/base/device/keptLogin';
 import { removeSplash } from '@/base/device/splash';
 import { t } from '@/base/strings';
 import { introductionVideo } from '@/features/signIn/view/introductionVideo';
 import { WelcomeView } from '@/features/signIn/view/WelcomeView';
+import { prefetchPictures } from '@/features/signIn/view/welcomePages';
 import type { RouteName } from '@/navigation/routes';
 import { sleep } from '@/runtime/sleep';
 import { PlainText } from '@/ui/text/PlainText';
@@ -62,6 +64,7 @@ const Cover = () => {
     makeWish({ name, params });
     setIsWaiting(true);
   };
+  useEffect(() => afterPainting(prefetchPictures), []);
   return (
     <View style={StyleSheet.absoluteFill}>
       <WelcomeView
@@ -80,11 +83,13 @@ export const Start = (properties: LaunchProperties) => {
   const [isAppWanted, setIsAppWanted] = useState(isLoginKept);
   const isWelcoming = useSyncExternalStore(onCoverChange, isCovered);
 
+  // Before the browser paints, or the launch screen would stay for one frame more.
+  useLayoutEffect(() => {
+    if (!isAppWanted) removeSplash();
+  }, [isAppWanted]);
+
   useEffect(() => {
-    if (isAppWanted) return;
-    removeSplash();
-    // First the browser paints.
-    requestAnimationFrame(() => setTimeout(() => setIsAppWanted(true)));
+    if (!isAppWanted) return afterPainting(() => setIsAppWanted(true));
   }, [isAppWanted]);
 
   return (

@@ -1,4 +1,5 @@
 // The welcome screen is there before the rest of the app, and covers it until the app can draw the same one.
+import { findControl, nameOfControl } from './controls';
 import type { Wish } from './cover';
 
 let isUp = false;
@@ -24,15 +25,6 @@ const notePress = () => {
   });
 };
 
-const nameOf = (control: Element | null) => control?.getAttribute('aria-label') ?? control?.textContent;
-
-/** Whoever has reached a control by keyboard is on the same one of the app's own welcome screen. */
-const focusAgain = (name: string | null | undefined) => {
-  if (!name) return;
-  const controls = Array.from(document.querySelectorAll<HTMLElement>('[tabindex="0"]'));
-  controls.find((control) => nameOf(control) === name)?.focus({ preventScroll: true });
-};
-
 export const isCovered = () => isUp;
 
 export const onCoverChange = (listener: () => void) => {
@@ -54,11 +46,12 @@ export const lowerCover = async () => {
   if (!isUp) return;
   for (const name of PRESSES) removeEventListener(name, notePress, { capture: true });
   const { activeElement, body } = document;
-  const focused = activeElement === body ? null : nameOf(activeElement);
+  const focused = activeElement === body ? null : nameOfControl(activeElement);
   change(false);
   // By then the screens have heard of it, and have been drawn anew.
   await Promise.resolve();
-  focusAgain(focused);
+  // Whoever has reached a control by keyboard is on the same one of the app's own welcome screen.
+  findControl(focused)?.focus({ preventScroll: true });
 };
 
 export const makeWish = (next: Wish) => {

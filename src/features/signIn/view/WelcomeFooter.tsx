@@ -1,4 +1,4 @@
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
 import { Button } from '@/ui/button/Button';
@@ -13,21 +13,23 @@ const DOT_SIZE = 8;
 const DOT_GAP = 12;
 const DOT_HIT_SLOP = { top: 16, bottom: 16, left: DOT_GAP / 2, right: DOT_GAP / 2 };
 
+/** Known without measuring, so that the first drawing is the final one. */
+export const useFooterHeight = () => ARROW_SIZE + spacingScale.small + useInsets().bottom;
+
 interface Props {
   pageCount: number;
   page: number;
   onPagePress(page: number): void;
   onNext(): void;
   onJoin(): void;
-  onLayout(event: LayoutChangeEvent): void;
 }
 
 /** Where one is among the pages, and the way on. */
-export const WelcomeFooter = ({ pageCount, page, onPagePress, onNext, onJoin, onLayout }: Props) => {
+export const WelcomeFooter = ({ pageCount, page, onPagePress, onNext, onJoin }: Props) => {
   const { black, primaryGradient } = useTheme().colors;
-  const { bottom } = useInsets();
+  const paddingBottom = useFooterHeight() - ARROW_SIZE;
   return (
-    <View onLayout={onLayout} style={[styles.footer, { paddingBottom: bottom + spacingScale.small }]}>
+    <View style={[styles.footer, { paddingBottom }]}>
       <View style={styles.row}>
         <View style={styles.dots}>
           {Array.from({ length: pageCount }, (_, index) => (

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { afterPainting } from '@/base/afterPainting';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { SOURCE_IMAGE_WELCOME_BACKGROUND_3 } from '@/ui/background/sources';
 import { Carousel, type CarouselHandle } from '@/ui/carousel/Carousel';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
-import { useComponentSize } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { CvnPressable } from '@/ui/press/CvnPressable';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -14,7 +14,7 @@ import { TextClass } from '@/ui/text/textClasses';
 import { gradientStyle } from '@/ui/theme/gradient';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CrossfadeImage } from './CrossfadeImage';
-import { WelcomeFooter } from './WelcomeFooter';
+import { useFooterHeight, WelcomeFooter } from './WelcomeFooter';
 import { type WelcomePage, welcomePages } from './welcomePages';
 
 const WIDEST_PICTURE = 500;
@@ -45,17 +45,16 @@ const HeaderButton = ({ title, onPress }: { title: string; onPress(): void }) =>
 
 interface PageProps extends Pick<WelcomeViewProps, 'onPlayVideo'> {
   page: WelcomePage;
-  footerHeight: number;
 }
 
-const Page = ({ page, footerHeight, onPlayVideo }: PageProps) => {
+const Page = ({ page, onPlayVideo }: PageProps) => {
   const { text, picture, video } = page;
   const { black } = useTheme().colors;
   const { width: windowWidth, height: windowHeight } = useWindowDimensions();
   const { top } = useInsets();
   const width = Math.min(windowWidth - 2 * PICTURE_MARGIN, WIDEST_PICTURE);
   const isLarge = width === WIDEST_PICTURE && windowHeight > LOW_WINDOW;
-  const spaceBelow = footerHeight + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
+  const spaceBelow = useFooterHeight() + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
   const image = <Image source={picture} resizeMode="contain" alt="" style={styles.fill} />;
   return (
     <View style={[styles.page, { paddingTop: top + HEADER_HEIGHT, paddingBottom: spaceBelow }]}>
@@ -97,9 +96,7 @@ export const WelcomeView = ({
   const { top } = useInsets();
   const [page, setPage] = useState(initialPage);
   const [isSeen, setIsSeen] = useState(false);
-  // After the first drawing, which needs one page only.
-  useEffect(() => setIsSeen(true), []);
-  const [footer, onFooterLayout] = useComponentSize();
+  useEffect(() => afterPainting(() => setIsSeen(true)), []);
   const carousel = useRef<CarouselHandle>(null);
   const isLastPage = page === welcomePages.length - 1;
 
@@ -124,7 +121,7 @@ export const WelcomeView = ({
         pages={welcomePages.map(
           (each, index) =>
             (isSeen || index === initialPage) && (
-              <Page key={each.text} page={each} footerHeight={footer.height} onPlayVideo={onPlayVideo} />
+              <Page key={each.text} page={each} onPlayVideo={onPlayVideo} />
             ),
         )}
       />
@@ -145,7 +142,6 @@ export const WelcomeView = ({
         onPagePress={(index) => carousel.current?.scrollToPage(index)}
         onNext={() => carousel.current?.next()}
         onJoin={onSignUp}
-        onLayout={onFooterLayout}
       />
     </View>
   );
