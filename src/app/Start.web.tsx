@@ -1,5 +1,7 @@
 import { lazy, Suspense, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+// @ts-expect-error The toolkit has no types for its own store of pictures.
+import { ImageUriCache } from 'react-native-web/dist/modules/ImageLoader';
 import { afterPainting } from '@/base/afterPainting';
 import { isCovered, keepPage, makeWish, onCoverChange, raiseCover } from '@/base/device/cover';
 import { isLoginKept } from '@/base/device/keptLogin';
@@ -7,9 +9,10 @@ import { removeSplash } from '@/base/device/splash';
 import { t } from '@/base/strings';
 import { introductionVideo } from '@/features/signIn/view/introductionVideo';
 import { WelcomeView } from '@/features/signIn/view/WelcomeView';
-import { prefetchPictures } from '@/features/signIn/view/welcomePages';
+import { welcomePages } from '@/features/signIn/view/welcomePages';
 import type { RouteName } from '@/navigation/routes';
 import { sleep } from '@/runtime/sleep';
+import { SOURCE_IMAGE_WELCOME_BACKGROUND_3 } from '@/ui/background/sources';
 import { PlainText } from '@/ui/text/PlainText';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -34,7 +37,20 @@ const loadApp = async () => {
 
 const AppWithStore = lazy(loadApp);
 
-if (!isLoginKept()) raiseCover();
+/**
+ * The toolkit leaves a picture that it doesn't know out of the first drawing. Here equal screens follow each other,
+ * so that it would vanish for a moment each time.
+ */
+const knowPictures = () => {
+  for (const picture of [SOURCE_IMAGE_WELCOME_BACKGROUND_3, ...welcomePages.map((page) => page.picture)]) {
+    ImageUriCache.add((picture as { uri: string }).uri);
+  }
+};
+
+if (!isLoginKept()) {
+  knowPictures();
+  raiseCover();
+}
 
 const Waiting = () => {
   const [hasFailed, setHasFailed] = useState(false);
@@ -64,7 +80,6 @@ const Cover = () => {
     makeWish({ name, params });
     setIsWaiting(true);
   };
-  useEffect(() => afterPainting(prefetchPictures), []);
   return (
     <View style={StyleSheet.absoluteFill}>
       <WelcomeView

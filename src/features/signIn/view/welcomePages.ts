@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 import { rootUrl } from '@/base/settings';
 import type { StringKey } from '@/base/strings';
 import {
@@ -7,7 +7,6 @@ import {
   SOURCE_IMAGE_WELCOME_3,
   SOURCE_IMAGE_WELCOME_4,
   SOURCE_IMAGE_WELCOME_5,
-  SOURCE_IMAGE_WELCOME_BACKGROUND_3,
 } from '@/ui/background/sources';
 
 export interface WelcomePage {
@@ -28,11 +27,3 @@ export const welcomePages: WelcomePage[] = [
   { text: 'intro_share_expertise', picture: SOURCE_IMAGE_WELCOME_4 },
   { text: 'intro_collective_intelligence', picture: SOURCE_IMAGE_WELCOME_5 },
 ];
-
-/** A browser's second welcome screen has its pictures from the start only if they were asked for by then. */
-export const prefetchPictures = () => {
-  for (const picture of [SOURCE_IMAGE_WELCOME_BACKGROUND_3, ...welcomePages.map((page) => page.picture)]) {
-    const { uri } = picture as { uri?: string };
-    if (uri) Image.prefetch(uri).catch(() => undefined);
-  }
-};
