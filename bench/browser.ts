@@ -32,12 +32,16 @@ const watchPage = `
   });
 `;
 
-/** A page of somebody who has never been there. */
-export const openPage = async (browser: Browser, url: string): Promise<Page> => {
+/** A page of somebody who has never been there. Whoever measures the loading itself can't wait for its end. */
+export const openPage = async (
+  browser: Browser,
+  url: string,
+  waitUntil: 'load' | 'commit' = 'load',
+): Promise<Page> => {
   const context = await browser.newContext({ viewport: PHONE, locale: 'en-US' });
   await context.addInitScript(watchPage);
   const page = await context.newPage();
-  await page.goto(url);
+  await page.goto(url, { waitUntil });
   return page;
 };
 

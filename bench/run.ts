@@ -17,9 +17,10 @@ const report = (what: string, figure: number, limit: number, unit: string) => {
 };
 
 const reportFirstScreen = async (browser: Browser) => {
-  const { appTime, emptyTime, appSize, emptySize } = await measureFirstScreen(browser, APP, EMPTY);
-  report('First screen drawn, against an empty app', appTime / emptyTime, 1.5, 'times');
-  report('JavaScript of the first screen, against an empty app', appSize / emptySize, 2, 'times');
+  const { time, answer, size } = await measureFirstScreen(browser, APP, EMPTY);
+  report('First screen drawn, against an empty app', time, 1.5, 'times');
+  report('  a press on it answered, against the same', answer, 2.5, 'times');
+  report('JavaScript of the first screen, against an empty app', size, 2, 'times');
 };
 
 const reportInside = async (browser: Browser) => {
