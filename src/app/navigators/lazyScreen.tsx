@@ -63,9 +63,10 @@ const sources = new Map<ScreenComponent, Source>();
 /** A screen whose code comes when it is first shown, or in a quiet moment before unless hardly anybody opens it. */
 export const lazyScreen = (load: Load, isLoadedAhead = true): ScreenComponent => {
   const source = createSource(load);
-  const screen: AnyScreen = (props) => <LazyScreen source={source} props={props} />;
-  if (isLoadedAhead) sources.set(screen, source);
-  return screen;
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each route, never while drawing
+  const Screen: AnyScreen = (props) => <LazyScreen source={source} props={props} />;
+  if (isLoadedAhead) sources.set(Screen, source);
+  return Screen;
 };
 
 const ignoreFailure = () => {
