@@ -528,7 +528,7 @@ export const en = {
   login_country: 'Country',
   country_code: 'Country code',
   digit_of_code: 'Digit %d of %n',
-  login_number_hint: 'e.g., (201) 555-0123',
+  login_number_hint: 'e.g., 201 555 0123',
   login_change_number: 'Change number',
   login_secure_authentication: 'Secure authentication',
   login_send_mail: 'Send email',

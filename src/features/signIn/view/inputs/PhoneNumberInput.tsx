@@ -173,13 +173,15 @@ export const PhoneNumberInput = ({
 
 const styles = {
   row: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[1] },
+  // Small windows have no room to spare for the hint.
   field: {
-    paddingHorizontal: spacingScale[2],
+    paddingLeft: spacingScale[2],
+    paddingRight: 0,
     paddingVertical: spacingScale[2],
     borderRadius: BORDER_RADIUS_SMALL,
     outlineOffset: 0,
   },
   // Room for a "+" and the four digits of the longest codes.
-  callingCode: { width: 60 },
+  callingCode: { width: 52 },
   national: { flex: 1 },
 } as const;
