@@ -39,6 +39,12 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await isEmpty(page);
 
   await button(page, 'Menu').click();
+  await button(page, 'Dark mode').click();
+  await page.getByRole('dialog', { name: 'Dark mode preferences' }).waitFor();
+  await page.keyboard.press('Escape');
+  await button(page, 'Menu').and(page.locator(':focus')).waitFor();
+
+  await button(page, 'Menu').click();
   await button(page, 'Log out').click();
   await button(page, 'Log out').last().click();
   await isWelcomed(page);

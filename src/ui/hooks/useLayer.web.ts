@@ -5,6 +5,8 @@ import { useSyncedRef } from './refs';
 interface Layer {
   level: LayerLevel;
   container?: HTMLElement;
+  /** Where the focus was when the layer opened, and where it was before the layers below it, the latest first. */
+  openers: readonly HTMLElement[];
   onEscape(): boolean;
 }
 
@@ -76,14 +78,24 @@ const close = (layer: Layer) => {
   document.removeEventListener('focusin', onFocusIn);
 };
 
-const takeFocus = (container: HTMLElement) => {
-  const before = document.activeElement;
-  if (!container.contains(before)) enter(container);
+const findOpeners = () => {
+  const focused = document.activeElement;
+  const earlier = topmost((layer) => Boolean(layer.container))?.openers ?? [];
+  return focused instanceof HTMLElement && focused !== document.body ? [focused, ...earlier] : earlier;
+};
+
+const takesFocus = (element: HTMLElement) => {
+  element.focus({ preventScroll: true });
+  return document.activeElement === element;
+};
+
+const takeFocus = (container: HTMLElement, openers: readonly HTMLElement[]) => {
+  if (!container.contains(document.activeElement)) enter(container);
   return () => {
     const now = document.activeElement;
     const wasInside = !now || now === document.body || container.contains(now);
-    if (wasInside && before instanceof HTMLElement && before.isConnected)
-      before.focus({ preventScroll: true });
+    // A menu is gone by the time that the dialog closes which it opened.
+    if (wasInside) openers.find(takesFocus);
   };
 };
 
@@ -100,6 +112,7 @@ export const useLayer = ({
     const layer: Layer = {
       level,
       container: element,
+      openers: findOpeners(),
       onEscape: () => {
         latest.current?.();
         return latest.current !== undefined || level !== LayerLevel.SCREEN;
@@ -107,7 +120,7 @@ export const useLayer = ({
     };
     open(layer);
     const isOnTop = topmost(({ container: other }) => Boolean(other)) === layer;
-    const giveBackFocus = element && isOnTop ? takeFocus(element) : undefined;
+    const giveBackFocus = element && isOnTop ? takeFocus(element, layer.openers) : undefined;
     return () => {
       close(layer);
       giveBackFocus?.();
