@@ -66,7 +66,7 @@ const message = (round: number, row: number) => {
   const user = users[(round + row) % USERS];
   const mention = createAgentXmlTag({ text: '@Ada', isrl: user?.isrl ?? '', ovh: '' });
   const start = `Message ${round}-${row}: potassium is <b>5.9</b>, repeat the <i>sample</i> before the next dose.`;
-  return row % 10 === 0 ? `${start} ${mention}` : start;
+  return row % 3 === 0 ? `${start} ${mention}` : start;
 };
 
 /** The same words in the same letters. */

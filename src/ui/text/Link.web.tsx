@@ -1,4 +1,5 @@
-import type { MouseEvent, PointerEvent, SyntheticEvent } from 'react';
+import type { MouseEvent, PointerEvent } from 'react';
+import { keepPress } from '@/ui/press/keepPress';
 import type { LinkProps } from './Link';
 
 const LONG_PRESS_MS = 500;
@@ -8,9 +9,6 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let wasLongPress = false;
 
 const endPress = () => clearTimeout(timer);
-
-/** Keeps the press from the row or message around the link. */
-const keep = (event: SyntheticEvent) => event.stopPropagation();
 
 const opensElsewhere = (event: MouseEvent) => event.metaKey || event.ctrlKey || event.shiftKey;
 
@@ -43,12 +41,7 @@ export const Link = ({ href, color, children, onPress, onLongPress }: LinkProps)
     onPointerLeave: endPress,
     onPointerCancel: endPress,
     onContextMenu: keepSystemMenuAway,
-    onMouseDown: keep,
-    onMouseUp: keep,
-    onTouchStart: keep,
-    onTouchMove: keep,
-    onTouchEnd: keep,
-    onTouchCancel: keep,
+    ...keepPress,
   };
   return (
     <a

@@ -1,20 +1,15 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ClassId } from '@/base/enums';
-import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { Agent } from '@/models/agent';
 import type { ISRL } from '@/models/isrl';
 import { User } from '@/models/user';
 import { agent as selectAgent } from '@/runtime/agents/selectors';
 import type { AppState } from '@/runtime/store/state';
-import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
-import { Text } from '@/ui/text/Text';
 import type { TextClass } from '@/ui/text/textClasses';
-import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
-import { useTheme } from '@/ui/theme/useTheme';
+import { MentionChip } from './MentionChip';
 import { openProfile } from './openProfile';
 
 const MENTION_CHARACTER = '@';
@@ -48,7 +43,6 @@ export const AgentMention = ({
   textStyle,
   textClass,
 }: Props) => {
-  const { secondaryBackgroundHighlighted } = useTheme().colors;
   const known = useSelector((state: AppState) => given ?? selectAgent(state, { isrl: agentIsrl }));
   const agent = known ?? undefined;
   const isrl = agent?.isrl ?? agentIsrl;
@@ -63,19 +57,14 @@ export const AgentMention = ({
   };
 
   return (
-    <CvnPressableOpacity
+    <MentionChip
       disabled={disablePress}
-      hitSlop={DEFAULT_HIT_SLOP}
       onPress={press}
-      style={[styles.chip, { backgroundColor: secondaryBackgroundHighlighted }, style]}
+      style={style}
+      textStyle={textStyle}
+      textClass={textClass}
     >
-      <Text type={textClass} isBold numberOfLines={1} style={textStyle}>
-        {text}
-      </Text>
-    </CvnPressableOpacity>
+      {text}
+    </MentionChip>
   );
 };
-
-const styles = StyleSheet.create({
-  chip: { maxWidth: '100%', paddingHorizontal: spacingScale[1], borderRadius: BORDER_RADIUS_SMALL },
-});

@@ -11,6 +11,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { INITIAL_STATE as INITIAL_MY_USER } from '@/runtime/myUser/slice';
 import { INITIAL_PROFILE_STATE } from '@/runtime/profile/slice';
 import type { AppState } from '@/runtime/store/state';
+import { CvnPressable } from '@/ui/press/CvnPressable';
 import { AgentMention } from './AgentMention';
 import { AgentPhoto, type AgentPhotoProps } from './AgentPhoto';
 
@@ -54,6 +55,18 @@ describe('a mention', () => {
     fireEvent.click(screen.getByText(text));
     expect(onPress.mock.calls).toEqual(agent === null ? [] : [[{ agent }]]);
     expect(navigate).not.toHaveBeenCalled();
+  });
+
+  test('keeps its press from the message around it', () => {
+    const pressMessage = vi.fn();
+    show(
+      <CvnPressable role="none" onPress={pressMessage}>
+        <AgentMention agent={ann} />
+      </CvnPressable>,
+    );
+    fireEvent.click(screen.getByText('@Ann Marie Fox'));
+    expect(navigate).toHaveBeenCalledTimes(1);
+    expect(pressMessage).not.toHaveBeenCalled();
   });
 });
 
