@@ -12,7 +12,10 @@ export function* _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch() {
   yield* put(appInfoLaunchActions.setDidFinishLaunch());
 }
 
-/** For a login that can't be used. The only button logs out; nobody has to wait for it. */
+/**
+ * For a login that can't be used. The only button logs out; nobody has to wait for it, and what a screen then says
+ * of its own failure doesn't take its place.
+ */
 export function* showDialogThatLogsOut(title: StringKey, message: StringKey) {
   const okay = {
     title: t('okay'),
@@ -23,5 +26,5 @@ export function* showDialogThatLogsOut(title: StringKey, message: StringKey) {
       yield* take(USER_LOGOUT.SUCCESS);
     },
   };
-  yield* spawn(showErrorAlert, t(title), t(message), [okay]);
+  yield* spawn(showErrorAlert, t(title), t(message), [okay], { endsLogin: true });
 }
