@@ -126,6 +126,8 @@ describe('rights and fields', () => {
       current_affiliation: { role: 'F', association: { name: 'Elsewhere' } },
       emails: [{ verified: true }],
     });
+    const { emails } = (await change({ email: 'Maya@Elsewhere.example' })).user;
+    expect(emails[0]).toEqual({ email: 'maya@elsewhere.example', primary: true, verified: false });
     const tag = { client_generated_uuid: 'mine', name: 'Space medicine' };
     const { id } = (await service.call('POST', '/apps/cases/api/v3/tags', tag, token)).result;
     expect((await change({ specialties: [{ id }] })).user.specialty).toBe('Space medicine');

@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { areas } from './areas';
-import { sendCode, userWithPhone } from './areas/signIn';
+import { sendCode } from './areas/signIn';
 import type { User } from './areas/users';
 import { createFaults } from './faults';
+import { userWithPhone } from './identifiers';
 import { createLog } from './log';
 import type { SocketControl } from './socket';
 import type { State } from './state';

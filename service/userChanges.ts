@@ -1,4 +1,5 @@
 import type { User } from './areas/users';
+import { readEmail, userWithEmail } from './identifiers';
 import { Refusal } from './refusal';
 import { SPECIALTIES } from './seed/specialties';
 import { photoAt } from './seed/users';
@@ -18,12 +19,9 @@ const flag = (name: string, value: Json): boolean => {
 const sameTag = (a: string, b: string) => a.replaceAll('-', '') === b.replaceAll('-', '');
 
 function setPrimaryEmail(state: State, user: User, email: string) {
-  if (!/^\S+@\S+\.\S+$/.test(email))
-    throw new Refusal('Email not understood', 'Please check the address and try again.');
-  const isTaken = [...state.users.values()].some(
-    (other) => other.id !== user.id && other.emails.some((entry) => entry.verified && entry.email === email),
-  );
-  if (isTaken) throw new Refusal('Email already in use', 'Another account has this email address.');
+  const owner = userWithEmail(state, email, true);
+  if (owner && owner.id !== user.id)
+    throw new Refusal('Email already in use', 'Another account has this email address.');
   const others = user.emails.filter((entry) => entry.email !== email);
   const isVerified = user.emails.some((entry) => entry.email === email && entry.verified);
   user.emails = [
@@ -69,7 +67,7 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
     });
     user.specialty = user.specialties[0]?.text ?? '';
   },
-  email: (user, value, state) => setPrimaryEmail(state, user, text('email', value).trim()),
+  email: (user, value, state) => setPrimaryEmail(state, user, readEmail(text('email', value).trim())),
   date_of_birth(user, value) {
     if (value !== null && Number.isNaN(Date.parse(text('date_of_birth', value))))
       throw new Refusal('Date not understood', 'Please choose your date of birth again.');

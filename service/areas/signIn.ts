@@ -1,9 +1,8 @@
 import { createHash, randomInt } from 'node:crypto';
-import { parsePhoneNumberFromString } from 'libphonenumber-js';
+import { identifierOf, readEmail, readPhoneNumber, userWithEmail, userWithPhone } from '../identifiers';
 import { found, Refusal } from '../refusal';
 import { type Area, type Call, post, V2, V3 } from '../router';
 import type { Service } from '../service';
-import type { State } from '../state';
 import { giveSignUpBonus } from './economy';
 import { emptyUser, nextUserId, ownUser, type User } from './users';
 
@@ -40,20 +39,6 @@ function checkGenuineApp(headers: Call['headers']) {
     throw new Refusal('App not recognised', 'Please check the clock of your device, and update the app.');
 }
 
-export function readPhoneNumber(text: string): string {
-  const number = parsePhoneNumberFromString(text, 'US');
-  if (!number?.isValid()) throw new Refusal('Invalid phone number', 'Please check the number and try again.');
-  return number.number;
-}
-
-const readEmail = (text: string): string => {
-  if (!/^\S+@\S+\.\S+$/.test(text))
-    throw new Refusal('Invalid email', 'Please check the address and try again.');
-  return text.toLowerCase();
-};
-
-const identifierOf = (text: string) => (text.includes('@') ? readEmail(text) : readPhoneNumber(text));
-
 /** Makes a code for an identifier and "sends" it: the console shows it, and the control interface gives it. */
 export function sendCode(service: Service, userId: number, identifier: string, sentTo = identifier): string {
   const before = service.state.codes.get(identifier);
@@ -80,19 +65,10 @@ export function checkCode(service: Service, userId: number, identifier: string, 
   throw new Refusal('Incorrect code', 'Please check the code and try again.');
 }
 
-export function markVerified(user: User, identifier: string): void {
+function markVerified(user: User, identifier: string): void {
   for (const phone of user.phone_numbers) if (phone.phone_number === identifier) phone.status = 'V';
   for (const email of user.emails) if (email.email === identifier) email.verified = true;
 }
-
-export const userWithPhone = (state: State, phoneNumber: string) =>
-  [...state.users.values()].find((user) =>
-    user.phone_numbers.some((phone) => phone.phone_number === phoneNumber && phone.status !== 'D'),
-  );
-const userWithEmail = (state: State, email: string, mustBeVerified: boolean) =>
-  [...state.users.values()].find((user) =>
-    user.emails.some((entry) => entry.email === email && (entry.verified || !mustBeVerified)),
-  );
 
 const unknownAccount = () =>
   new Refusal('We could not find your account', 'Please check what you typed, or sign up for a new account.');
