@@ -65,7 +65,8 @@ export const getAllUrlParams = (url: string): ParsedUrlParams => {
   return params;
 };
 
-const parseUrl = (url: string) => (URL.canParse(url) ? new URL(url) : null);
+/** Nothing for a text that is no whole address. */
+export const parseUrl = (url: string) => (URL.canParse(url) ? new URL(url) : null);
 
 const serviceOrigins = new Set(
   Object.entries(configuration)

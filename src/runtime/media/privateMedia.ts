@@ -1,8 +1,7 @@
 import { CVN_MARKET_ROOT_URL } from '@/base/settings';
-import { getAllUrlParams, serializeUrlParams } from '@/base/urls';
+import { getAllUrlParams, parseUrl, serializeUrlParams } from '@/base/urls';
 
-const parse = (url: string) => (URL.canParse(url) ? new URL(url) : null);
-const marketSite = parse(CVN_MARKET_ROOT_URL);
+const marketSite = parseUrl(CVN_MARKET_ROOT_URL);
 
 /** Hosts that give out their media to signed-in users only. */
 export const PRIVATE_MEDIA_HOSTS = [marketSite?.host];
@@ -12,7 +11,7 @@ export const PRIVATE_MEDIA_HOSTS = [marketSite?.host];
  * over an encrypted line; the one exception is a service that itself is configured without.
  */
 const isPrivate = (url: string) => {
-  const parsed = parse(url);
+  const parsed = parseUrl(url);
   if (!parsed || !PRIVATE_MEDIA_HOSTS.includes(parsed.host)) return false;
   return parsed.protocol === 'https:' || parsed.origin === marketSite?.origin;
 };
