@@ -2,7 +2,8 @@
 const toCamel = (key: string) =>
   key.startsWith('_') ? key : key.replace(/[-_]+(.)?/g, (_, next: string = '') => next.toUpperCase());
 
-const toSnake = (key: string) =>
+/** One key alone. */
+export const toSnake = (key: string) =>
   key.startsWith('_') ? key : key.replace(/(?!^)[A-Z]/g, (letter) => `_${letter}`).toLowerCase();
 
 const isPlainRecord = (value: object) => {

@@ -1,11 +1,9 @@
-import { toSnakeKeys } from '@/base/keyCase';
+import { toSnake } from '@/base/keyCase';
 import { TutorialKey } from './actions';
 import type { TutorialState } from './slice';
 
 /** The user's field "tutorials_completed": each flag in a list of its own, as 1 or 0. */
 export type ServerTutorials = Record<string, unknown>;
-
-const snake = (key: string) => Object.keys(toSnakeKeys<object>({ [key]: 0 }))[0] as string;
 
 const isTrue = (entry: unknown) => Boolean([entry].flat()[0]);
 
@@ -15,10 +13,10 @@ export const mapServerTutorialsToClient = (
 ): Record<TutorialKey, boolean> => {
   const flags = Object.values(TutorialKey).map((key) => [
     key,
-    isTrue(serverRecord?.[key] ?? serverRecord?.[snake(key)]),
+    isTrue(serverRecord?.[key] ?? serverRecord?.[toSnake(key)]),
   ]);
   return Object.fromEntries(flags);
 };
 
 export const mapClientTutorialsToServer = (flags: TutorialState): Record<string, [0 | 1]> =>
-  Object.fromEntries(Object.entries(flags).map(([key, isSeen]) => [snake(key), [isSeen ? 1 : 0]]));
+  Object.fromEntries(Object.entries(flags).map(([key, isSeen]) => [toSnake(key), [isSeen ? 1 : 0]]));
