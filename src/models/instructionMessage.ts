@@ -1,8 +1,9 @@
-import { ClassId, InstructionType, ServiceId } from '@/base/enums';
+import { ClassId, InstructionType } from '@/base/enums';
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
 import { Insight } from './insight';
 import { type ISRL, isrlUtils } from './isrl';
+import { createItemIsrl } from './itemIsrl';
 import { Order } from './order';
 import { Question } from './question';
 import { Rationale } from './rationale';
@@ -100,16 +101,6 @@ export interface InstructionMessage {
   role?: string;
 }
 
-const isrlTextOfCase = (topLevelItemId: string): string =>
-  isrlUtils.toString(
-    isrlUtils.create({
-      version: 1,
-      serviceId: ServiceId.ITEM,
-      classId: ClassId.ITEM,
-      objectUuid: topLevelItemId,
-    }),
-  );
-
 const readImpact = (own?: number | string, inData?: number | string): number | undefined =>
   Number.parseFloat(String(own)) || (inData ? Number.parseFloat(String(inData)) : undefined);
 
@@ -122,7 +113,7 @@ const preProcess = (message: Incoming<InstructionMessage>): Incoming<Instruction
     data.itemIsrlString ||
     data.contextIsrl ||
     data.contextIsrlString ||
-    (topLevelItemId ? isrlTextOfCase(topLevelItemId) : undefined);
+    (topLevelItemId ? isrlUtils.toString(createItemIsrl(ClassId.ITEM, topLevelItemId)) : undefined);
   return {
     ...message,
     topLevelItemId,

@@ -1,9 +1,10 @@
 import { DateTime } from '@/base/dateTime';
 import { createUuid } from '@/base/device/uuid';
-import { ClassId, ServiceId } from '@/base/enums';
+import { ClassId } from '@/base/enums';
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
-import { type ISRL, isrlUtils } from './isrl';
+import type { ISRL } from './isrl';
+import { createItemIsrl } from './itemIsrl';
 import { ItemSetting } from './itemSetting';
 import { ItemMembership } from './membership';
 
@@ -24,20 +25,6 @@ export interface Item {
   createdAt?: DateTime | null;
   updatedAt?: DateTime | null;
 }
-
-const SERVICE_OF_CLASS: Record<number, number | undefined> = {
-  [ClassId.ITEM]: ServiceId.ITEM,
-  [ClassId.CHAT]: ServiceId.CHAT,
-  [ClassId.NOTE]: ServiceId.ZUROR,
-};
-
-const createIsrl = (classId: number, objectUuid: string): ISRL =>
-  isrlUtils.create({
-    version: 1,
-    serviceId: SERVICE_OF_CLASS[classId] ?? ServiceId.CORE,
-    classId,
-    objectUuid,
-  });
 
 const ItemModel = BaseModel<Item>(
   {
@@ -75,9 +62,9 @@ const ItemModel = BaseModel<Item>(
 export const Item = {
   ...ItemModel,
   isrl: (item?: Pick<Item, 'classId' | 'objectId'> | null): ISRL | undefined =>
-    item ? createIsrl(item.classId, item.objectId) : undefined,
+    item ? createItemIsrl(item.classId, item.objectId) : undefined,
   isrlFromTopLevelItemId: (uuid?: string | null): ISRL | undefined =>
-    typeof uuid === 'string' && uuid ? createIsrl(ClassId.ITEM, uuid) : undefined,
+    typeof uuid === 'string' && uuid ? createItemIsrl(ClassId.ITEM, uuid) : undefined,
 };
 
 const uuidsOfChildren =

@@ -1,9 +1,10 @@
 import { DateTime } from '@/base/dateTime';
-import { AUDIENCE_ENUM, ClassId, ITEM_STATUS_ENUM, ITEM_TYPE_ENUM, ServiceId } from '@/base/enums';
+import { AUDIENCE_ENUM, ClassId, ITEM_STATUS_ENUM, ITEM_TYPE_ENUM } from '@/base/enums';
 import { type StringKey, t } from '@/base/strings';
 import { createAgentIsrl } from './agent';
 import { BaseModel } from './baseModel';
-import { type ISRL, isrlUtils } from './isrl';
+import type { ISRL } from './isrl';
+import { createItemIsrl } from './itemIsrl';
 import { Tag } from './tag';
 
 /** What kind of case it is, and how far it has come. */
@@ -103,14 +104,7 @@ export const ItemSetting = {
     'ItemSetting',
   ),
   itemIsrl: (setting: MaybeSetting): ISRL | undefined =>
-    setting?.itemObjectId
-      ? isrlUtils.create({
-          version: 1,
-          serviceId: ServiceId.ITEM,
-          classId: ClassId.ITEM,
-          objectUuid: setting.itemObjectId,
-        })
-      : undefined,
+    setting?.itemObjectId ? createItemIsrl(ClassId.ITEM, setting.itemObjectId) : undefined,
   createdByIsrl: (setting: MaybeSetting): ISRL | undefined =>
     setting?.createdById ? createAgentIsrl(ClassId.USER, setting.createdById) : undefined,
   getStatusString: (setting: MaybeSetting): string => {

@@ -1,9 +1,10 @@
 import { DateTime } from '@/base/dateTime';
-import { ClassId, type Code, ServiceId } from '@/base/enums';
+import { ClassId, type Code } from '@/base/enums';
 import { toCamelKeys } from '@/base/keyCase';
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
+import { createItemIsrl } from './itemIsrl';
 import { MediaItem } from './media';
 
 export const NodeType = {
@@ -143,13 +144,5 @@ export const Note = {
   fromApiDataList: (list?: (Incoming | null | undefined)[] | null, convertCase = true): Note[] =>
     (list ?? []).filter(Boolean).map((data) => fromApiData(data, convertCase)),
   getIsrl: (note?: Partial<Note> | null): ISRL | undefined =>
-    note
-      ? note.isrl ||
-        isrlUtils.create({
-          version: 1,
-          serviceId: ServiceId.ZUROR,
-          classId: ClassId.NOTE,
-          objectUuid: note.id,
-        })
-      : undefined,
+    note ? note.isrl || createItemIsrl(ClassId.NOTE, note.id) : undefined,
 };
