@@ -19,7 +19,13 @@ export const systemVersion = String(
   Platform.OS === 'android' ? Platform.constants.Release : Platform.Version,
 );
 
-export const fetchWebUserAgent = async () => (await Constants.getWebViewUserAgentAsync()) ?? systemName;
+// Every service call wants it, and the system makes a whole web view for each answer.
+let webUserAgent: Promise<string | null> | undefined;
+
+export const fetchWebUserAgent = async () => {
+  webUserAgent ??= Constants.getWebViewUserAgentAsync().catch(() => null);
+  return (await webUserAgent) ?? systemName;
+};
 
 const UNIQUE_ID = 'corvana.device-id';
 
