@@ -3,6 +3,7 @@ import { managedNonce, randomBytes } from '@noble/ciphers/utils.js';
 import { type Database, openDatabase } from './database';
 import { ENTRY_PREFIX } from './keptLogin';
 import { createMemoryVault, type Vault } from './memoryVault';
+import { createUuid } from './uuid';
 
 /** Names the key that the entries are written with; it changes with every wipe. */
 const GENERATION = 'corvana.generation';
@@ -23,8 +24,6 @@ const decoder = new TextDecoder();
 
 const bytesToText = (bytes: Uint8Array) => Array.from(bytes, (byte) => String.fromCharCode(byte)).join('');
 const textToBytes = (text: string) => Uint8Array.from(text, (letter) => letter.charCodeAt(0));
-
-const createGeneration = () => bytesToText(randomBytes(9).map((byte) => 97 + (byte % 26)));
 
 /** The same form as the cipher of `seal`, made by the browser beside the page's own work. */
 const sealAside = async (key: CryptoKey, bytes: Bytes): Promise<Bytes> => {
@@ -104,7 +103,7 @@ export const createVault = async (database: Database): Promise<Vault> => {
     },
     clear: async () => {
       const key = randomBytes(32);
-      takeKey(createGeneration(), key);
+      takeKey(createUuid(), key);
       // From this line on the stored keys are void, so that the next start finishes what fails here.
       localStorage.setItem(GENERATION, generation);
       for (const name of ownEntries()) localStorage.removeItem(name);
