@@ -85,8 +85,8 @@ const recordStack = (error: Error, maker: unknown) => {
   (Error.captureStackTrace as (target: Error, above: unknown) => void)(error, maker);
 };
 
-const describeCall = (fn: ServiceFunction, actionType: string | undefined, data: unknown) =>
-  `${actionType ?? fn?.name} with data ${JSON.stringify(describeArguments(fn, data))}`;
+const describeCall = (fn: ServiceFunction, actionType: string | undefined, describedData: unknown) =>
+  `${actionType ?? fn?.name} with data ${JSON.stringify(describedData)}`;
 
 /** A service call that ended without an answer to speak of. */
 export class ResponseError extends Error {
@@ -107,10 +107,12 @@ export class ResponseError extends Error {
     code?: string,
     stack = true,
   ) {
-    super(`Call to ${describeCall(callFn, callActionType, callData)} errored out`);
+    // Once: a call may carry whole files.
+    const describedData = describeArguments(callFn, callData);
+    super(`Call to ${describeCall(callFn, callActionType, describedData)} errored out`);
     this.callFn = callFn;
     this.callActionType = callActionType;
-    this.callData = describeArguments(callFn, callData);
+    this.callData = describedData;
     this.code = code;
     if (stack) recordStack(this, new.target);
   }
@@ -131,7 +133,7 @@ export class TimeoutRetryError extends ResponseError {
   ) {
     super(callFn, callActionType, callData, CVN_ERROR_CODE.TIMEOUT, stack);
     this.callNumTries = callNumTries;
-    this.message = `Call to ${describeCall(callFn, callActionType, callData)} timed out ${callNumTries} times`;
+    this.message = `Call to ${describeCall(callFn, callActionType, this.callData)} timed out ${callNumTries} times`;
   }
 }
 
@@ -143,7 +145,7 @@ export class NoConnectivityError extends ResponseError {
 
   constructor(callFn: ServiceFunction, callActionType?: string, callData?: unknown, stack = false) {
     super(callFn, callActionType, callData, CVN_ERROR_CODE.NO_CONNECTIVITY, stack);
-    this.message = `No connectivity for call to ${describeCall(callFn, callActionType, callData)}`;
+    this.message = `No connectivity for call to ${describeCall(callFn, callActionType, this.callData)}`;
   }
 }
 
