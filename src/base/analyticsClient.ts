@@ -32,14 +32,12 @@ const sendWaiting = async () => {
   const events = waiting;
   if (events.length === 0) return;
   waiting = [];
-  try {
-    const body = JSON.stringify({ api_key: apiKey, events, options: { min_id_length: 1 } });
-    const headers = { 'Content-Type': 'application/json' };
-    await fetch(AMPLITUDE_URL, { method: 'POST', headers, body, keepalive: body.length < MAX_KEPT_ALIVE });
-  } catch {
-    // Offline: they go out with the next event.
-    waiting = [...events, ...waiting].slice(-MAX_WAITING);
-  }
+  const body = JSON.stringify({ api_key: apiKey, events, options: { min_id_length: 1 } });
+  const headers = { 'Content-Type': 'application/json' };
+  const options = { method: 'POST', headers, body, keepalive: body.length < MAX_KEPT_ALIVE };
+  const answer = await fetch(AMPLITUDE_URL, options).catch(() => null);
+  // Offline, or the service is down: they go out with the next event.
+  if (!answer || answer.status >= 500) waiting = [...events, ...waiting].slice(-MAX_WAITING);
 };
 
 export const startAnalytics = (key: string, user: string) => {

@@ -42,19 +42,28 @@ test('a build with an address of the crash reporter sends each failure once', as
   });
 });
 
-test('a build with a key of the analytics service sends events together, and again after a failure', async () => {
-  const { analytics } = await build({ AMPLITUDE_API_KEY: 'key' });
-  vi.useFakeTimers();
-  analytics.initialize('7', 'session');
-  vi.mocked(fetch).mockRejectedValueOnce(new TypeError('offline'));
-  analytics.track('a', 'clicked');
-  await vi.runAllTimersAsync();
-  analytics.track('b', 'clicked');
-  await vi.runAllTimersAsync();
+test.each<[string, () => Promise<Response>]>([
+  ['no connection', () => Promise.reject(new TypeError('offline'))],
+  ['a service that is down', async () => new Response('', { status: 503 })],
+])(
+  'a build with a key of the analytics service sends events together, and again after %s',
+  async (_what, fail) => {
+    const { analytics } = await build({ AMPLITUDE_API_KEY: 'key' });
+    vi.useFakeTimers();
+    analytics.initialize('7', 'session');
+    vi.mocked(fetch).mockImplementationOnce(fail);
+    analytics.track('a', 'clicked');
+    await vi.runAllTimersAsync();
+    analytics.track('b', 'clicked');
+    await vi.runAllTimersAsync();
 
-  const events = JSON.parse(sent()[1]?.body ?? '').events;
-  expect(events.map((event: { event_type: string }) => event.event_type)).toEqual(['a_clicked', 'b_clicked']);
-});
+    const events = JSON.parse(sent()[1]?.body ?? '').events;
+    expect(events.map((event: { event_type: string }) => event.event_type)).toEqual([
+      'a_clicked',
+      'b_clicked',
+    ]);
+  },
+);
 
 test('a build without keys sends nothing', async () => {
   const { reports, analytics } = await build({});
