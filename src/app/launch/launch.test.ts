@@ -9,7 +9,7 @@ import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { finishOnboarding } from '@/runtime/onboarding/actions';
 import { isOnboarding } from '@/runtime/onboarding/selectors';
 import { phoneNumberOf } from '../../../service/seed/people';
-import { startTestService } from '../../../service/testing';
+import { serveApp } from '../../../service/testApp';
 import { receiveLink } from '../links/incoming';
 import { startStore } from '../store';
 
@@ -23,7 +23,7 @@ const MEMBER = phoneNumberOf(7);
 const VERIFY = 'POST /apps/cases/api/v3/verify.json';
 const IDENTIFY = 'POST /apps/cases/api/v3/login/phone-number.json';
 
-let service: Awaited<ReturnType<typeof startTestService>>;
+const service = await serveApp();
 let app: ReturnType<typeof startStore>;
 /** The open screens, the topmost one last, and what each was opened with. */
 let screens: { name: string; params?: unknown }[];
@@ -102,17 +102,7 @@ const logOut = async () => {
   await vi.waitFor(() => expect(loggedIn(state())).toBe(false));
 };
 
-beforeAll(async () => {
-  service = await startTestService();
-  const send = fetch;
-  vi.stubGlobal('fetch', (url: string, options?: RequestInit) =>
-    send(url.replace(window.location.origin, service.url), options),
-  );
-});
-afterAll(() => service.close());
-
-beforeEach(async () => {
-  await service.control('POST', 'reset');
+beforeEach(() => {
   storage.setString(STORAGE_KEYS.AUTH_TOKEN, '');
   screens = [];
   fakeNavigation();

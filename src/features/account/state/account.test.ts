@@ -1,17 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { startStore } from '@/app/store';
 import { PREFERENCE_TYPE } from '@/base/enums';
 import * as reports from '@/base/reports';
 import { NotificationPreference } from '@/models/notificationPreference';
-import { authActions } from '@/runtime/auth/actions';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { TutorialKey, tutorialActions } from '@/runtime/tutorial/actions';
-import { startTestService } from '../../../../service/testing';
+import { serveApp, startSignedIn } from '../../../../service/testApp';
 import { userApi } from './service';
 
-let service: Awaited<ReturnType<typeof startTestService>>;
-let store: ReturnType<typeof startStore>['store'];
+const service = await serveApp();
+let store: Awaited<ReturnType<typeof startSignedIn>>;
 
 interface Answers {
   failureCallback: (failure: unknown) => void;
@@ -40,22 +38,8 @@ const callsOf = async (method: string, path: string) => {
   return log.filter((call) => call.method === method && call.path.endsWith(path));
 };
 
-beforeAll(async () => {
-  service = await startTestService();
-  const send = fetch;
-  vi.stubGlobal('fetch', (url: string, options?: RequestInit) =>
-    send(url.replace(window.location.origin, service.url), options),
-  );
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  await service.control('POST', 'reset');
-  const app = startStore();
-  store = app.store;
-  await app.restored;
-  store.dispatch(authActions.setToken(await service.signIn({ id: 7 })));
-  await ask(myUserActions.getUser);
+  store = await startSignedIn(service);
 });
 
 const state = () => store.getState();

@@ -1,34 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { startStore } from '@/app/store';
 import { TAG_UUID_MEDICINE } from '@/base/constants';
 import { Specialty } from '@/models/tag';
-import { authActions } from '@/runtime/auth/actions';
-import { myUserActions } from '@/runtime/myUser/actions';
 import { profileActions } from '@/runtime/profile/actions';
 import { profileSelectors } from '@/runtime/profile/selectors';
-import { startTestService } from '../../../../service/testing';
+import { serveApp, startSignedIn } from '../../../../service/testApp';
 
-let service: Awaited<ReturnType<typeof startTestService>>;
-let store: ReturnType<typeof startStore>['store'];
-
-beforeAll(async () => {
-  service = await startTestService();
-  const send = fetch;
-  vi.stubGlobal('fetch', (url: string, options?: RequestInit) =>
-    send(url.replace(window.location.origin, service.url), options),
-  );
-});
-afterAll(() => service.close());
+const service = await serveApp();
+let store: Awaited<ReturnType<typeof startSignedIn>>;
 
 beforeEach(async () => {
-  await service.control('POST', 'reset');
-  const app = startStore();
-  store = app.store;
-  await app.restored;
-  store.dispatch(authActions.setToken(await service.signIn({ id: 7 })));
-  await new Promise<void>((alwaysCallback) => {
-    store.dispatch(myUserActions.getUser({ alwaysCallback }));
-  });
+  store = await startSignedIn(service);
 });
 
 const SPECIALTIES = 'GET /apps/cases/api/v3/specialties.json';
