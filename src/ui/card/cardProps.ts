@@ -4,7 +4,7 @@ import type { EdgeInsets } from 'react-native-safe-area-context';
 import type { Theme } from '@/ui/theme/themes';
 import type { CardPosition } from './position';
 
-interface MoveToPositionArgs {
+export interface MoveToPositionArgs {
   cardPosition: CardPosition;
   animate?: boolean;
   callOnFinishMovingToPosition?: boolean;

@@ -4,6 +4,7 @@ import { useSyncedRef } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { animateHeight } from '@/ui/motion/animateHeight';
+import type { MoveToPositionArgs } from './cardProps';
 import { CustomPresets } from './customPresets';
 import {
   type CardHeights,
@@ -24,12 +25,6 @@ interface Options {
   reports: CardReports;
   onPositionChange?(position: CardPosition, desiredMaxHeight: number): void;
   onHeightFinishedChanging?(height: number): void;
-}
-
-interface Move {
-  cardPosition: CardPosition;
-  animate?: boolean;
-  callOnFinishMovingToPosition?: boolean;
 }
 
 const clamp = (value: number, { min, max }: CardHeights) => Math.max(min, Math.min(value, max));
@@ -77,7 +72,11 @@ export const useCardPosition = (options: Options) => {
       });
     };
 
-    const moveToPosition = ({ cardPosition, animate = true, callOnFinishMovingToPosition = true }: Move) => {
+    const moveToPosition = ({
+      cardPosition,
+      animate = true,
+      callOnFinishMovingToPosition = true,
+    }: MoveToPositionArgs) => {
       const next = { position: cardPosition };
       const finish = () => {
         // A later move reports for both.
