@@ -37,8 +37,16 @@ export const showAlertsWith = (show: (text: string) => void) => {
   showAlert = show;
 };
 
-export const copyTextToClipboard = (text: string | null | undefined): void => {
-  if (text) writeToClipboard(text).catch((error) => captureException(error, { level: 'warning' }));
+/** Answers whether the text got there: the system may refuse it. */
+export const copyTextToClipboard = async (text: string | null | undefined): Promise<boolean> => {
+  if (!text) return false;
+  try {
+    await writeToClipboard(text);
+    return true;
+  } catch (error) {
+    captureException(error, { level: 'warning' });
+    return false;
+  }
 };
 
 /** Offers the text to other apps. Where there is no share sheet it goes to the clipboard, and the user should know. */

@@ -2,6 +2,7 @@ import { copyTextToClipboard } from '@/base/platform';
 import { t } from '@/base/strings';
 import { showActionSheet } from '@/ui/overlay/ActionSheet';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import { showFailure } from '@/ui/overlay/failures';
 
 const COPY = 0;
 const sheet = { options: [t('copy_link'), t('cancel')], cancelButtonIndex: 1 };
@@ -9,8 +10,8 @@ const COPIED = t('copied_to_clipboard');
 
 /** For a long press on a link: copies it as it is written in the text. */
 export const offerToCopyLink = (link: string): void =>
-  showActionSheet(sheet, (index) => {
+  showActionSheet(sheet, async (index) => {
     if (index !== COPY) return;
-    copyTextToClipboard(link);
-    new CvnToast({ type: ToastType.SUCCESS, title: COPIED }).show();
+    if (await copyTextToClipboard(link)) new CvnToast({ type: ToastType.SUCCESS, title: COPIED }).show();
+    else showFailure();
   });
