@@ -2,11 +2,15 @@ import { useEffect, useState } from 'react';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { motionDuration } from './driver';
 
+const evenly = (part: number) => part;
+
 interface Options {
   /** Where the first count begins. */
   from?: number;
   /** In ms. */
   duration?: number;
+  /** From the part of the time that has passed to the part of the way; evenly by default. */
+  easing?(part: number): number;
   /** In ms, before each count. */
   delay?: number;
   /** Holds the next count back. */
@@ -14,13 +18,13 @@ interface Options {
   onComplete?(): void;
 }
 
-/** A number that runs evenly to each new value of `target`. */
+/** A number that runs to each new value of `target`, from wherever it stands. */
 export const useCountUp = (
   target: number,
-  { from = 0, duration = 1000, delay = 0, isPaused = false, onComplete }: Options = {},
+  { from = 0, duration = 1000, easing = evenly, delay = 0, isPaused = false, onComplete }: Options = {},
 ): number => {
   const [value, setValue] = useState(from);
-  const latest = useSyncedRef({ value, duration, delay, onComplete });
+  const latest = useSyncedRef({ value, duration, easing, delay, onComplete });
 
   useEffect(() => {
     const { value: start, duration: wanted, delay: pause } = latest.current;
@@ -31,7 +35,7 @@ export const useCountUp = (
     const step = (now: number) => {
       began ??= now;
       const part = length > 0 ? Math.min((now - began) / length, 1) : 1;
-      setValue(part < 1 ? start + (target - start) * part : target);
+      setValue(part < 1 ? start + (target - start) * latest.current.easing(part) : target);
       if (part < 1) frame = requestAnimationFrame(step);
       else latest.current.onComplete?.();
     };

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { useCountUp } from '@/ui/motion/useCountUp';
 import { Circle, Path, Svg } from '@/ui/svg';
 import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ScoreNumber } from './ScoreNumber';
 import { getColor } from './scoreColor';
-import { useRunningFill } from './useRunningFill';
 
 interface Props {
   score: number;
@@ -17,10 +17,12 @@ interface Props {
   duration: number;
 }
 
+const slowlyAtFirst = (part: number) => part ** 2;
+
 /** A half ring that fills from the left, with the running score inside. */
 export const ScoreGauge = ({ score, maxScore, size, width, duration }: Props) => {
   const theme = useTheme();
-  const percent = useRunningFill((score / maxScore) * 100, duration);
+  const percent = useCountUp((score / maxScore) * 100, { duration, easing: slowlyAtFirst });
 
   const centre = size / 2;
   const radius = (size - width) / 2;
