@@ -136,14 +136,16 @@ export const TagList = ({ tags = [], overrideDefaultHide = false, ...props }: Ta
   const [showsHidden, setShowsHidden] = useState(overrideDefaultHide);
   if (tags.length === 0) return null;
 
-  const shown = showsHidden ? tags : tags.filter(({ hideByDefault }) => !hideByDefault);
+  const isShown = ({ hideByDefault }: Tag) => showsHidden || !hideByDefault;
   return (
     <View style={style}>
       <View style={[styles.innerContainer, innerContainerStyle]}>
-        {shown.map((tag) => (
-          <Pill key={`${tags.indexOf(tag)}-${tag.clientGeneratedUuid}`} {...props} tag={tag} />
-        ))}
-        {shown.length < tags.length && (
+        {tags.map(
+          (tag, index) =>
+            // biome-ignore lint/suspicious/noArrayIndexKey: a list may hold the same tag twice
+            isShown(tag) && <Pill key={`${index}-${tag.clientGeneratedUuid}`} {...props} tag={tag} />,
+        )}
+        {!tags.every(isShown) && (
           <CvnPressableWithoutFeedback onPress={() => setShowsHidden(true)} style={[styles.tag, tagStyle]}>
             <Text type={textClass} isBold style={[styles.text, styles.showHidden]}>
               {t('show_hidden_tags')}
