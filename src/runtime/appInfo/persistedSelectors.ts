@@ -10,6 +10,7 @@ export const RATE_FREQUENCY_UNIT = 'months';
 export const appInfoPersistedState = (state: AppState): AppInfoPersistedState | undefined =>
   state.APP_INFO_PERSISTED;
 export const codePushVersion = (state: AppState) => appInfoPersistedState(state)?.codePushVersion ?? null;
+export const codeEnvironment = (state: AppState) => codePushVersion(state)?.environment;
 export const deviceId = (state: AppState) => appInfoPersistedState(state)?.deviceId ?? null;
 export const darkMode = (state: AppState) => appInfoPersistedState(state)?.darkMode || DEFAULT_DARK_MODE;
 export const lastRatingTime = (state: AppState) => appInfoPersistedState(state)?.lastRatingTime ?? null;

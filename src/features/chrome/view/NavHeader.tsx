@@ -7,8 +7,7 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { NavContext } from '@/navigation/NavContext';
 import { CvnRouteParam } from '@/navigation/params';
-import { codePushVersion } from '@/runtime/appInfo/persistedSelectors';
-import type { AppState } from '@/runtime/store/state';
+import { codeEnvironment } from '@/runtime/appInfo/persistedSelectors';
 import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { Icon, IconType } from '@/ui/icons/Icon';
@@ -38,8 +37,6 @@ const environmentColors = new Map<string | null | undefined, ColorName>([
   ['staging', 'yellow'],
   ['beta', 'green'],
 ]);
-
-const codeEnvironment = (state: AppState) => codePushVersion(state)?.environment;
 
 const draw = (slot: NavHeaderProps['customLeft']): ReactNode => (typeof slot === 'function' ? slot() : slot);
 

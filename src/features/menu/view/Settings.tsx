@@ -7,12 +7,11 @@ import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { DrawerStatus } from '@/navigation/service';
-import { codePushVersion } from '@/runtime/appInfo/persistedSelectors';
+import { codeEnvironment } from '@/runtime/appInfo/persistedSelectors';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { impactSummaryActions } from '@/runtime/economy/actions';
 import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { isOnboarding } from '@/runtime/onboarding/selectors';
-import type { AppState } from '@/runtime/store/state';
 import { useFeatureFlags } from '@/ui/hooks/useFeatureFlags';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
@@ -25,8 +24,6 @@ import { AvailabilitySwitch } from './AvailabilitySwitch';
 import { MenuFooter } from './MenuFooter';
 import { MenuProfile } from './MenuProfile';
 import { isInternal, isSwitchedOn, type MenuEntry, type Viewer, visibleSections } from './menuSections';
-
-const codeEnvironment = (state: AppState) => codePushVersion(state)?.environment;
 
 const useViewer = (): Viewer => {
   const isLoggedIn = useSelector(loggedIn);
