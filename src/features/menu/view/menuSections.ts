@@ -7,9 +7,9 @@ import { type StringKey, t } from '@/base/strings';
 import type { RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { authActions } from '@/runtime/auth/actions';
-import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import type { FeatureFlags } from '@/runtime/featureFlags';
 import { storeDispatch } from '@/runtime/store/handles';
+import { alertOkay } from '@/ui/overlay/failures';
 import { DEFAULT_TOGGLES, MenuItem, type MenuToggles } from '../menuItems';
 import { openImpactPurchase, openOwnProfile, openWebPage } from './menuPages';
 import { shareApp } from './shareApp';
@@ -45,8 +45,7 @@ const to = (route: RouteName) => () => {
   MainNavigationService.navigate(route);
 };
 
-const tellLaunchDate = () =>
-  CvnAlertModal.alert(t('launch_date_tbd'), '', [{ title: t('okay'), onPress: CvnAlertModal.dismiss }]);
+const tellLaunchDate = () => alertOkay(t('launch_date_tbd'), '');
 
 const reportIssue = ({ id, fullName, phoneNumber }: Viewer) => {
   openURL(generateEmailUrl({ emailType: EmailType.REPORT_ISSUE, userId: id, fullName, phoneNumber }));

@@ -1,8 +1,8 @@
 import { shareText } from '@/base/platform';
 import { STORE_URL } from '@/base/settings';
 import { t } from '@/base/strings';
-import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import { alertOkay } from '@/ui/overlay/failures';
 
 export const shareApp = async () => {
   try {
@@ -10,6 +10,6 @@ export const shareApp = async () => {
     if (outcome === 'copied')
       new CvnToast({ type: ToastType.SUCCESS, title: t('link_copied_to_clipboard') }).show();
   } catch {
-    CvnAlertModal.alert(t('share_error'), '', [{ title: t('okay'), onPress: CvnAlertModal.dismiss }]);
+    alertOkay(t('share_error'), '');
   }
 };
