@@ -80,6 +80,7 @@ export const ErrorDialogContainer = () => {
       <CvnModal
         aria-label={[error.title, error.message].filter(Boolean).join('. ')}
         closeOnBackgroundPress={false}
+        closeHandler={CvnAlertModal.dismiss}
         level={LayerLevel.ALERT}
         useSafeArea={false}
       >
