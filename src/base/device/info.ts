@@ -29,11 +29,15 @@ export const fetchWebUserAgent = async () => {
 
 const UNIQUE_ID = 'corvana.device-id';
 
-/** Names this installation; it outlives the wipe at logout. */
-export const fetchUniqueId = async (): Promise<string> => {
-  const known = await SecureStore.getItemAsync(UNIQUE_ID);
-  if (known) return known;
-  const id = createUuid();
-  await SecureStore.setItemAsync(UNIQUE_ID, id);
-  return id;
+/** Names this installation, and outlives the wipe at logout; nothing while the key chain can't be read. */
+export const fetchUniqueId = async (): Promise<string | null> => {
+  try {
+    const known = await SecureStore.getItemAsync(UNIQUE_ID);
+    if (known) return known;
+    const id = createUuid();
+    await SecureStore.setItemAsync(UNIQUE_ID, id);
+    return id;
+  } catch {
+    return null;
+  }
 };

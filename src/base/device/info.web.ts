@@ -34,11 +34,13 @@ export const fetchWebUserAgent = async () => userAgent;
 
 const UNIQUE_ID = 'corvana.device-id';
 
-/** Names this browser; it outlives the wipe at logout. */
-export const fetchUniqueId = async (): Promise<string> => {
-  const known = localStorage.getItem(UNIQUE_ID);
-  if (known) return known;
-  const id = createUuid();
-  localStorage.setItem(UNIQUE_ID, id);
-  return id;
+/** Names this browser, and outlives the wipe at logout; nothing where no page may keep anything. */
+export const fetchUniqueId = async (): Promise<string | null> => {
+  try {
+    const id = localStorage.getItem(UNIQUE_ID) ?? createUuid();
+    localStorage.setItem(UNIQUE_ID, id);
+    return id;
+  } catch {
+    return null;
+  }
 };
