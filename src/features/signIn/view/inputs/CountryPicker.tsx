@@ -36,10 +36,8 @@ const search = (countries: Country[], query: string) => {
   const wanted = plain(query.trim()).replace(/^\+/, '');
   if (!wanted) return countries;
   const found = countries.filter(
-    ({ name, region, callingCodes }) =>
-      plain(name).includes(wanted) ||
-      region.toLowerCase() === wanted ||
-      callingCodes.some((code) => code.startsWith(wanted)),
+    ({ name, region, callingCode }) =>
+      plain(name).includes(wanted) || region.toLowerCase() === wanted || callingCode.startsWith(wanted),
   );
   const isFirst = ({ name }: Country) => plain(name).startsWith(wanted);
   return [...found.filter(isFirst), ...found.filter((country) => !isFirst(country))];
@@ -129,7 +127,7 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
             <Text type={TextClass.p3} numberOfLines={1} style={styles.name}>
               {item.name}
             </Text>
-            <Text type={TextClass.p3}>{`+${item.callingCodes[0]}`}</Text>
+            <Text type={TextClass.p3}>{`+${item.callingCode}`}</Text>
           </CvnPressableHighlight>
         )}
       />

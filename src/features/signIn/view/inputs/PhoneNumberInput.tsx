@@ -162,7 +162,7 @@ export const PhoneNumberInput = ({
           region={region}
           onClose={() => setIsPicking(false)}
           onSelect={(country) => {
-            setShown({ ...shown, region: country.region, callingCode: country.callingCodes[0] ?? '' });
+            setShown({ ...shown, region: country.region, callingCode: country.callingCode });
             setIsPicking(false);
           }}
         />

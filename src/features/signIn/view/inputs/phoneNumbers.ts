@@ -1,4 +1,11 @@
-import { AsYouType, type CountryCode, getCountries, parsePhoneNumberFromString } from 'libphonenumber-js/max';
+import {
+  AsYouType,
+  type CountryCode,
+  getCountries,
+  getCountryCallingCode,
+  isSupportedCountry,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/max';
 import metadata from 'libphonenumber-js/max/metadata';
 import { NONE_COUNTRY_CODE } from '@/base/constants';
 import { systemLocale } from '@/base/device/locale';
@@ -12,12 +19,8 @@ const callingCodes = metadata.country_calling_codes as Partial<Record<string, st
 export const regionOfCallingCode = (callingCode: string): Region =>
   callingCodes[callingCode]?.[0] ?? NONE_COUNTRY_CODE;
 
-const callingCodeOf = new Map(
-  Object.entries(callingCodes).flatMap(([code, regions = []]) => regions.map((region) => [region, code])),
-);
-
 export const isCallingCodeOf = (callingCode: string, region: Region) =>
-  callingCodeOf.get(region) === callingCode;
+  isSupportedCountry(region) && getCountryCallingCode(region) === callingCode;
 
 /** Nothing for texts that are no numbers. Without a region the text must begin with "+". */
 export const parsePhoneNumber = (text: string, region?: Region) =>
@@ -38,19 +41,18 @@ export const formatPhoneNumber = ({ nationalNum, countryCode }: NationalNumber):
   if (formatted?.endsWith(')')) return digits;
   if (formatted !== digits) return formatted;
   // Many regions group a number only after its leading 0, which has no place behind a calling code.
-  const callingCode = callingCodeOf.get(countryCode);
-  return callingCode
-    ? new AsYouType()
-        .input(`+${callingCode}${digits}`)
-        .slice(callingCode.length + 1)
-        .trimStart()
-    : digits;
+  if (!isSupportedCountry(countryCode)) return digits;
+  const callingCode = getCountryCallingCode(countryCode);
+  return new AsYouType()
+    .input(`+${callingCode}${digits}`)
+    .slice(callingCode.length + 1)
+    .trimStart();
 };
 
 export interface Country {
   region: Region;
   name: string;
-  callingCodes: string[];
+  callingCode: string;
 }
 
 const language = systemLocale?.split('@')[0]?.replaceAll('_', '-');
@@ -68,7 +70,7 @@ export const getCountryList = (): Country[] => {
   if (countries) return countries;
   const collator = new Intl.Collator(language);
   countries = getCountries()
-    .map((region) => ({ region, name: countryName(region), callingCodes: [callingCodeOf.get(region) ?? ''] }))
+    .map((region) => ({ region, name: countryName(region), callingCode: getCountryCallingCode(region) }))
     .sort((one, other) => collator.compare(one.name, other.name));
   return countries;
 };
