@@ -70,7 +70,6 @@ const drawText =
 const searchProps = ({ ref, apiField, disabled, user }: ProfileFieldInputProps) => ({
   textInputRef: ref as TextEntryInputProps['textInputRef'],
   disabled,
-  user,
   initialValue: getUserFieldString(apiField, user) as string,
   showCancelButton: false,
   'aria-label': getUserFieldTitle(apiField),

@@ -2,7 +2,6 @@ import { useEffect, useId, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
-import type { User } from '@/models/user';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { NativeKeyEvent, type TextInputProps } from '@/ui/input/TextInput';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
@@ -28,7 +27,6 @@ export interface SearchInputProps<Data = unknown> extends Omit<TextEntryInputPro
   initialValue?: string;
   showCancelButton?: boolean;
   disabled?: boolean;
-  user?: User;
 }
 
 type KeyPress = Parameters<NonNullable<TextInputProps['onKeyPress']>>[0];
@@ -45,7 +43,6 @@ export const SearchInput = <Data,>({
   initialValue = '',
   showCancelButton = true,
   disabled = false,
-  user: _user,
   ...rest
 }: SearchInputProps<Data>) => {
   const { blue } = useTheme().colors;

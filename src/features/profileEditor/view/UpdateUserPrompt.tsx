@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
@@ -50,7 +50,7 @@ export const UpdateUserPrompt = ({
   const updateUserField = useUpdateUserField();
   const validate = useValidateUserValue();
   // Taken once: what arrives from elsewhere meanwhile must not replace what is being typed.
-  const [value, setValue, valueRef] = useStateAndRef(useState(() => getUserFieldValue(apiField, user))[0]);
+  const [value, setValue, valueRef] = useStateAndRef(getUserFieldValue(apiField, user));
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
 
