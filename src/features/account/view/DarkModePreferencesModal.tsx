@@ -23,7 +23,6 @@ interface Listener {
 declare module '@/navigation/params' {
   interface RouteParams {
     DarkModePreferencesModal: Listener | null;
-    NotificationPreferencesModal: Listener | null;
   }
 }
 

@@ -16,9 +16,9 @@ import { ButtonClass } from '@/ui/button/buttonClasses';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { AutoCapitalize, TextInput } from '@/ui/input/TextInput';
+import { alertFailure } from '@/ui/overlay/failures';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
-import { showFirstError } from './showFirstError';
 
 interface Answers {
   onCancel?(): void;
@@ -64,7 +64,7 @@ export const DeactivateAccountModal = ({
     setIsDeleting(true);
     dispatch(
       myUserActions.deactivateAccount(
-        (errors) => showFirstError(errors, t('generic_error_title'), t('generic_error_desc')),
+        (errors) => alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
         leave,
         () => setIsDeleting(false),
       ),

@@ -12,7 +12,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
-import { dialogStyles } from './dialogStyles';
+import { Paragraphs } from './Paragraphs';
 
 /** Shows the balance, and what it is for. */
 export const ImpactBalanceInformationModal = ({
@@ -40,11 +40,7 @@ export const ImpactBalanceInformationModal = ({
           </Text>
           <ImpactValue isBold val={balance} textColor={impactGradient} symbolColor={impactGradientStart} />
         </View>
-        {(['impact_balance_modal_first_para', 'impact_balance_modal_second_para'] as const).map((key) => (
-          <Text key={key} type={TextClass.p3} style={dialogStyles.paragraph}>
-            {t(key)}
-          </Text>
-        ))}
+        <Paragraphs texts={['impact_balance_modal_first_para', 'impact_balance_modal_second_para']} />
         <Icon
           type={IconType.CLOSE}
           color={blue}

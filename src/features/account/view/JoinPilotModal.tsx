@@ -21,6 +21,7 @@ import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TickRow } from '@/ui/widgets/TickRow';
 import { dialogStyles } from './dialogStyles';
+import { Paragraphs } from './Paragraphs';
 import { useAnswerPilot } from './useAnswerPilot';
 
 /** Two dialogs in a row need a pause to be seen as two. */
@@ -79,11 +80,7 @@ export const JoinPilotModal = ({ navigation }: DialogRoute) => {
         {t('join_pilot_title')}
       </Text>
       <DialogText>
-        {(['join_pilot_first_para', 'join_pilot_second_para'] as const).map((key) => (
-          <Text key={key} type={TextClass.p3} style={dialogStyles.paragraph}>
-            {t(key)}
-          </Text>
-        ))}
+        <Paragraphs texts={['join_pilot_first_para', 'join_pilot_second_para']} />
         {conditions.map((condition, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list is fixed
           <View key={index} style={styles.condition}>

@@ -13,18 +13,24 @@ import { DialogText } from '@/ui/dialog/DialogText';
 import { overlayBox } from '@/ui/dialog/overlayBox';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { useSyncedState } from '@/ui/hooks/state';
+import { alertFailure } from '@/ui/overlay/failures';
 import { ShimmerBar } from '@/ui/progress/ShimmerBar';
 import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
 import { TickRow } from '@/ui/widgets/TickRow';
-import { showFirstError } from './showFirstError';
 
 interface Listener {
   onDismiss?(): void;
 }
 
+declare module '@/navigation/params' {
+  interface RouteParams {
+    NotificationPreferencesModal: Listener | null;
+  }
+}
+
 // By then this dialog is gone, and the next one does not seem to be part of it.
 const showLater = (title: StringKey) => (errors: ServiceError[]) => {
-  setTimeout(() => showFirstError(errors, t(title)), DEFAULT_TRANSITION_ANIMATION_DURATION);
+  setTimeout(() => alertFailure(errors, t(title)), DEFAULT_TRANSITION_ANIMATION_DURATION);
 };
 
 /** A list of what the user is told about, saved when the dialog closes. */

@@ -12,6 +12,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { dialogStyles } from './dialogStyles';
+import { Paragraphs } from './Paragraphs';
 import { ThankYouIllustration } from './ThankYouIllustration';
 
 export const ThankYouModal = () => {
@@ -30,11 +31,7 @@ export const ThankYouModal = () => {
         <Text type={TextClass.p2} isBold role="heading">
           {t('thank_you_joining_title')}
         </Text>
-        {(['thank_you_first_para', 'thank_you_second_para'] as const).map((key) => (
-          <Text key={key} type={TextClass.p3} style={dialogStyles.paragraph}>
-            {t(key)}
-          </Text>
-        ))}
+        <Paragraphs texts={['thank_you_first_para', 'thank_you_second_para']} />
         <View style={styles.picture}>
           <ThankYouIllustration width={260} height={130} style={[commonStyles.boxShadow, styles.drawing]} />
         </View>

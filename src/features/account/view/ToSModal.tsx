@@ -15,6 +15,7 @@ import { showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { dialogStyles as styles } from './dialogStyles';
+import { Paragraphs } from './Paragraphs';
 
 interface Listeners {
   onClose?(): void;
@@ -45,11 +46,7 @@ export const ToSModal = ({ navigation, onClose, onToSPress, onPrivacyPress }: Di
         <Text type={TextClass.h6} isBold role="heading">
           {t('tos_title')}
         </Text>
-        {(['tos_body_1', 'tos_body_2', 'tos_body_3'] as const).map((key) => (
-          <Text key={key} type={TextClass.p4} style={styles.paragraph}>
-            {t(key)}
-          </Text>
-        ))}
+        <Paragraphs texts={['tos_body_1', 'tos_body_2', 'tos_body_3']} type={TextClass.p4} />
       </DialogText>
       <View style={styles.row}>
         <PoliciesRow

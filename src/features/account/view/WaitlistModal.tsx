@@ -16,6 +16,7 @@ import { AnimatedDots } from '@/ui/progress/AnimatedDots';
 import { Text } from '@/ui/text/Text';
 import { TextClass, textClassStyles } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
+import { Paragraphs } from './Paragraphs';
 
 /** So that a quick answer can be seen to be one. */
 const DOTS_AFTER_REFRESH = 1000;
@@ -53,11 +54,7 @@ export const WaitlistModal = () => {
         <Text type={TextClass.h6} isBold role="heading">
           {t('waitlist_title')}
         </Text>
-        {(['waitlist_body_1', 'waitlist_body_2', 'waitlist_body_3'] as const).map((key) => (
-          <Text key={key} type={TextClass.p3} style={styles.paragraph}>
-            {t(key)}
-          </Text>
-        ))}
+        <Paragraphs texts={['waitlist_body_1', 'waitlist_body_2', 'waitlist_body_3']} />
       </DialogText>
       <View
         role="status"
@@ -83,7 +80,6 @@ export const WaitlistModal = () => {
 
 const styles = StyleSheet.create({
   card: { flexGrow: 1, maxWidth: 400 },
-  paragraph: { marginTop: spacingScale[3] },
   position: { alignItems: 'center', justifyContent: 'center', marginVertical: spacingScale[2] },
   buttons: { flexGrow: 0 },
 });
