@@ -85,3 +85,22 @@ test('one user can be silenced while others go on', async () => {
   await dropped;
   expect(other.connected).toBe(true);
 });
+
+test('everybody in a chat hears of a reaction, and of its removal', async () => {
+  const [open] = cases;
+  const token = await service.signIn({ id: 7 });
+  const listener = connect(await service.signIn({ id: 8 }));
+  const joined = next(listener, 'chat/joined_chat');
+  listener.emit('chat/join_chat_v2', { chat_uuid: open?.chat_uuid });
+  await joined;
+
+  const message = { data: { client_generated_id: 'message', message: 'Hello' } };
+  const { id } = (await service.call('POST', `/api/v2/${open?.chat_uuid}/messages`, message, token)).result;
+  const data = { client_generated_id: 'reaction', chat_item_id: id, reaction: '👍' };
+  const added = next(listener, 'chat/created_chat_item_reaction');
+  const reaction = (await service.call('POST', `/api/v2/messages/${id}/reaction/`, { data }, token)).result;
+  expect(await added).toMatchObject({ result: reaction });
+  const removed = next(listener, 'chat/deleted_chat_item_reaction');
+  await service.call('DELETE', `/api/v2/reaction/${reaction.id}/`, undefined, token);
+  expect(await removed).toMatchObject({ result: { ...reaction, deleted: true } });
+});

@@ -78,7 +78,7 @@ const itemIn = (state: State, chatUuid: string, id: number): ChatItem => {
 const announce = (
   { service, headers }: Pick<Call, 'service' | 'headers'>,
   event: string,
-  item: { chat_uuid: string; client_generated_id: string },
+  item: ChatItem | Reaction,
 ) =>
   service.sockets?.emitToRoom(chatRoom(item.chat_uuid), event, {
     result: JSON.parse(fillOrigins(JSON.stringify(item), headers.host)),
@@ -192,14 +192,18 @@ export const chats: Area = {
       announce(call, 'chat/created_chat_item_reaction', reaction);
       return reaction;
     }),
-    del('/api/v2/reaction/{id}/', {}, ({ state, me, params }) => {
+    del('/api/v2/reaction/{id}/', {}, (call) => {
+      const { state, me, params } = call;
       const id = Number(params.id);
-      const item = found(
-        [...state.chatItems.values()].find(({ reactions }) => reactions.some((entry) => entry.id === id)),
+      const reactions = [...state.chatItems.values()].flatMap((item) => item.reactions);
+      const reaction = found(
+        reactions.find((entry) => entry.id === id),
         'Reaction',
       );
-      for (const reaction of item.reactions) if (reaction.id === id) checkAuthor(me, reaction);
-      item.reactions = item.reactions.filter((entry) => entry.id !== id);
+      checkAuthor(me, reaction);
+      const item = itemIn(state, reaction.chat_uuid, reaction.chat_item_id);
+      item.reactions = item.reactions.filter((entry) => entry !== reaction);
+      announce(call, 'chat/deleted_chat_item_reaction', { ...reaction, deleted: true });
       return true;
     }),
   ],
