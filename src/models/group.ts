@@ -10,7 +10,7 @@ import {
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
 import type { ISRL } from './isrl';
-import { grants } from './roleRanking';
+import { grants, roleChecks } from './roleRanking';
 
 /** The services' names of a group's fields, and the keys of group requests. */
 export const API_FIELDS = {
@@ -49,16 +49,6 @@ export const GroupMembershipFields: GroupMembership = {
   role: MEMBERSHIP_ROLE.VIEWER,
   status: MEMBERSHIP_STATUS.INVITED,
   type: '',
-};
-
-const roleChecks = {
-  isViewer: grants(MEMBERSHIP_ROLE.VIEWER),
-  isSolver: grants(MEMBERSHIP_ROLE.SOLVER),
-  isCollaborator: grants(MEMBERSHIP_ROLE.COLLABORATOR),
-  isManager: grants(MEMBERSHIP_ROLE.MANAGER),
-  isReviewer: grants(MEMBERSHIP_ROLE.REVIEWER),
-  isAdmin: grants(MEMBERSHIP_ROLE.ADMIN),
-  isCreator: grants(MEMBERSHIP_ROLE.CREATOR),
 };
 
 /** Groups give no right by the roles of managers and commenters: `isManager` asks for the former. */

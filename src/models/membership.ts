@@ -4,7 +4,7 @@ import { ClassId, MEMBERSHIP_ROLE, MEMBERSHIP_STATUS } from '@/base/enums';
 import { createAgentIsrl } from './agent';
 import { BaseModel } from './baseModel';
 import { type ISRL, isrlUtils } from './isrl';
-import { grants, rankOfRole } from './roleRanking';
+import { grants, rankOfRole, roleChecks } from './roleRanking';
 import type { User } from './user';
 
 /** One agent's part in a case. */
@@ -41,17 +41,6 @@ const getMemberIsrl = (membership: MaybeMembership): ISRL | undefined =>
   membership
     ? createAgentIsrl(membership.classId ?? -1, membership.memberId || membership.objectId)
     : undefined;
-
-const roleChecks = {
-  isSolver: grants(MEMBERSHIP_ROLE.SOLVER),
-  isViewer: grants(MEMBERSHIP_ROLE.VIEWER),
-  isCommenter: grants(MEMBERSHIP_ROLE.COMMENTER),
-  isCollaborator: grants(MEMBERSHIP_ROLE.COLLABORATOR),
-  isManager: grants(MEMBERSHIP_ROLE.MANAGER),
-  isReviewer: grants(MEMBERSHIP_ROLE.REVIEWER),
-  isAdmin: grants(MEMBERSHIP_ROLE.ADMIN),
-  isCreator: grants(MEMBERSHIP_ROLE.CREATOR),
-};
 
 /** Highest role first. */
 export const ITEM_MEMBERSHIP_COMPARATOR = (a: MaybeMembership, b: MaybeMembership): number =>
@@ -124,6 +113,7 @@ export const ItemMembership = {
     },
   ),
   ...roleChecks,
+  isCommenter: grants(MEMBERSHIP_ROLE.COMMENTER),
   getMemberIsrl,
   hasRolePermission: (membership: MaybeMembership, role: string): boolean =>
     rankOfRole(role) >= 0 && grants(role)(membership),
