@@ -1,6 +1,5 @@
 import { DateTime } from '@/base/dateTime';
 import { ClassId, type Code } from '@/base/enums';
-import { toCamelKeys } from '@/base/keyCase';
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
@@ -32,31 +31,18 @@ export interface SlateNode {
 /** By convention the title comes first, then the list of findings. */
 export type NodeTree = SlateNode | NodeTree[];
 
-const SLATE_NODE_FIELDS: SlateNode = { type: '', id: undefined, text: '', nodes: [], media: [] };
-
 type MaybeNode = Incoming | null | undefined;
 
-const nodeFromJS = (data: MaybeNode, camelize = false): SlateNode => {
-  if (!data) return SLATE_NODE_FIELDS;
-  const node: Incoming = { ...SLATE_NODE_FIELDS, ...(camelize ? toCamelKeys(data) : data) };
-  const children: MaybeNode[] = node.nodes ?? [];
-  return {
-    ...(node as SlateNode),
-    media: node.media ? MediaItem.fromApiDataList(node.media) : [],
-    nodes: nodeList(Array.isArray(children[0]) ? children.flat() : children, true),
-    modelName: 'SlateNode',
-  };
-};
+/** Lists among the children are joined, one level deep. */
+const readChildren = (children: MaybeNode[]): SlateNode[] =>
+  SlateNode.fromApiDataList(Array.isArray(children[0]) ? children.flat() : children);
 
-const nodeList = (list?: MaybeNode[] | null, camelize = false): SlateNode[] =>
-  (list ?? []).filter(Boolean).map((node) => nodeFromJS(node, camelize));
-
-export const SlateNode = {
-  fromJS: nodeFromJS,
-  fromApiData: (data: MaybeNode): SlateNode => nodeFromJS(data, true),
-  fromJSList: nodeList,
-  fromApiDataList: (list?: MaybeNode[] | null): SlateNode[] => nodeList(list, true),
-};
+export const SlateNode = BaseModel<SlateNode>(
+  { nodes: readChildren, media: MediaItem.fromApiDataList },
+  { type: '', id: undefined, text: '', nodes: [], media: [] },
+  'SlateNode',
+  { preProcess: (data) => ({ ...data, nodes: data.nodes ?? [], media: data.media ?? [] }) },
+);
 
 const readTree = (tree: unknown): NodeTree =>
   Array.isArray(tree) ? tree.map(readTree) : SlateNode.fromApiData(tree as Incoming);
