@@ -123,21 +123,22 @@ export const getFirstName = (agent: MaybeAgent): string =>
 export const getLastName = (agent: MaybeAgent): string =>
   agent?.lastName || agent?.fullName?.trim().split(/\s+/).at(-1) || '';
 
+const getDefaultName = (agent: MaybeAgent): string =>
+  agent?.fullName || joinNames(agent?.firstName, agent?.lastName);
+
+const NAME_OF_TYPE: Partial<Record<AgentNameType, (agent: MaybeAgent) => string>> = {
+  [AgentNameType.FULL]: (agent) => agent?.fullName || '',
+  [AgentNameType.FIRST]: getFirstName,
+  [AgentNameType.LAST]: getLastName,
+};
+
 const getPreferredName = ({
   agent,
   type = AgentNameType.DEFAULT,
 }: {
   agent: MaybeAgent;
   type?: AgentNameType;
-}): string => {
-  const nameOfType: Partial<Record<AgentNameType, () => string>> = {
-    [AgentNameType.FULL]: () => agent?.fullName || '',
-    [AgentNameType.FIRST]: () => getFirstName(agent),
-    [AgentNameType.LAST]: () => getLastName(agent),
-  };
-  const name = nameOfType[type]?.() ?? (agent?.fullName || joinNames(agent?.firstName, agent?.lastName));
-  return name.trim() || t('anonymous');
-};
+}): string => (NAME_OF_TYPE[type] ?? getDefaultName)(agent).trim() || t('anonymous');
 
 /** A verified primary number, or else simply the first one. */
 const getPrimaryPhone = (agent: MaybeAgent, verifiedOnly = false): IPhone | undefined => {
