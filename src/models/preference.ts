@@ -1,3 +1,4 @@
+import { toSnake } from '@/base/keyCase';
 import { BaseModel } from './baseModel';
 
 /** One setting that a user can switch for one object, such as a notification. */
@@ -19,11 +20,9 @@ export const PreferenceItemFields: PreferenceItem = {
   preferenceType: undefined,
 };
 
-const toSnakeCase = (text: string) => text.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
-
 export const PreferenceItem = {
   ...BaseModel<PreferenceItem>({}, PreferenceItemFields, 'PreferenceItem'),
   /** `type` comes in camel case, the form in which a user's preferences are keyed. */
   isTargetPreferenceItem: (item: PreferenceItem, objectId: number, type: string): boolean =>
-    item.objectId === objectId && item.preferenceType === toSnakeCase(type),
+    item.objectId === objectId && item.preferenceType === toSnake(type),
 };
