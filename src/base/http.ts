@@ -9,6 +9,12 @@ export type { ServiceError };
 /** Null when the answer was none that can be read. */
 export type Reply<Result> = Envelope<Result> | null;
 
+/** The answer with its result made into the records of the app. */
+export const readReply = <Sent, Result>(reply: Reply<Sent>, build: (sent: Sent) => Result) => ({
+  result: reply?.result ? build(reply.result) : undefined,
+  errors: reply?.errors,
+});
+
 interface RequestOptions {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   headers?: Headers;

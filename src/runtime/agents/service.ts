@@ -1,4 +1,4 @@
-import { get, type Reply } from '@/base/http';
+import { get, readReply } from '@/base/http';
 import { API_VERSION_PATH, rootUrl } from '@/base/settings';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
 import type { Incoming } from '@/models/incoming';
@@ -9,13 +9,8 @@ const AGENT_DIRECTORY = `${rootUrl}/apps/user`;
 
 const textsOf = (isrls: readonly AnyIsrl[]) => isrls.map(isrlUtils.toString);
 
-const read = <Sent, Result>(reply: Reply<Sent>, build: (sent: Sent) => Result) => ({
-  result: reply?.result ? build(reply.result) : undefined,
-  errors: reply?.errors ?? undefined,
-});
-
 export const getAgents = async ({ agentIsrls }: { agentIsrls: readonly AnyIsrl[] }) =>
-  read(
+  readReply(
     await get<Incoming[]>(`${AGENT_DIRECTORY}${API_VERSION_PATH.V2}/agents`, {
       agent_isrls: textsOf(agentIsrls),
     }),
@@ -34,7 +29,7 @@ export const getMemberDictsForItemIsrls = async ({
   includeFields,
   expandFields,
 }: MembersRequest) =>
-  read(
+  readReply(
     await get<Record<string, Incoming[]>>(
       `${AGENT_DIRECTORY}${API_VERSION_PATH.V1}/member-dicts-for-item-isrls/`,
       {

@@ -1,6 +1,6 @@
 import type { DateTime } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
-import { get, type Reply } from '@/base/http';
+import { get, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_ECONOMY_ROOT_URL } from '@/base/settings';
 import type { UrlParams } from '@/base/urls';
 import { ImpactSummaryData, Transaction } from '@/models/economy';
@@ -20,11 +20,6 @@ export const economyEndpoints = {
   ECONOMY_AGENT_IMPACT_SUMMARY_DATA_ENDPOINT: `${CVN_ECONOMY_ROOT_URL}/economy${API_VERSION_PATH.V2}/impact/agent/summary`,
 };
 
-const read = <Sent, Result>(reply: Reply<Sent>, build: (sent: Sent) => Result) => ({
-  result: reply?.result ? build(reply.result) : undefined,
-  errors: reply?.errors ?? undefined,
-});
-
 const textOf = (time?: DateTime | null) => time?.toString();
 
 /** What is missing, empty or 0 isn't sent: the service has its own defaults. */
@@ -41,7 +36,7 @@ export const getAgentTransactions = async ({
   offset,
   limit,
 }: TransactionFilter & { offset?: number; limit?: number }) =>
-  read(
+  readReply(
     await get<Incoming[]>(
       economyEndpoints.ECONOMY_AGENT_ENDPOINT,
       present({
@@ -63,7 +58,7 @@ export const getImpactSummaryData = async (
   numBuckets: number,
   includeBuckets: boolean,
 ) =>
-  read(
+  readReply(
     await get<Incoming>(
       economyEndpoints.ECONOMY_AGENT_IMPACT_SUMMARY_DATA_ENDPOINT,
       { intervalEndDatetime, bucketTimeIntervalUnit, numBuckets, includeBuckets },

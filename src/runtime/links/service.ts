@@ -1,4 +1,4 @@
-import { get } from '@/base/http';
+import { get, readReply } from '@/base/http';
 import { rootUrl } from '@/base/settings';
 import type { UrlParams } from '@/base/urls';
 import type { Incoming } from '@/models/incoming';
@@ -7,13 +7,10 @@ import { isrlUtils } from '@/models/isrl';
 import type { GetUrl } from './actions';
 
 /** Where the link with this hash leads. */
-export const getKvoResponse = async (hash: string, query: UrlParams = {}) => {
-  const reply = await get<Incoming>(`${rootUrl}/i/${encodeURIComponent(hash)}.json`, query);
-  return {
-    result: reply?.result ? InstructionMessage.fromApiData(reply.result) : undefined,
-    errors: reply?.errors,
-  };
-};
+export const getKvoResponse = async (hash: string, query: UrlParams = {}) =>
+  readReply(await get<Incoming>(`${rootUrl}/i/${encodeURIComponent(hash)}.json`, query), (message) =>
+    InstructionMessage.fromApiData(message),
+  );
 
 type ShareLink = Pick<GetUrl, 'hash' | 'isrl' | 'params' | 'expiring' | 'shorten'>;
 

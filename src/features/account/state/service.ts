@@ -1,4 +1,4 @@
-import { deleteRequest, get, post, put, type Reply } from '@/base/http';
+import { deleteRequest, get, post, put, type Reply, readReply } from '@/base/http';
 import { toSnakeKeys } from '@/base/keyCase';
 import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, rootUrl } from '@/base/settings';
@@ -44,11 +44,6 @@ const fieldParams = (includeFields: FieldNames = DEFAULT_INCLUDE_FIELDS, expandF
   ...(expandFields && { [API_FIELDS.EXPAND_FIELDS]: expandFields }),
 });
 
-const read = <Sent, Result>(reply: Reply<Sent>, build: (sent: Sent) => Result) => ({
-  result: reply?.result ? build(reply.result) : undefined,
-  errors: reply?.errors,
-});
-
 /** User records stand beside `errors` instead of under `result`. */
 const readUser = (reply: Reply<unknown>) => {
   const { user } = (reply ?? {}) as { user?: Incoming };
@@ -68,14 +63,15 @@ export const userApi = {
   getUsersForIds: async (ids?: readonly number[], includeFields?: FieldNames, expandFields?: FieldNames) => {
     if (!ids?.length) return undefined;
     const params = { ...fieldParams(includeFields, expandFields), user_ids: ids };
-    return read(await get<Record<string, Incoming>>(`${USER_DIRECTORY}/users-for-ids`, params), (users) =>
-      User.fromApiDataList(Object.values(users)),
+    return readReply(
+      await get<Record<string, Incoming>>(`${USER_DIRECTORY}/users-for-ids`, params),
+      (users) => User.fromApiDataList(Object.values(users)),
     );
   },
 
   getSuggestedCollaborators: async ({ itemIsrl, limit }: { itemIsrl?: ISRL | null; limit?: number }) => {
     const params = { ...(itemIsrl && { item_isrl: isrlUtils.toString(itemIsrl) }), ...(limit && { limit }) };
-    return read(
+    return readReply(
       await get<Incoming[]>(`${apiUrlV2}/users/collaborators/suggested`, params),
       (agents) => createAgentsFromApiDataList(agents) ?? [],
     );
@@ -97,7 +93,7 @@ export const userApi = {
     post(`${apiUrlV3}/users/${userId}/email`, { new_email: email }),
   // With the code, whoever reads a report of a failed call could finish it.
   verifyUserIdentifier: markSensitive(async (userId: number, code: string, identifier: string) =>
-    read(
+    readReply(
       await post<Incoming>(`${apiUrlV3}/users/${userId}/identifier/verify`, { code, identifier }),
       (user) => User.fromApiData(user),
     ),
@@ -108,7 +104,7 @@ export const userApi = {
   updateNotificationPreferences: (userId: number, toggleMap: Readonly<Record<string, boolean>>) =>
     put(`${apiUrlV3}/users/${userId}/toggleable-preferences`, { pi_ids_to_toggle_map: toggleMap }, true),
   getNotificationPreferences: async (userId: number) =>
-    read(await get<Incoming[]>(`${apiUrlV3}/users/${userId}/toggleable-preferences`), (list) =>
+    readReply(await get<Incoming[]>(`${apiUrlV3}/users/${userId}/toggleable-preferences`), (list) =>
       NotificationPreference.fromApiDataList(list),
     ),
 

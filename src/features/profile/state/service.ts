@@ -1,5 +1,5 @@
 import { ClassId } from '@/base/enums';
-import { get, type Reply } from '@/base/http';
+import { get, readReply } from '@/base/http';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import { Association } from '@/models/affiliation';
 import { createAgentIsrl } from '@/models/agent';
@@ -15,11 +15,6 @@ import {
 import type { BasicStats } from '@/runtime/profile/slice';
 
 type Request<Name extends keyof typeof profileActions> = ReturnType<(typeof profileActions)[Name]>;
-
-const read = <Sent, Result>(reply: Reply<Sent>, build: (sent: Sent) => Result) => ({
-  result: reply?.result ? build(reply.result) : undefined,
-  errors: reply?.errors,
-});
 
 export const profileStatsApi = {
   getBasicStats: (userId: number) => {
@@ -40,14 +35,14 @@ export const profileSearchApi = {
     const { query, selectedSpecialties, limit = LIMIT_DEFAULT_SPECIALTIES, offset } = payload;
     const selected = selectedSpecialties.flatMap(({ id }) => id || []);
     const params = { limit, offset, query, ...(selectedSpecialties.length > 0 && { selected }) };
-    return read(await get<Incoming[]>(`${apiUrlV3}/specialties.json`, params), (list) =>
+    return readReply(await get<Incoming[]>(`${apiUrlV3}/specialties.json`, params), (list) =>
       Specialty.fromApiDataList(list),
     );
   },
   searchAssociations: async ({ payload }: Request<'searchAssociationsRequest'>) => {
     const { searchTerm, limit = LIMIT_DEFAULT_ASSOCS, offset } = payload;
     const params = { q: searchTerm, limit, offset };
-    return read(await get<Incoming[]>(`${apiUrlV2}/search/associations/`, params), (list) =>
+    return readReply(await get<Incoming[]>(`${apiUrlV2}/search/associations/`, params), (list) =>
       Association.fromApiDataList(list),
     );
   },
