@@ -1,24 +1,22 @@
 import { useDispatch } from 'react-redux';
-import { checkNotificationPermission } from '@/base/device/permissions';
 import { NOTIFICATION_PREFERENCE_OBJECT_IDS, PREFERENCE_TYPE } from '@/base/enums';
-import { openSettings, RN_PERMISSION_RESULTS } from '@/base/platform';
+import { openSettings } from '@/base/platform';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { TutorialKey, tutorialActions } from '@/runtime/tutorial/actions';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { areNotificationsRefused } from '../areNotificationsRefused';
 
 interface Listeners {
   onConfirm?(): void;
   onSkip?(): void;
 }
 
-const REFUSED: string[] = [RN_PERMISSION_RESULTS.BLOCKED, RN_PERMISSION_RESULTS.DENIED];
-
 const openSettingsWhereRefused = async () => {
   try {
-    if (REFUSED.includes(await checkNotificationPermission())) await openSettings();
+    if (await areNotificationsRefused()) await openSettings();
   } catch (error) {
     captureException(error, { level: 'warning' });
   }
