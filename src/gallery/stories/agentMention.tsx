@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { ClassId, ServiceId } from '@/base/enums';
+import { ClassId } from '@/base/enums';
 import { AgentMention } from '@/features/agents/view/AgentMention';
-import { isrlUtils } from '@/models/isrl';
+import { createAgentIsrl } from '@/models/agent';
 import { User } from '@/models/user';
 import { storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
@@ -10,7 +10,7 @@ import { mockUser, stateWithMockUser } from './mockUser';
 const agentData = User.fromJS({
   clientGeneratedUuid: 'agentdata',
   fullName: 'Agent Data',
-  isrl: isrlUtils.create({ version: 1, serviceId: ServiceId.CORE, classId: ClassId.USER, objectId: 2 }),
+  isrl: createAgentIsrl(ClassId.USER, 2),
 });
 
 export const agentMention: StoryGroup = {
