@@ -1,6 +1,6 @@
 import { type kvoActions, kvoActionTypes } from '@/runtime/links/actions';
 import { getUrl as fetchUrl } from '@/runtime/links/service';
-import { fail, settle, succeed } from '@/runtime/requests/callbacks';
+import { succeed, takeResult } from '@/runtime/requests/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import {
@@ -13,10 +13,8 @@ function* getUrl(action: ReturnType<typeof kvoActions.getUrl>) {
   const { hash, isrl, params, expiring, shorten, ...callbacks } = action.payload;
   const wanted = { hash, isrl, params, expiring, shorten };
   const reply = yield* callWithRetry(action, kvoActionTypes.GET_URL, fetchUrl, wanted);
-  if (!reply) return settle(null, { alwaysCallback: callbacks.alwaysCallback });
-  const { result: url, errors } = reply;
-  if (errors.length > 0 || !url) fail(callbacks, { errors });
-  else succeed(callbacks, { url });
+  const url = takeResult(reply, callbacks);
+  if (url) succeed(callbacks, { url });
 }
 
 export const kvoSagas: Watcher[] = [

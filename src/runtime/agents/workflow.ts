@@ -4,7 +4,7 @@ import type { Agent } from '@/models/agent';
 import type { Group } from '@/models/group';
 import type { Machine } from '@/models/machine';
 import type { User } from '@/models/user';
-import { fail, settle, succeed } from '@/runtime/requests/callbacks';
+import { succeed, takeResult } from '@/runtime/requests/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, type Watcher } from '@/runtime/watchers';
 import { type agentActions, agentActionTypes, groupActions, setMachines, userActions } from './actions';
@@ -16,9 +16,8 @@ const ofClass = <Kind extends Agent>(agents: readonly Agent[], classId: ClassId)
 function* _getAgents({ payload }: ReturnType<typeof agentActions.getAgents>) {
   const { agentIsrls = [], ...callbacks } = payload ?? {};
   const reply = yield* callWithRetry(null, null, getAgents, { agentIsrls });
-  if (!reply) return settle(null, { alwaysCallback: callbacks.alwaysCallback });
-  const { result, errors } = reply;
-  if (errors.length > 0 || !result) return fail(callbacks, { errors });
+  const result = takeResult(reply, callbacks);
+  if (!result) return;
 
   const users = ofClass<User>(result, ClassId.USER);
   const groups = ofClass<Group>(result, ClassId.GROUP);
@@ -35,10 +34,8 @@ function* _getMemberDictsForItemIsrls({
 }: ReturnType<typeof agentActions.getMemberDictsForItemIsrl>) {
   const { itemIsrls = [], ...callbacks } = payload ?? {};
   const reply = yield* callWithRetry(null, null, getMemberDictsForItemIsrls, { itemIsrls });
-  if (!reply) return settle(null, { alwaysCallback: callbacks.alwaysCallback });
-  const { result, errors } = reply;
-  if (errors.length > 0 || !result) return fail(callbacks, { errors });
-  succeed(callbacks, { result });
+  const result = takeResult(reply, callbacks);
+  if (result) succeed(callbacks, { result });
 }
 
 export const agentWorkflows: Watcher[] = [

@@ -1,5 +1,5 @@
 import { put } from 'typed-redux-saga';
-import { fail, settle, succeed } from '@/runtime/requests/callbacks';
+import { succeed, takeResult } from '@/runtime/requests/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { GET_IMPACT_SUMMARY_DATA as FAMILY, impactSummaryActions } from './actions';
@@ -25,9 +25,8 @@ function* _getImpactSummaryData(action: Request) {
     numBuckets,
     includeBuckets,
   );
-  if (!reply) return settle(null, { alwaysCallback: callbacks.alwaysCallback });
-  const { result, errors } = reply;
-  if (!result || errors.length > 0) return fail(callbacks, { errors });
+  const result = takeResult(reply, callbacks);
+  if (!result) return;
   yield* put(
     impactSummaryActions.setImpactSummaryData({ impactSummaryData: result, bucketTimeIntervalUnit }),
   );

@@ -58,3 +58,14 @@ export const settle = <Result>(outcome: Outcome<Result> | null, callbacks: Callb
   else if (outcome.errors?.length) fail(callbacks, outcome.errors);
   else succeed(callbacks, outcome.result as Result);
 };
+
+/** What a call gave. Without it, the caller has been told how the call ended. */
+export const takeResult = <Result>(
+  reply: { result?: Result | null; errors: ServiceError[] } | null,
+  callbacks: Callbacks<never, { errors: ServiceError[] }>,
+): Result | undefined => {
+  if (reply?.result && reply.errors.length === 0) return reply.result;
+  if (reply) fail(callbacks, { errors: reply.errors });
+  else run(callbacks.alwaysCallback);
+  return undefined;
+};

@@ -1,5 +1,4 @@
 import { put, select } from 'typed-redux-saga';
-import type { ServiceError } from '@/base/apiErrors';
 import { systemTimeZone } from '@/base/device/locale';
 import type { RequestTypes } from '@/base/requestTypes';
 import { User } from '@/models/user';
@@ -8,7 +7,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { customerApi } from '@/runtime/economy/customerService';
 import { myUserActions, myUserActionTypes } from '@/runtime/myUser/actions';
 import { myUserSelectors } from '@/runtime/myUser/selectors';
-import { type Callbacks, fail, settle, succeed } from '@/runtime/requests/callbacks';
+import { type Callbacks, fail, settle, succeed, takeResult } from '@/runtime/requests/callbacks';
 import { type CallResult, callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import { preferenceSagas } from './preferences';
@@ -17,17 +16,6 @@ import { OWN_USER_ID, userApi } from './service';
 const types = myUserActionTypes;
 
 type Request<Name extends keyof typeof myUserActions> = ReturnType<(typeof myUserActions)[Name]>;
-
-/** What the service gave. Without it, whoever asked has been told why. */
-const takeResult = <Result>(
-  reply: { result?: Result | null; errors: ServiceError[] } | null,
-  callbacks: Callbacks<never, { errors: ServiceError[] }>,
-): Result | undefined => {
-  if (reply?.result && reply.errors.length === 0) return reply.result;
-  if (reply) fail(callbacks, { errors: reply.errors });
-  else settle(null, { alwaysCallback: callbacks.alwaysCallback });
-  return undefined;
-};
 
 /** Reads the signed-in user anew. Gives whether that worked, and nothing when the login changed meanwhile. */
 export function* getUser(action: Request<'getUser'>) {
