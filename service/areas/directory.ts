@@ -19,10 +19,12 @@ declare module '../state' {
 const FIELDS = { include_fields: 'texts?', expand_fields: 'texts?' } as const;
 const GROUP_CLASS = '47';
 
-const groupFor = (reader: User, group: Group, fields?: string[]) => {
-  const is_member = group.members.some((member) => member.object_id === reader.id);
-  return pickFields({ ...group, is_member }, fields);
-};
+const isIn = ({ members }: Group, user: User) => members.some((member) => member.object_id === user.id);
+const groupsOf = (state: State, user: User) =>
+  [...state.groups.values()].filter((group) => isIn(group, user));
+
+const groupFor = (reader: User, group: Group, fields?: string[]) =>
+  pickFields({ ...group, is_member: isIn(group, reader) }, fields);
 
 /** Any agent by its identifier, as `reader` may see it; nothing for one that is gone. */
 export function agentFor(state: State, reader: User, isrl: string, fields?: string[]): object | null {
@@ -63,9 +65,7 @@ function withUser(state: State, reader: User, contact: JsonRecord) {
 
 /** Known colleagues: whoever shares a group with the reader, apart from the one that holds everybody. */
 const colleagues = (state: State, reader: User): User[] => {
-  const groups = [...state.groups.values()].filter(
-    ({ id, members }) => id !== 1 && members.some((member) => member.object_id === reader.id),
-  );
+  const groups = groupsOf(state, reader).filter(({ id }) => id !== 1);
   const ids = new Set(groups.flatMap(({ members }) => members.map((member) => member.object_id)));
   return [...ids].flatMap((id) => (id === reader.id ? [] : (state.users.get(id) ?? [])));
 };
@@ -87,11 +87,9 @@ export const directory: Area = {
       `${V2}/users/collaborators/suggested`,
       { query: { item_isrl: 'text?', limit: PAGE.limit } },
       ({ state, me, query }) => {
-        const groups = [...state.groups.values()].filter(({ members }) =>
-          members.some((member) => member.object_id === me.id),
-        );
         const people = colleagues(state, me).map((user) => userFor(me, user));
-        return pageOf([...people, ...groups.map((group) => groupFor(me, group))], { ...query, offset: 0 });
+        const groups = groupsOf(state, me).map((group) => groupFor(me, group));
+        return pageOf([...people, ...groups], { ...query, offset: 0 });
       },
     ),
     get(
@@ -99,11 +97,9 @@ export const directory: Area = {
       { query: { ...FIELDS, include_pinned: 'boolean?', class_to_object_ids: 'record?' } },
       ({ state, me, query }) => {
         const ids = query.class_to_object_ids?.[GROUP_CLASS];
-        const groups = [...state.groups.values()].filter((group) =>
-          Array.isArray(ids)
-            ? ids.includes(group.id)
-            : group.members.some((member) => member.object_id === me.id),
-        );
+        const groups = Array.isArray(ids)
+          ? [...state.groups.values()].filter(({ id }) => ids.includes(id))
+          : groupsOf(state, me);
         return { [GROUP_CLASS]: groups.map((group) => groupFor(me, group, query.include_fields)) };
       },
     ),
