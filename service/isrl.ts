@@ -33,7 +33,7 @@ export function readIsrl(text: string): { kind: Kind | null; id: number | string
   return { kind: kind ?? null, id: isrl.objectUuid || isrl.objectStrId || (isrl.objectId ?? 0) };
 }
 
-export function readIsrlOf<K extends Kind>(kind: K, text: string): number | string {
+export function readIsrlOf(kind: Kind, text: string): number | string {
   const isrl = readIsrl(text);
   if (isrl.kind !== kind) throw new Refusal('Malformed identifier', `"${text}" names no ${kind}.`);
   return isrl.id;

@@ -1,8 +1,9 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
+import { NO_RIGHT, Refusal, type WireError } from './refusal';
 import { joinEvents, leaveEvents, type RoomKind, roomName } from './rooms';
 
-export interface SocketDeps {
+interface SocketDeps {
   userIdForToken(token: string | string[] | undefined): number | null;
   canJoin(userId: number, kind: RoomKind, id: string): boolean;
   log(entry: { kind: 'socket'; event: string; data?: unknown; user_id: number | null }): void;
@@ -20,20 +21,9 @@ export interface SocketControl {
   close(): Promise<void>;
 }
 
-interface Errors {
-  code: string;
-  title: string;
-  desc: string;
-  level: string;
-}
-type Acknowledge = (result: unknown, errors: Errors[]) => void;
+type Acknowledge = (result: unknown, errors: WireError[]) => void;
 
-const MAY_NOT_JOIN: Errors = {
-  code: 'CVN-ERR-56',
-  title: 'Not authorized',
-  desc: 'You do not have access to this.',
-  level: 'error',
-};
+const MAY_NOT_JOIN = new Refusal('Not authorized', 'You do not have access to this.', NO_RIGHT).toWire();
 
 const textOf = (data: unknown, field: string) => {
   const value = (data as Record<string, unknown> | null | undefined)?.[field];

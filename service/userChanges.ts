@@ -1,3 +1,4 @@
+import { plainId } from './areas/tags';
 import type { User } from './areas/users';
 import { readEmail, userWithEmail } from './identifiers';
 import { Refusal } from './refusal';
@@ -15,8 +16,6 @@ const flag = (name: string, value: Json): boolean => {
     throw new Refusal('Field not understood', `"${name}" must be true or false.`);
   return value;
 };
-
-const sameTag = (a: string, b: string) => a.replaceAll('-', '') === b.replaceAll('-', '');
 
 function setPrimaryEmail(state: State, user: User, email: string) {
   const owner = userWithEmail(state, email, true);
@@ -56,11 +55,11 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
   specialties(user, value, state) {
     if (!Array.isArray(value)) throw new Refusal('Field not understood', '"specialties" must be a list.');
     user.specialties = value.map((entry) => {
-      const id = isRecord(entry) ? `${entry.id}` : '';
+      const id = isRecord(entry) ? plainId(`${entry.id}`) : '';
       // Members also name specialties of their own, which are tags.
-      const tag = state.tags.find((known) => sameTag(known.id, id));
+      const tag = state.tags.find((known) => plainId(known.id) === id);
       const specialty =
-        SPECIALTIES.find((known) => sameTag(known.id, id)) ??
+        SPECIALTIES.find((known) => plainId(known.id) === id) ??
         (tag && { id: tag.id, text: tag.name, parent_id: tag.parent_id });
       if (!specialty) throw new Refusal('Unknown specialty', `There is no specialty "${id}".`);
       return specialty;

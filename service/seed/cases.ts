@@ -1,5 +1,4 @@
-import type { MediaRecord } from '../areas/media';
-import { mediaRecord } from '../areas/media';
+import { type MediaRecord, mediaRecord } from '../areas/media';
 import { isrlText } from '../isrl';
 import { fixedUuid } from './ids';
 import { specialtyNamed } from './specialties';
