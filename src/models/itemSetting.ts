@@ -1,6 +1,8 @@
+import { TAG_UUID_CME } from '@/base/constants';
 import { DateTime } from '@/base/dateTime';
 import { AUDIENCE_ENUM, ClassId, ITEM_STATUS_ENUM, ITEM_TYPE_ENUM } from '@/base/enums';
 import { type StringKey, t } from '@/base/strings';
+import { stripDashes } from '@/base/text';
 import { createAgentIsrl } from './agent';
 import { BaseModel } from './baseModel';
 import type { ISRL } from './isrl';
@@ -30,7 +32,7 @@ export interface ItemSetting {
   updatedAt?: DateTime | null;
 }
 
-const CME_TAG = 'c907a03b1b6c490a8eb7234868d27b81';
+const CME_TAG = stripDashes(TAG_UUID_CME);
 const COVID_TAG = '8adcf6e4233c4f07bf0cd89b660fc203';
 
 const STATUS_KEYS: Record<string, StringKey> = {
