@@ -1,4 +1,5 @@
 import type { Code } from '@/base/enums';
+import { truncateIntoRange } from '@/base/numbers';
 import { t } from '@/base/strings';
 import { BaseModel } from './baseModel';
 import { firstFilled } from './content';
@@ -108,7 +109,7 @@ export const Pack = {
     if (!pack?.numItems) return 0;
     const percent = ((pack.agentNumInteracted || 0) / pack.numItems) * 100;
     if (percent <= 0) return 0;
-    return percent >= 100 ? 100 : Math.min(99, Math.max(1, Math.round(percent)));
+    return percent >= 100 ? 100 : truncateIntoRange(Math.round(percent), 1, 99);
   },
 };
 
