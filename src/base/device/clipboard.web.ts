@@ -2,5 +2,6 @@ import { emitDeviceEvent } from './events';
 
 export const writeToClipboard = async (text: string): Promise<void> => {
   emitDeviceEvent('clipboard', text);
-  await navigator.clipboard?.writeText(text);
+  // Missing on pages that came unprotected from another machine; the caller tells of it then.
+  await navigator.clipboard.writeText(text);
 };
