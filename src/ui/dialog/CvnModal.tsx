@@ -9,6 +9,7 @@ import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { noOutline } from '@/ui/motion/webStyles';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Backdrop } from './Backdrop';
@@ -33,12 +34,12 @@ export interface CvnModalProps {
 /** A dimmed backdrop over its parent, with one bounded card in the middle. */
 export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ...props }: CvnModalProps) => {
   const { children, closeHandler, level = LayerLevel.SCREEN } = props;
-  const [currentTheme, currentInsets, keyboard] = [useTheme(), useInsets(), useIsKeyboardShowing()];
-  const {
-    theme: { colors } = currentTheme,
-    insets = currentInsets,
-    isKeyboardShowing = keyboard.isKeyboardShowing,
-  } = props;
+  const currentTheme = useTheme();
+  const currentInsets = useInsets();
+  const keyboard = useIsKeyboardShowing();
+  const { colors } = props.theme ?? currentTheme;
+  const insets = props.insets ?? currentInsets;
+  const isKeyboardShowing = props.isKeyboardShowing ?? keyboard.isKeyboardShowing;
 
   const card = useRef<View>(null);
   const close = closeOnBackgroundPress ? closeHandler : undefined;
@@ -52,7 +53,14 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
   };
 
   return (
-    <View style={[styles.area, padding, { marginBottom: coveredByKeyboard(keyboard.keyboardHeight) }]}>
+    <View
+      style={[
+        commonStyles.fullAbsolute,
+        commonStyles.containerNoFlexHorizontal,
+        padding,
+        { marginBottom: coveredByKeyboard(keyboard.keyboardHeight) },
+      ]}
+    >
       <Backdrop color={props.backdropColor ?? colors.backgroundOverlay} onPress={close} />
       <View style={[styles.container, props.popupContainerStyle]}>
         <KeyboardAvoidingView style={[styles.avoiding, props.popupKeyboardAvoidingViewStyle]}>
@@ -73,16 +81,6 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
 };
 
 const styles = StyleSheet.create({
-  area: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   // What lies beside the card belongs to the backdrop.
   container: { pointerEvents: 'box-none', flexShrink: 1, maxHeight: '100%' },
   avoiding: { pointerEvents: 'box-none', flexDirection: 'row', justifyContent: 'center', flexShrink: 1 },
