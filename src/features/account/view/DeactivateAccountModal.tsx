@@ -9,15 +9,15 @@ import {
 } from '@/base/analyticsObjects';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
+import { TextEntryInput } from '@/features/profileEditor/view/TextEntryInput';
 import { authActions } from '@/runtime/auth/actions';
 import { myUserActions } from '@/runtime/myUser/actions';
 import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
-import { AutoCapitalize, TextInput } from '@/ui/input/TextInput';
+import { AutoCapitalize } from '@/ui/input/TextInput';
 import { alertFailure } from '@/ui/overlay/failures';
-import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Answers {
@@ -41,7 +41,7 @@ export const DeactivateAccountModal = ({
   onConfirm,
 }: DialogRoute<Answers> & Answers) => {
   const dispatch = useDispatch();
-  const { white, inputBackground } = useTheme().colors;
+  const { white } = useTheme().colors;
   const fullName = useSelector(myUserSelectors.fullName) ?? '';
   const [typed, setTyped] = useState('');
   const [isDeleting, setIsDeleting] = useState(false);
@@ -85,23 +85,19 @@ export const DeactivateAccountModal = ({
       }}
       decline={{ title: t('cancel'), onPress: cancel }}
     >
-      <TextInput
+      <TextEntryInput
         aria-label={t('deactivate_modal_title')}
-        autoFocus
         autoCapitalize={AutoCapitalize.WORDS}
-        autoCorrect={false}
         value={typed}
         onChangeText={setTyped}
         minimumHeight={44}
-        customStyle={styles.field}
-        style={[styles.fieldBox, { backgroundColor: inputBackground }]}
+        style={styles.field}
       />
     </QuestionDialog>
   );
 };
 
 const styles = StyleSheet.create({
-  fieldBox: { marginTop: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
-  field: { paddingHorizontal: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
+  field: { marginTop: spacingScale[3] },
   spinner: { marginRight: spacingScale[2] },
 });

@@ -2,26 +2,20 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
+import { TextEntryInput, type TextEntryInputHandle } from '@/features/profileEditor/view/TextEntryInput';
 import { columnStyle } from '@/ui/card/column';
 import { WindowLayer } from '@/ui/dialog/WindowLayer';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { Icon, IconType, SIZES } from '@/ui/icons/Icon';
-import {
-  AutoCapitalize,
-  NativeKeyEvent,
-  ReturnKeyType,
-  TextInput,
-  type TextInputHandle,
-} from '@/ui/input/TextInput';
+import { AutoCapitalize, NativeKeyEvent, ReturnKeyType } from '@/ui/input/TextInput';
 import { noOutline } from '@/ui/motion/webStyles';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
 import { TestId } from '@/ui/testId';
 import { BASIC_FONT } from '@/ui/text/fonts';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
-import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { Flag } from './Flag';
@@ -57,7 +51,7 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
   const [active, setActive] = useState(() => countries.findIndex((country) => country.region === region));
   const screen = useRef<View>(null);
   const list = useRef<FlatList<Country>>(null);
-  const field = useRef<TextInputHandle>(null);
+  const field = useRef<TextEntryInputHandle>(null);
   useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose });
   // Not by `autoFocus`: the layer must see where the focus was before, to give it back.
   useEffect(() => field.current?.focus(), []);
@@ -78,12 +72,12 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
       style={[styles.screen, { paddingTop: top }, noOutline]}
     >
       <View style={styles.head}>
-        <TextInput
+        <TextEntryInput
           aria-label={t('login_select_country')}
-          ref={field}
+          textInputRef={field}
           autoCapitalize={AutoCapitalize.NONE}
           autoComplete="off"
-          autoCorrect={false}
+          autoFocus={false}
           placeholder={t('login_select_country')}
           returnKeyType={ReturnKeyType.DONE}
           value={query}
@@ -101,7 +95,6 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
           }}
           onSubmitEditing={() => countries[active] && onSelect(countries[active])}
           submitBehavior="submit"
-          customStyle={styles.searchField}
           style={styles.search}
         />
         <Icon type={IconType.CLOSE} size={SIZES.BIG} iconSize={18} onPress={onClose} testID={TestId.CLOSE} />
@@ -153,17 +146,7 @@ const getStyles = ({ colors }: Theme) => ({
     paddingRight: spacingScale[2],
     paddingVertical: spacingScale[2],
   },
-  search: {
-    flex: 1,
-    borderRadius: BORDER_RADIUS_DEFAULT,
-    backgroundColor: colors.inputBackground,
-  },
-  searchField: {
-    paddingHorizontal: spacingScale[3],
-    paddingVertical: spacingScale[3],
-    borderRadius: BORDER_RADIUS_DEFAULT,
-    outlineOffset: 0,
-  },
+  search: { flex: 1 },
   row: {
     flexDirection: 'row' as const,
     alignItems: 'center' as const,
