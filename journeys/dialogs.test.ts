@@ -1,17 +1,20 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, isWelcomed, logIn, reload, shown, signUp } from './signIn';
+import {
+  button,
+  HOLDS_OLD_TERMS,
+  isWelcomed,
+  logIn,
+  openFromMenu,
+  reload,
+  shown,
+  signUp,
+  WAITING,
+} from './signIn';
 
-const HOLDS_OLD_TERMS = '2015550110';
-const WAITING = '2015550111';
 const INVITED = '2015550112';
 
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
-
-const openFromMenu = async (page: Page, entry: string) => {
-  await button(page, 'Menu').click();
-  await button(page, entry).click();
-};
 
 /** The list of what the app keeps is written last. */
 const isKept = (page: Page) =>

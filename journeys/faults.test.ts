@@ -1,6 +1,18 @@
 import type { Locator, Page } from 'playwright-core';
 import { control, openApp } from './app';
-import { button, isHome, logIn, MEMBER, reload, sentCode, shown, typeCode } from './signIn';
+import {
+  button,
+  fillInFromAbroad,
+  HOLDS_OLD_TERMS,
+  isHome,
+  logIn,
+  MEMBER,
+  reload,
+  sentCode,
+  shown,
+  typeCode,
+  WAITING,
+} from './signIn';
 
 const V2 = '/apps/cases/api/v2';
 const V3 = '/apps/cases/api/v3';
@@ -15,8 +27,6 @@ const LATE = { delay_ms: 400 };
 
 /** Of who signs up first. */
 const FIRST_NEW_ID = 101;
-const HOLDS_OLD_TERMS = '2015550110';
-const WAITING = '2015550111';
 
 /** Moving pictures only take time here. */
 const STILL = { reducedMotion: 'reduce' } as const;
@@ -74,12 +84,7 @@ test('from the first screen to the home tabs, every failure can be got over', as
     await digits.last().fill(code.slice(5));
   };
 
-  await button(page, 'Sign up').click();
-  await page.getByRole('checkbox').click();
-  await page.getByLabel('Country: United States').click();
-  await page.getByText('United Kingdom').click();
-  await page.getByLabel('Phone number').fill('7400123456');
-  await page.getByLabel('Email address').fill('ada@example.org');
+  await fillInFromAbroad(page);
   await getOver(page, {
     call: `POST ${V3}/signup`,
     ask: goOn,

@@ -1,11 +1,20 @@
 import type { Page } from 'playwright-core';
-import { address, control, openApp } from './app';
-import { button, isHome, isWelcomed, logIn, MEMBER, shown, typeNumber, typeSentCode } from './signIn';
+import { control, openApp } from './app';
+import {
+  button,
+  isAtCase,
+  isHome,
+  isWelcomed,
+  logIn,
+  logOut,
+  MEMBER,
+  openLink,
+  shown,
+  typeNumber,
+  typeSentCode,
+} from './signIn';
 
 const CASE = '/o/case1?ciid=5&et=lets-in';
-
-const openLink = (page: Page, path: string) => page.evaluate((url) => device?.openLink(url), address(path));
-const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
 
 /** The names of the events that were counted, with all that is known of them. */
 const counted = (page: Page) => page.evaluate(() => JSON.stringify(device?.analytics));
@@ -43,10 +52,7 @@ test('a link opened before the sign-in leads to its case once, with the tabs ben
   await isHome(page);
   expect(await counted(page)).not.toMatch(/welcome_screen_viewed/);
 
-  await button(page, 'Menu').click();
-  await button(page, 'Log out').click();
-  await button(page, 'Log out').last().click();
-  await isWelcomed(page);
+  await logOut(page);
   await page.goForward();
   await isWelcomed(page);
   await button(page, 'Log in').click();

@@ -1,5 +1,5 @@
 import { control, openApp } from './app';
-import { button, logIn, shown, signUp, typeSentCode } from './signIn';
+import { button, fillInFromAbroad, logIn, shown, signUp, typeSentCode } from './signIn';
 
 test('a professional walks through all steps to the home tabs', async () => {
   const page = await signUp();
@@ -41,12 +41,7 @@ test('a professional walks through all steps to the home tabs', async () => {
 
 test('who signs up from abroad proves the address first, and then the number', async () => {
   const page = await openApp();
-  await button(page, 'Sign up').click();
-  await page.getByRole('checkbox').click();
-  await page.getByLabel('Country: United States').click();
-  await page.getByText('United Kingdom').click();
-  await page.getByLabel('Phone number').fill('7400123456');
-  await page.getByLabel('Email address').fill('ada@example.org');
+  await fillInFromAbroad(page);
   await page.keyboard.press('Enter');
   await shown(page, 'Check your email.');
   await typeSentCode(page, 'ada@example.org');

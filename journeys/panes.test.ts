@@ -1,10 +1,8 @@
 import type { Page } from 'playwright-core';
-import { address } from './app';
-import { button, isHome, isWelcomed, logIn, MEMBER, reload, shown } from './signIn';
+import { button, isHome, logIn, logOut, MEMBER, openFromMenu, openLink, reload, shown } from './signIn';
 
 const DESKTOP = { viewport: { width: 1280, height: 800 } };
 
-const openLink = (page: Page, path: string) => page.evaluate((url) => device?.openLink(url), address(path));
 const isEmpty = (page: Page) => shown(page, /^There's nothing here yet!/);
 
 test('a wide window has the tabs on the left, and what they lead to on the right', async () => {
@@ -38,14 +36,10 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await page.goBack();
   await isEmpty(page);
 
-  await button(page, 'Menu').click();
-  await button(page, 'Dark mode').click();
+  await openFromMenu(page, 'Dark mode');
   await page.getByRole('dialog', { name: 'Dark mode preferences' }).waitFor();
   await page.keyboard.press('Escape');
   await button(page, 'Menu').and(page.locator(':focus')).waitFor();
 
-  await button(page, 'Menu').click();
-  await button(page, 'Log out').click();
-  await button(page, 'Log out').last().click();
-  await isWelcomed(page);
+  await logOut(page);
 });

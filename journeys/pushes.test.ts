@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { seedCases } from '../service/seed/cases';
 import { openApp } from './app';
-import { button, isHome, isWelcomed, logIn, MEMBER, typeNumber, typeSentCode } from './signIn';
+import { button, isAtCase, isHome, isWelcomed, logIn, MEMBER, typeNumber, typeSentCode } from './signIn';
 
 const [first] = seedCases().values();
 
@@ -19,8 +19,6 @@ const push = (page: Page, body: string, how?: 'initial' | 'opened') =>
     },
     how,
   ] as const);
-
-const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
 
 test('a message shows for a moment, and leads to its case when pressed', async () => {
   const page = await logIn();

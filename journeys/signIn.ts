@@ -1,10 +1,12 @@
-// Steps that several journeys begin with.
+// Steps that several journeys share.
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { control, openApp } from './app';
+import { address, control, openApp } from './app';
 
 export const NEWCOMER = '2015550123';
 /** Has a complete profile. */
 export const MEMBER = '2015550107';
+export const HOLDS_OLD_TERMS = '2015550110';
+export const WAITING = '2015550111';
 
 /** Earlier screens stay in the page behind the one that is shown. */
 export const button = (page: Page, name: string) =>
@@ -44,6 +46,16 @@ export const signUp = async (number = NEWCOMER) => {
   return page;
 };
 
+/** Leaves the form to be sent. */
+export const fillInFromAbroad = async (page: Page) => {
+  await button(page, 'Sign up').click();
+  await page.getByRole('checkbox').click();
+  await page.getByLabel('Country: United States').click();
+  await page.getByText('United Kingdom').click();
+  await page.getByLabel('Phone number').fill('7400123456');
+  await page.getByLabel('Email address').fill('ada@example.org');
+};
+
 export const openLogin = async (number = MEMBER, path = '/', options: BrowserContextOptions = {}) => {
   const page = await openApp(path, options);
   await button(page, 'Log in').click();
@@ -61,6 +73,23 @@ export const logIn = async (...how: Parameters<typeof openLogin>) => {
 export const isHome = (page: Page) => page.getByRole('tablist').waitFor();
 
 export const isWelcomed = (page: Page) => shown(page, 'Obtain the best answers using multiple AIs + experts');
+
+export const openFromMenu = async (page: Page, entry: string) => {
+  await button(page, 'Menu').click();
+  await button(page, entry).click();
+};
+
+export const logOut = async (page: Page) => {
+  await openFromMenu(page, 'Log out');
+  await button(page, 'Log out').last().click();
+  await isWelcomed(page);
+};
+
+/** Opens a link as if another app had handed it over. */
+export const openLink = (page: Page, path: string) =>
+  page.evaluate((url) => device?.openLink(url), address(path));
+
+export const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
 
 /** The browser's history follows the app a moment later, and would break off a reload that comes sooner. */
 export const reload = async (page: Page) => {
