@@ -5,6 +5,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch, launchData } from '@/runtime/appInfo/selectors';
 import { authActions, initialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { finishOnboarding } from '@/runtime/onboarding/actions';
 import { isOnboarding } from '@/runtime/onboarding/selectors';
@@ -167,6 +168,19 @@ test('a code typed while a new one is asked for signs in, also when there is no 
   const answers = [identify(MEMBER, true), identify(MEMBER, true), verify(7, code)];
   expect(await Promise.all(answers)).toEqual(['Too many', 'dropped', 'ok']);
   await shows(TABS, 'HomeTab');
+});
+
+test('a login that the device cannot keep is told, whatever the screen then says of its code', async () => {
+  await launch();
+  await identify(MEMBER);
+  const { setString } = storage;
+  const refuseToken = vi.spyOn(storage, 'setString').mockImplementation((key, value) => {
+    if (key !== STORAGE_KEYS.AUTH_TOKEN) setString(key, value);
+  });
+  expect(await verify(7, await codeFor(MEMBER))).toBe('refused');
+  refuseToken.mockRestore();
+  CvnAlertModal.alert('Incorrect code, please try again.');
+  expect(state().ERROR?.error?.title).toBe('Unknown login error');
 });
 
 test('a screen or a navigator that stumbles does not end the way in', async () => {
