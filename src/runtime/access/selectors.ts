@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { ClassId, ItemActionEnum, ItemType_Client, ServiceId } from '@/base/enums';
-import { type ISRL, isrlUtils } from '@/models/isrl';
+import { ClassId, ItemActionEnum, ItemType_Client } from '@/base/enums';
 import { getChatUuidsFromItemStructure, getNoteUuidsFromItemStructure, type Item } from '@/models/item';
+import { createItemIsrl } from '@/models/itemIsrl';
 import { ItemSetting } from '@/models/itemSetting';
 import { itemForId, type OfCase } from '@/runtime/items/selectors';
 import { keepList } from '@/runtime/store/keepList';
@@ -15,8 +15,7 @@ const uuids = (read: (item: Item | null, onlyPrimary: boolean) => string[], only
 
 const primaryNoteUuidsForItem = uuids(getNoteUuidsFromItemStructure, true);
 
-const noteIsrl = (objectUuid: string): ISRL =>
-  isrlUtils.create({ version: 1, serviceId: ServiceId.ZUROR, classId: ClassId.NOTE, objectUuid });
+const noteIsrl = (uuid: string) => createItemIsrl(ClassId.NOTE, uuid);
 
 const allowedActions = (state: AppState, of: OfCase): string[] | undefined =>
   itemForId(state, of)?.allowedActions;

@@ -2,15 +2,13 @@ import { fetchUserAgent } from '@/base/headers';
 import { captureException } from '@/base/reports';
 import { hideValue } from '@/base/secrets';
 import { SHORT_LINK_ROOT_URL } from '@/base/settings';
-import { getAllUrlParams } from '@/base/urls';
+import { getAllUrlParams, parseUrl } from '@/base/urls';
 import { SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { KvoParam } from './actions';
 
-const parse = (url: string) => (URL.canParse(url) ? new URL(url) : null);
-
 /** The word behind a whole segment "o", wherever the link leads: https://corvana.example/o/AbC12?ciid=5 */
 export const findCaseHash = (url: string): string | null => {
-  const link = parse(url);
+  const link = parseUrl(url);
   if (!link) return null;
   // In an address of the app's own scheme the first segment counts as the host.
   const segments = [link.host, ...link.pathname.split('/').filter(Boolean)];
@@ -22,17 +20,17 @@ export const findCaseHash = (url: string): string | null => {
 export const extractCaseHash = (url: string): string | null => {
   const hash = findCaseHash(url);
   if (hash) return hash;
-  const complaint = parse(url)
+  const complaint = parseUrl(url)
     ? 'Could not find case hash in URL'
     : 'Received malformed URL to extract case hash from';
   captureException(new Error(complaint), { url });
   return null;
 };
 
-const shortHost = parse(SHORT_LINK_ROOT_URL)?.host;
+const shortHost = parseUrl(SHORT_LINK_ROOT_URL)?.host;
 
 const isShortLink = (url: string) => {
-  const link = parse(url);
+  const link = parseUrl(url);
   return link?.host === shortHost && /^\/\w+\/?$/.test(link?.pathname ?? '');
 };
 

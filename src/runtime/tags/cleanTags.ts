@@ -1,14 +1,13 @@
 import { uniqueKeepLast } from '@/base/arrays';
 import { TAG_UUID_CME, TAG_UUID_CUSTOM, TAG_UUID_MEDICINE } from '@/base/constants';
+import { stripDashes } from '@/base/text';
 import { ItemSetting } from '@/models/itemSetting';
 import { Tag } from '@/models/tag';
 import type { FeatureFlags } from '@/runtime/featureFlags';
 
 // Some services write tag ids with dashes, some without.
-export const withoutDashes = (id: string) => id.replaceAll('-', '');
-
-export const TAG_UUID_MEDICINE_WITHOUT_DASHES = withoutDashes(TAG_UUID_MEDICINE);
-export const TAG_UUID_CME_WITHOUT_DASHES = withoutDashes(TAG_UUID_CME);
+export const TAG_UUID_MEDICINE_WITHOUT_DASHES = stripDashes(TAG_UUID_MEDICINE);
+export const TAG_UUID_CME_WITHOUT_DASHES = stripDashes(TAG_UUID_CME);
 
 const tagOfType = (itemType: string): Tag => {
   const isInsightCase = ItemSetting.isInsightCase({ itemType });
@@ -30,7 +29,7 @@ interface TagsOfCase {
 export const cleanTags = ({ tags, itemType, featureFlags }: TagsOfCase): Tag[] => {
   const all = [itemType ? tagOfType(itemType) : null, ...(tags ?? [])].flatMap((tag) => tag ?? []);
   const isHidden = ({ id }: Tag) => {
-    const plain = withoutDashes(id ?? '');
+    const plain = stripDashes(id ?? '');
     return (
       (plain === TAG_UUID_MEDICINE_WITHOUT_DASHES && !featureFlags.APP_CONSUMER) ||
       (plain === TAG_UUID_CME_WITHOUT_DASHES && !featureFlags.CME)
