@@ -1,5 +1,16 @@
 // The floors of the house, lowest first. A file imports from its own floor and the floors below it.
-const floors = ['schema', 'base', 'models', 'runtime', 'navigation', 'ui', 'features', 'gallery', 'app'];
+const floors = [
+  'schema',
+  'base',
+  'models',
+  'runtime',
+  'navigation',
+  'ui',
+  'domain',
+  'features',
+  'gallery',
+  'app',
+];
 
 const noClimbing = floors.slice(0, -1).map((floor, level) => ({
   name: `${floor}-stays-below`,
@@ -19,17 +30,20 @@ module.exports = {
     },
     {
       name: 'state-never-draws',
-      comment: 'What a feature knows and does stays free of what it looks like.',
+      comment: 'What the app knows and does about a subject stays free of what it looks like.',
       severity: 'error',
-      from: { path: '^src/features/[^/]+/(state/|actions)' },
-      to: { path: '^src/ui/|/view/|/node_modules/react(-native|-dom)?/' },
+      from: { path: '^src/domain/' },
+      to: { path: '^src/ui/|/node_modules/react(-native|-dom)?/' },
     },
     {
       name: 'views-only-ask',
       comment: 'A view reads selectors and dispatches actions; calls and workflows are not its business.',
       severity: 'error',
-      from: { path: '^src/features/[^/]+/view/' },
-      to: { path: '/state/(service|workflow)' },
+      from: { path: '^src/(features|ui)/' },
+      to: {
+        path: '^src/(domain|runtime)/.*([sS]lice|[sS]ervice|[wW]orkflow)\\.ts$',
+        dependencyTypesNot: ['type-only'],
+      },
     },
     { name: 'resolves', severity: 'error', from: {}, to: { couldNotResolve: true } },
   ],

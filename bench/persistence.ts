@@ -2,12 +2,12 @@
 import { combineReducers, configureStore, type Store, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import { persistConfig } from '../src/app/persistConfig';
 import { openStorage } from '../src/base/storage';
+import { userActions } from '../src/domain/agents/actions';
+import { agent } from '../src/domain/agents/selectors';
+import { usersReducer } from '../src/domain/agents/usersSlice';
 import { ChatData } from '../src/models/chat';
 import { ChatItem } from '../src/models/chatItem';
 import { User } from '../src/models/user';
-import { userActions } from '../src/runtime/agents/actions';
-import { agent } from '../src/runtime/agents/selectors';
-import { usersReducer } from '../src/runtime/agents/usersSlice';
 import { createPersistor } from '../src/runtime/persistence/persistor';
 import type { AppState } from '../src/runtime/store/state';
 import { median, milliseconds } from './timing';

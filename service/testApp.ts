@@ -1,6 +1,6 @@
 import { startStore } from '@/app/store';
+import { myUserActions } from '@/domain/myUser/actions';
 import { authActions } from '@/runtime/auth/actions';
-import { myUserActions } from '@/runtime/myUser/actions';
 import { startTestService } from './testing';
 
 type TestService = Awaited<ReturnType<typeof startTestService>>;

@@ -7,9 +7,9 @@ import { isCovered, keepPage, makeWish, onCoverChange, raiseCover } from '@/base
 import { isLoginKept } from '@/base/device/keptLogin';
 import { removeSplash } from '@/base/device/splash';
 import { t } from '@/base/strings';
-import { introductionVideo } from '@/features/signIn/view/introductionVideo';
-import { WelcomeView } from '@/features/signIn/view/WelcomeView';
-import { welcomePages } from '@/features/signIn/view/welcomePages';
+import { introductionVideo } from '@/features/signIn/introductionVideo';
+import { WelcomeView } from '@/features/signIn/WelcomeView';
+import { welcomePages } from '@/features/signIn/welcomePages';
 import type { RouteName } from '@/navigation/routes';
 import { sleep } from '@/runtime/sleep';
 import { SOURCE_IMAGE_WELCOME_BACKGROUND_3 } from '@/ui/background/sources';

@@ -1,4 +1,4 @@
-import { AgentMention } from '@/features/agents/view/AgentMention';
+import { AgentMention } from '@/features/agents/AgentMention';
 import { ImpactValue } from '@/ui/impact/ImpactValue';
 import { ScoreComponent, ScoreType } from '@/ui/score/ScoreComponent';
 import { type InlineScoreProps, registerInlineParts } from '@/ui/text/inline';

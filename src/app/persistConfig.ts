@@ -1,14 +1,14 @@
-import { AuthorizationTransform } from '@/runtime/access/transform';
-import { GroupTransform, MachineTransform, UserTransform } from '@/runtime/agents/transforms';
-import { MyUserTransform } from '@/runtime/myUser/transform';
-import { NoteTransform } from '@/runtime/notes/transform';
-import { InsightTransform, ItemTransform } from '@/runtime/persistence/caseTransforms';
-import { ChatTransform } from '@/runtime/persistence/chatTransform';
-import { FeedTransform } from '@/runtime/persistence/feedTransform';
-import { migrate, PERSISTED_VERSION } from '@/runtime/persistence/migrations';
+import { AuthorizationTransform } from '@/domain/access/transform';
+import { GroupTransform, MachineTransform, UserTransform } from '@/domain/agents/transforms';
+import { InsightTransform, ItemTransform } from '@/domain/cases/transforms';
+import { ChatTransform } from '@/domain/chats/transform';
+import { FeedTransform } from '@/domain/feeds/transform';
+import { MyUserTransform } from '@/domain/myUser/transform';
+import { NoteTransform } from '@/domain/notes/transform';
 import { createWholeSliceTransform } from '@/runtime/persistence/transforms';
 import type { PersistConfig } from '@/runtime/persistence/types';
-import { AppStateFieldsIndex } from '@/runtime/sliceKeys';
+import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
+import { migrate, PERSISTED_VERSION } from './migrations';
 
 /** What survives a restart. Each line keeps one slice; every other slice begins anew. */
 export const persistConfig: PersistConfig = {

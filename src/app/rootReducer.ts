@@ -1,8 +1,8 @@
 import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { myUserActionTypes } from '@/domain/myUser/actions';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
-import { myUserActionTypes } from '@/runtime/myUser/actions';
 import { RESTORE_SLICES } from '@/runtime/persistence/actions';
-import { AppStateFieldsIndex, type SliceKey } from '@/runtime/sliceKeys';
+import { AppStateFieldsIndex, type SliceKey } from '@/runtime/store/sliceKeys';
 import type { AppState } from '@/runtime/store/state';
 import { slices } from './slices';
 

@@ -1,7 +1,7 @@
 import { showAlertsWith } from '@/base/platform';
+import { showPermissionsPromptWith } from '@/domain/media/workflow';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
-import { showPermissionsPromptWith } from '@/runtime/media/workflow';
 import { alertOkay } from '@/ui/overlay/failures';
 import { registerInlineElements } from './inlineElements';
 

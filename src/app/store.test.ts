@@ -1,14 +1,14 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Database } from '@/base/device/database';
 import { openStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { myUserActions } from '@/domain/myUser/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
 import { User } from '@/models/user';
 import { appInfoActions, DarkMode } from '@/runtime/appInfo/actions';
 import { darkMode } from '@/runtime/appInfo/persistedSelectors';
 import { rehydrated } from '@/runtime/appInfo/selectors';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn, token } from '@/runtime/auth/selectors';
-import { myUserActions } from '@/runtime/myUser/actions';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { storeReducer } from './rootReducer';
 import { startStore } from './store';
 

@@ -1,12 +1,8 @@
 import { runSaga } from 'redux-saga';
 import { storage } from '@/base/storage';
-import { InsightData } from '@/models/insightData';
-import { Note } from '@/models/note';
-import type { AppState } from './store/state';
 import {
   waitTilLocalStorageIsClearedForKey,
   waitTilLocalStorageIsUpdatedForKey,
-  waitTilStoresAreUpdatedForContextAndNote,
   waitTilStoresAreUpdatedForSelector,
 } from './waits';
 
@@ -35,24 +31,6 @@ test.each<[string, unknown[], unknown, unknown, number]>([
   await vi.advanceTimersByTimeAsync((reads - 1) * 20);
   expect(await result).toBe(found);
   expect(read).toHaveBeenCalledTimes(reads);
-});
-
-test('the answers to a case and a note, as far as they are asked for', async () => {
-  const state: AppState = {};
-  const wait = (contextIsrl?: string, noteUuid?: string) =>
-    runSaga(
-      { getState: () => state },
-      waitTilStoresAreUpdatedForContextAndNote,
-      contextIsrl,
-      noteUuid,
-    ).toPromise();
-  expect(await wait()).toEqual({});
-  const both = wait('CASE', 'n1');
-  state.INSIGHT = { CASE: InsightData.fromJS({ contextInsight: { id: 5 } }) };
-  await vi.advanceTimersByTimeAsync(20);
-  state.NOTE = { n1: Note.fromJS({ title: 'Fever' }) };
-  await vi.advanceTimersByTimeAsync(20);
-  expect(await both).toMatchObject({ contextInsight: { id: 5 }, note: { title: 'Fever' } });
 });
 
 test('a text of the encrypted store', async () => {

@@ -1,8 +1,5 @@
 import { call, delay, select } from 'typed-redux-saga';
 import { storage } from '@/base/storage';
-import type { AnyIsrl } from '@/models/isrl';
-import { contextInsightForContextIsrl } from './insights/selectors';
-import { noteSelectors } from './notes/selectors';
 import type { AppState } from './store/state';
 
 export const STORE_CHECK_MAX_RETRY_COUNT = 100;
@@ -73,15 +70,4 @@ export function* waitTilLocalStorageIsUpdatedForKey(key: string, expected?: stri
 
 export function* waitTilLocalStorageIsClearedForKey(key: string) {
   yield* readUntil(fromStorage(key), isAbsent);
-}
-
-/** Waits for the user's answer record of a case, then for a note; for each only when it is named. */
-export function* waitTilStoresAreUpdatedForContextAndNote(contextIsrl?: AnyIsrl, noteUuid?: string | null) {
-  const wait = waitTilStoresAreUpdatedForSelector;
-  return {
-    contextInsight: contextIsrl
-      ? yield* wait(contextInsightForContextIsrl, { selectorParams: [{ contextIsrl }] })
-      : undefined,
-    note: noteUuid ? yield* wait(noteSelectors.getNote, { selectorParams: [{ noteUuid }] }) : undefined,
-  };
 }

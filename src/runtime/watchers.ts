@@ -5,8 +5,8 @@ import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
-import { type Callbacks, fail, settle } from '@/runtime/requests/callbacks';
 import { outlineAction } from '@/runtime/store/handles';
+import { type Callbacks, fail, settle } from './callbacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list of watchers holds workers of every kind of action
 export type Worker = (action: any) => Generator;

@@ -3,12 +3,12 @@ import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SIGN_UP_NEW_REGISTRATION } from '@/base/analyticsObjects';
 import { captureException } from '@/base/reports';
 import { IS_DEV } from '@/base/settings';
-import { authApi, type IdentifyResult } from '@/features/signIn/state/service';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { authActions, type IdentifyPayload, USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
+import { authApi, type IdentifyResult } from '@/runtime/auth/service';
+import { fail, settle, succeed } from '@/runtime/callbacks';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { fail, settle, succeed } from '@/runtime/requests/callbacks';
 import { callSingle } from '@/runtime/requests/callWithRetry';
 
 const OPTIONS = { checkMatchingAuth: false };

@@ -7,6 +7,8 @@ import { captureException } from '@/base/reports';
 import { createRequestTypes } from '@/base/requestTypes';
 import { IS_PLATFORM_IOS } from '@/base/settings';
 import { STORAGE_KEYS, storage } from '@/base/storage';
+import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
+import { myUserSelectors } from '@/domain/myUser/selectors';
 import {
   appInfoActions,
   appInfoActionTypes,
@@ -19,8 +21,6 @@ import { requireForceUpdate } from '@/runtime/appInfo/selectors';
 import { AppVersionName, getServerAppVersions } from '@/runtime/appInfo/service';
 import { INITIALIZE, type initialize as requestInitialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
-import { getFeatureFlagsSaga } from '@/runtime/featureFlags';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { storeDispatch } from '@/runtime/store/handles';
 import { leading, type Watcher } from '@/runtime/watchers';

@@ -1,14 +1,14 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { STORAGE_KEYS, storage } from '@/base/storage';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { finishOnboarding } from '@/domain/onboarding/actions';
+import { isOnboarding } from '@/domain/onboarding/selectors';
 import type { RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch, launchData } from '@/runtime/appInfo/selectors';
 import { authActions, initialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
-import { finishOnboarding } from '@/runtime/onboarding/actions';
-import { isOnboarding } from '@/runtime/onboarding/selectors';
 import { phoneNumberOf } from '../../../service/seed/people';
 import { serveApp } from '../../../service/testApp';
 import { receiveLink } from '../links/incoming';

@@ -1,20 +1,20 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, put, select, take } from 'typed-redux-saga';
-import { getUser } from '@/features/account/state/workflow';
+import { myUserActions } from '@/domain/myUser/actions';
+import { type FeatureFlags, getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { getUser } from '@/domain/myUser/workflow';
+import { onboardingActionTypes, startOnboarding } from '@/domain/onboarding/actions';
 import {
   getNextOnboardingRoute,
   getPrevOnboardingRoute,
   ONBOARDING_PROP_ROUTE_LIST,
   readStepValue,
-} from '@/features/onboarding/state/steps';
+} from '@/domain/onboarding/steps';
 import { NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import type { authActions } from '@/runtime/auth/actions';
 import { newRegistration } from '@/runtime/auth/selectors';
-import { type FeatureFlags, getFeatureFlagsSaga } from '@/runtime/featureFlags';
-import { myUserActions } from '@/runtime/myUser/actions';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
-import { onboardingActionTypes, startOnboarding } from '@/runtime/onboarding/actions';
 import type { AppState } from '@/runtime/store/state';
 import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch, showDialogThatLogsOut } from './common';
 import { _exitFlow } from './exitFlow';

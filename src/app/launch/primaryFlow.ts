@@ -2,17 +2,17 @@ import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { getBadgeCount } from '@/base/device/badge';
 import { captureException } from '@/base/reports';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { inboxActions } from '@/domain/inbox/actions';
+import { myUserActions, myUserActionTypes } from '@/domain/myUser/actions';
+import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { orderActions } from '@/domain/orders/actions';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { navigatorWithRoutes } from '@/navigation/stateTree';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { newRegistration } from '@/runtime/auth/selectors';
-import { impactSummaryActions } from '@/runtime/economy/actions';
-import { getFeatureFlagsSaga } from '@/runtime/featureFlags';
-import { inboxActions } from '@/runtime/inbox/actions';
-import { myUserActions, myUserActionTypes } from '@/runtime/myUser/actions';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
-import { orderActions } from '@/runtime/orders/actions';
 import { setFixedProgress } from '@/runtime/progress/actions';
 import {
   STORE_CHECK_MAX_RETRY_COUNT,

@@ -4,11 +4,11 @@ import { fetchPushToken } from '@/base/device/push';
 import { captureException } from '@/base/reports';
 import { IS_PLATFORM_ANDROID } from '@/base/settings';
 import { t } from '@/base/strings';
-import { authApi } from '@/features/signIn/state/service';
+import { shouldNotShowReminder } from '@/domain/reminders/selectors';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { deviceId } from '@/runtime/appInfo/persistedSelectors';
-import { shouldNotShowReminder } from '@/runtime/reminders/selectors';
+import { authApi } from '@/runtime/auth/service';
 import { callSingle } from '@/runtime/requests/callWithRetry';
 
 const SOURCE = 'APP_NOTIFICATIONS';

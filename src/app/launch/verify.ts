@@ -3,19 +3,19 @@ import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { STORAGE_KEYS } from '@/base/storage';
-import { authApi, type VerifyResult } from '@/features/signIn/state/service';
+import { myUserActions } from '@/domain/myUser/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { tutorialActions } from '@/domain/tutorial/actions';
+import { mapServerTutorialsToClient } from '@/domain/tutorial/mapping';
 import { User } from '@/models/user';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { authActions, type VerifyPayload } from '@/runtime/auth/actions';
 import { loggedIn, token } from '@/runtime/auth/selectors';
-import { myUserActions } from '@/runtime/myUser/actions';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
+import { authApi, type VerifyResult } from '@/runtime/auth/service';
+import { fail, succeed } from '@/runtime/callbacks';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { fail, succeed } from '@/runtime/requests/callbacks';
 import { callSingle, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
-import { tutorialActions } from '@/runtime/tutorial/actions';
-import { mapServerTutorialsToClient } from '@/runtime/tutorial/mapping';
 import {
   waitTilLocalStorageIsClearedForKey,
   waitTilLocalStorageIsUpdatedForKey,

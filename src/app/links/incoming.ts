@@ -5,6 +5,7 @@ import { APP_OPEN_VIA_URL } from '@/base/analyticsObjects';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
+import { uploadMedia } from '@/domain/media/upload';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
@@ -13,7 +14,6 @@ import { trackOpening } from '@/runtime/appInfo/trackOpening';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { kvoActions } from '@/runtime/links/actions';
 import { findCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
-import { uploadMedia } from '@/runtime/media/upload';
 import { every, type Watcher } from '@/runtime/watchers';
 import { canOpenNow, waitUntilInside } from './reachable';
 

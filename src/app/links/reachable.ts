@@ -1,9 +1,9 @@
 import { delay, race, select, take } from 'typed-redux-saga';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { isOnboarding } from '@/domain/onboarding/selectors';
 import { appInfoActionTypes } from '@/runtime/appInfo/actions';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { loggedIn } from '@/runtime/auth/selectors';
-import { myUserSelectors } from '@/runtime/myUser/selectors';
-import { isOnboarding } from '@/runtime/onboarding/selectors';
 import type { AppState } from '@/runtime/store/state';
 
 const LAUNCH_PATIENCE = 10_000;

@@ -1,6 +1,6 @@
+import { succeed, takeResult } from '@/runtime/callbacks';
 import { type kvoActions, kvoActionTypes } from '@/runtime/links/actions';
 import { getUrl as fetchUrl } from '@/runtime/links/service';
-import { succeed, takeResult } from '@/runtime/requests/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import {

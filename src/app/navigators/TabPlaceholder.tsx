@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { TabScrollView } from '@/features/chrome/view/TabView';
+import { TabScrollView } from '@/features/chrome/TabView';
 import { screenName } from './screenName';
 
 /** Stands where the page of a tab is still to come. */

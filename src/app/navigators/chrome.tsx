@@ -5,10 +5,10 @@ import { lazyScreen } from './lazyScreen';
 /**
  * The bars around the screens, in one place: the navigators know them only from here.
  */
-export { getPropsFromNavOptions } from '@/features/chrome/view/headerProps';
-export { NavHeader } from '@/features/chrome/view/NavHeader';
-export { NavTabBar } from '@/features/chrome/view/NavTabBar';
+export { getPropsFromNavOptions } from '@/features/chrome/headerProps';
+export { NavHeader } from '@/features/chrome/NavHeader';
+export { NavTabBar } from '@/features/chrome/NavTabBar';
 
 export const Sidebar = lazyScreen(
-  async () => (await import('@/features/menu/view/Sidebar')).Sidebar,
+  async () => (await import('@/features/menu/Sidebar')).Sidebar,
 ) as ComponentType<DrawerContentComponentProps>;

@@ -1,4 +1,4 @@
-import { WelcomeScreen } from '@/features/signIn/view/WelcomeScreen';
+import { WelcomeScreen } from '@/features/signIn/WelcomeScreen';
 import type { NAVIGATOR_ROUTE_NAMES, RouteName } from '@/navigation/routes';
 import { EmptyBackgroundScreen, EmptyScreen, NullScreen } from './emptyScreens';
 import { lazyScreen, type ScreenComponent } from './lazyScreen';
@@ -18,7 +18,7 @@ type WithoutComponent = Names[
 /**
  * What each route shows. Only the welcome screen comes with the first download; the code of every other screen
  * is fetched with its first use:
- * `CaseScreen: lazyScreen(async () => (await import('@/features/case/view/CaseScreen')).CaseScreen),`
+ * `CaseScreen: lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen),`
  */
 export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenComponent> = {
   EmptyScreen,
@@ -29,52 +29,48 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   HomeTab: TabPlaceholder,
   TrainingTab: TabPlaceholder,
   ImpactTab: TabPlaceholder,
-  ProfileTab: lazyScreen(
-    async () => (await import('@/features/chrome/view/TabProfileScreen')).TabProfileScreen,
-  ),
+  ProfileTab: lazyScreen(async () => (await import('@/features/profile/TabProfileScreen')).TabProfileScreen),
   SearchTab: NullScreen,
   CmeTab: TabPlaceholder,
   SettingsTab: lazyScreen(
-    async () => (await import('@/features/chrome/view/TabSettingsScreen')).TabSettingsScreen,
+    async () => (await import('@/features/chrome/TabSettingsScreen')).TabSettingsScreen,
   ),
 
   // Signing in
   WelcomeScreen,
-  SignUpScreen: lazyScreen(async () => (await import('@/features/signIn/view/SignUpScreen')).SignUpScreen),
-  SignInScreen: lazyScreen(async () => (await import('@/features/signIn/view/SignInScreen')).SignInScreen),
+  SignUpScreen: lazyScreen(async () => (await import('@/features/signIn/SignUpScreen')).SignUpScreen),
+  SignInScreen: lazyScreen(async () => (await import('@/features/signIn/SignInScreen')).SignInScreen),
   VerificationCodeScreenSignUp: lazyScreen(
-    async () => (await import('@/features/signIn/view/VerificationCodeScreen')).VerificationCodeScreen,
+    async () => (await import('@/features/signIn/VerificationCodeScreen')).VerificationCodeScreen,
   ),
   VerificationCodeScreenSignIn: lazyScreen(
-    async () => (await import('@/features/signIn/view/VerificationCodeScreen')).VerificationCodeScreen,
+    async () => (await import('@/features/signIn/VerificationCodeScreen')).VerificationCodeScreen,
   ),
 
   // First steps
-  NameScreen: lazyScreen(async () => (await import('@/features/onboarding/view/fieldSteps')).NameScreen),
-  EmailScreen: lazyScreen(async () => (await import('@/features/onboarding/view/fieldSteps')).EmailScreen),
-  PhoneScreen: lazyScreen(async () => (await import('@/features/onboarding/view/PhoneScreen')).PhoneScreen),
+  NameScreen: lazyScreen(async () => (await import('@/features/onboarding/fieldSteps')).NameScreen),
+  EmailScreen: lazyScreen(async () => (await import('@/features/onboarding/fieldSteps')).EmailScreen),
+  PhoneScreen: lazyScreen(async () => (await import('@/features/onboarding/PhoneScreen')).PhoneScreen),
   ProfessionalBackgroundScreen: lazyScreen(
     async () =>
-      (await import('@/features/onboarding/view/ProfessionalBackgroundScreen')).ProfessionalBackgroundScreen,
+      (await import('@/features/onboarding/ProfessionalBackgroundScreen')).ProfessionalBackgroundScreen,
   ),
   AffiliationAssociationScreen: lazyScreen(
-    async () => (await import('@/features/onboarding/view/fieldSteps')).AffiliationAssociationScreen,
+    async () => (await import('@/features/onboarding/fieldSteps')).AffiliationAssociationScreen,
   ),
   AffiliationRoleScreen: lazyScreen(
-    async () => (await import('@/features/onboarding/view/fieldSteps')).AffiliationRoleScreen,
+    async () => (await import('@/features/onboarding/fieldSteps')).AffiliationRoleScreen,
   ),
   SpecialtiesScreen: lazyScreen(
-    async () => (await import('@/features/onboarding/view/SpecialtiesScreen')).SpecialtiesScreen,
+    async () => (await import('@/features/onboarding/SpecialtiesScreen')).SpecialtiesScreen,
   ),
-  CommunityScreen: lazyScreen(
-    async () => (await import('@/features/onboarding/view/fieldSteps')).CommunityScreen,
-  ),
+  CommunityScreen: lazyScreen(async () => (await import('@/features/onboarding/fieldSteps')).CommunityScreen),
   ProfilePhotoScreen: lazyScreen(
-    async () => (await import('@/features/onboarding/view/ProfilePhotoScreen')).ProfilePhotoScreen,
+    async () => (await import('@/features/onboarding/ProfilePhotoScreen')).ProfilePhotoScreen,
   ),
   AccountCreationConfirmScreen: lazyScreen(
     async () =>
-      (await import('@/features/onboarding/view/AccountCreationConfirmScreen')).AccountCreationConfirmScreen,
+      (await import('@/features/onboarding/AccountCreationConfirmScreen')).AccountCreationConfirmScreen,
   ),
 
   // Cases
@@ -104,14 +100,12 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   RedeemImpactScreenModal: Placeholder,
 
   // Pages and gates
-  ExitAppScreen: lazyScreen(async () => (await import('@/features/gates/view/ExitAppScreen')).ExitAppScreen),
+  ExitAppScreen: lazyScreen(async () => (await import('@/features/gates/ExitAppScreen')).ExitAppScreen),
   ForceUpdateScreen: lazyScreen(
-    async () => (await import('@/features/gates/view/ForceUpdateScreen')).ForceUpdateScreen,
+    async () => (await import('@/features/gates/ForceUpdateScreen')).ForceUpdateScreen,
   ),
-  WebviewScreen: lazyScreen(async () => (await import('@/features/web/view/WebViewScreen')).WebViewScreen),
-  WebviewScreenModal: lazyScreen(
-    async () => (await import('@/features/web/view/WebViewScreen')).WebViewScreen,
-  ),
+  WebviewScreen: lazyScreen(async () => (await import('@/features/web/WebViewScreen')).WebViewScreen),
+  WebviewScreenModal: lazyScreen(async () => (await import('@/features/web/WebViewScreen')).WebViewScreen),
   ComponentGalleryScreen: lazyScreen(
     async () => (await import('@/gallery/ComponentGalleryScreen')).ComponentGalleryScreen,
     false,
@@ -119,14 +113,10 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
 
   // Dialogs
   RequestPilotModal: lazyScreen(
-    async () => (await import('@/features/account/view/RequestPilotModal')).RequestPilotModal,
+    async () => (await import('@/features/account/RequestPilotModal')).RequestPilotModal,
   ),
-  JoinPilotModal: lazyScreen(
-    async () => (await import('@/features/account/view/JoinPilotModal')).JoinPilotModal,
-  ),
-  ThankYouModal: lazyScreen(
-    async () => (await import('@/features/account/view/ThankYouModal')).ThankYouModal,
-  ),
+  JoinPilotModal: lazyScreen(async () => (await import('@/features/account/JoinPilotModal')).JoinPilotModal),
+  ThankYouModal: lazyScreen(async () => (await import('@/features/account/ThankYouModal')).ThankYouModal),
   CaseRecommendationsModal: Placeholder,
   ViewMediaModal: Placeholder,
   DebugModal: Placeholder,
@@ -138,39 +128,37 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   SolveCaseInformationModal: Placeholder,
   ImpactBalanceModal: lazyScreen(
     async () =>
-      (await import('@/features/account/view/ImpactBalanceInformationModal')).ImpactBalanceInformationModal,
+      (await import('@/features/account/ImpactBalanceInformationModal')).ImpactBalanceInformationModal,
   ),
   LogoutModal: lazyScreen(
-    async () => (await import('@/features/account/view/LogoutConfirmModal')).LogoutConfirmModal,
+    async () => (await import('@/features/account/LogoutConfirmModal')).LogoutConfirmModal,
   ),
   NoteScreenModal: Placeholder,
-  TosModal: lazyScreen(async () => (await import('@/features/account/view/ToSModal')).ToSModal),
+  TosModal: lazyScreen(async () => (await import('@/features/account/ToSModal')).ToSModal),
   DeactivateModal: lazyScreen(
-    async () => (await import('@/features/account/view/DeactivateAccountModal')).DeactivateAccountModal,
+    async () => (await import('@/features/account/DeactivateAccountModal')).DeactivateAccountModal,
   ),
   DarkModePreferencesModal: lazyScreen(
-    async () => (await import('@/features/account/view/DarkModePreferencesModal')).DarkModePreferencesModal,
+    async () => (await import('@/features/account/DarkModePreferencesModal')).DarkModePreferencesModal,
   ),
   NotificationPreferencesModal: lazyScreen(
     async () =>
-      (await import('@/features/account/view/NotificationPreferencesModal')).NotificationPreferencesModal,
+      (await import('@/features/account/NotificationPreferencesModal')).NotificationPreferencesModal,
   ),
   GoalsModal: Placeholder,
   AgentPanelModal: Placeholder,
   TagInputModal: Placeholder,
   AnonymityModal: Placeholder,
-  WaitlistModal: lazyScreen(
-    async () => (await import('@/features/account/view/WaitlistModal')).WaitlistModal,
-  ),
+  WaitlistModal: lazyScreen(async () => (await import('@/features/account/WaitlistModal')).WaitlistModal),
   NewUserWelcomeModal: lazyScreen(
-    async () => (await import('@/features/account/view/NewUserWelcomeModal')).NewUserWelcomeModal,
+    async () => (await import('@/features/account/NewUserWelcomeModal')).NewUserWelcomeModal,
   ),
   VlmNotificationModal: lazyScreen(
-    async () => (await import('@/features/account/view/VlmNotificationModal')).VlmNotificationModal,
+    async () => (await import('@/features/account/VlmNotificationModal')).VlmNotificationModal,
   ),
   PermissionsModal: lazyScreen(
     async () =>
-      (await import('@/features/account/view/NotificationPermissionsModal')).NotificationPermissionsModal,
+      (await import('@/features/account/NotificationPermissionsModal')).NotificationPermissionsModal,
   ),
   ChatItemReactionsModal: Placeholder,
   PostSolveZenloInfoModal: Placeholder,

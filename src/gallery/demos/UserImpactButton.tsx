@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
-import { AgentPhoto } from '@/features/agents/view/AgentPhoto';
+import { getImpactNet } from '@/domain/economy/selectors';
+import { AgentPhoto } from '@/features/agents/AgentPhoto';
 import { User } from '@/models/user';
-import { getImpactNet } from '@/runtime/economy/selectors';
 import { AnimatedImpactValue } from '@/ui/impact/AnimatedImpactValue';
 import { ImpactValue } from '@/ui/impact/ImpactValue';
 import { TextClass } from '@/ui/text/textClasses';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ClassId } from '@/base/enums';
-import { AgentMention } from '@/features/agents/view/AgentMention';
+import { AgentMention } from '@/features/agents/AgentMention';
 import { createAgentIsrl } from '@/models/agent';
 import { User } from '@/models/user';
 import { storeAndCentring } from '../kit/decorators';

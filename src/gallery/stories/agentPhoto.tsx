@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { AgentPhoto, SIZE_XXLARGE } from '@/features/agents/view/AgentPhoto';
+import { AgentPhoto, SIZE_XXLARGE } from '@/features/agents/AgentPhoto';
 import { GradientIcon } from '@/ui/widgets/GradientIcon';
 import { storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';

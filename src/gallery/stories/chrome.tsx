@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
-import { ActionBar } from '@/features/chrome/view/ActionBar';
-import { NavHeader } from '@/features/chrome/view/NavHeader';
-import { Settings } from '@/features/menu/view/Settings';
-import { ChatWidget } from '@/features/pilot/view/ChatWidget';
+import { ChatWidget } from '@/features/chat/ChatWidget';
+import { ActionBar } from '@/features/chrome/ActionBar';
+import { NavHeader } from '@/features/chrome/NavHeader';
+import { Settings } from '@/features/menu/Settings';
 import { action } from '../kit/actionLog';
 import { CenterView } from '../kit/CenterView';
 import type { StoryGroup } from '../kit/story';

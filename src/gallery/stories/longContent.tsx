@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { AgentPhoto, SIZE_LARGE } from '@/features/agents/view/AgentPhoto';
+import { AgentPhoto, SIZE_LARGE } from '@/features/agents/AgentPhoto';
 import { User } from '@/models/user';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
-import { LabeledEmailInput } from '@/features/signIn/view/inputs/LabeledEmailInput';
-import { OtpInput } from '@/features/signIn/view/inputs/OtpInput';
-import { PhoneNumberInput } from '@/features/signIn/view/inputs/PhoneNumberInput';
+import { LabeledEmailInput } from '@/features/signIn/inputs/LabeledEmailInput';
+import { OtpInput } from '@/features/signIn/inputs/OtpInput';
+import { PhoneNumberInput } from '@/features/signIn/inputs/PhoneNumberInput';
 import { useTheme } from '@/ui/theme/useTheme';
 import { action } from '../kit/actionLog';
 import { CenterView } from '../kit/CenterView';

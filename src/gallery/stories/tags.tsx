@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
-import { TagInputWidget } from '@/features/tags/view/TagInputWidget';
-import { TagList } from '@/features/tags/view/TagList';
+import { TagInputWidget } from '@/features/tags/TagInputWidget';
+import { TagList } from '@/features/tags/TagList';
 import { Tag } from '@/models/tag';
 import { IconType } from '@/ui/icons/Icon';
 import { action } from '../kit/actionLog';

@@ -1,5 +1,5 @@
-import { TextEntryInput } from '@/features/profileEditor/view/TextEntryInput';
 import { CardView } from '@/ui/card/CardView';
+import { TextEntryInput } from '@/ui/input/TextEntryInput';
 import { inOwnStack, storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
 

@@ -1,7 +1,7 @@
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { LaunchData } from '@/runtime/appInfo/actions';
-import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime/requests/callbacks';
+import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime/callbacks';
 
 export const USER_LOGOUT = createRequestTypes('USER_LOGOUT');
 export const INITIALIZE = createRequestTypes('INITIALIZE', { queueWhenOffline: true });

@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { STORAGE_KEYS, storage } from '@/base/storage';
-import { wipeStoredTokens } from '@/runtime/persistence/wipeStoredTokens';
 import { authActionTypes } from './actions';
+import { wipeStoredTokens } from './wipeStoredTokens';
 
 export interface MyAuthState {
   /** The phone number or e-mail address of the last successful identify. */

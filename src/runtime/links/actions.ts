@@ -5,7 +5,7 @@ import { createRequestTypes } from '@/base/requestTypes';
 import type { ParsedUrlParams } from '@/base/urls';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import type { ISRL } from '@/models/isrl';
-import type { Callbacks } from '@/runtime/requests/callbacks';
+import type { Callbacks } from '@/runtime/callbacks';
 
 export const kvoActionTypes = {
   NO_LAUNCH_INSTRUCTION_MESSAGE: 'KVO:NO_LAUNCH_INSTRUCTION_MESSAGE',

@@ -1,11 +1,11 @@
 import { configureStore, type Store, Tuple, type UnknownAction } from '@reduxjs/toolkit';
+import { migrate } from '@/app/migrations';
 import { DateTime } from '@/base/dateTime';
 import * as reports from '@/base/reports';
 import { storage } from '@/base/storage';
 import { BaseModel } from '@/models/baseModel';
 import type { AppState } from '@/runtime/store/state';
 import { RESTORE_SLICES } from './actions';
-import { migrate } from './migrations';
 import { createPersistor } from './persistor';
 import { pieceName } from './restore';
 import { writePiece } from './shelf';

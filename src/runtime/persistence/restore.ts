@@ -1,7 +1,7 @@
 import { captureException } from '@/base/reports';
 import { IS_DEV } from '@/base/settings';
 import { storage } from '@/base/storage';
-import type { SliceKey } from '@/runtime/sliceKeys';
+import type { SliceKey } from '@/runtime/store/sliceKeys';
 import { readPiece, type StoredEntry } from './shelf';
 import { createWholeSliceTransform, reportConversion, type Transform, WHOLE } from './transforms';
 import type { PersistConfig } from './types';

@@ -1,6 +1,6 @@
 import { DateTime } from '@/base/dateTime';
 import { captureException } from '@/base/reports';
-import type { SliceKey } from '@/runtime/sliceKeys';
+import type { SliceKey } from '@/runtime/store/sliceKeys';
 
 /**
  * How one slice is kept: as named entries, each converted and remembered on its own. Entries that did not

@@ -4,8 +4,8 @@ import { call, cancel, delay, fork, put, race, select, spawn, take } from 'typed
 import type { RequestTypes } from '@/base/requestTypes';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { fail, succeed } from '@/runtime/callbacks';
 import { APP_MOVED_TO_FOREGROUND } from '@/runtime/general/actions';
-import { fail, succeed } from '@/runtime/requests/callbacks';
 import { requestFailure } from '@/runtime/requests/callWithRetry';
 import { takeWithId, valueAt } from '@/runtime/watchers';
 import {

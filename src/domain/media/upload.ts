@@ -1,0 +1,78 @@
+import type { ServiceError } from '@/base/apiErrors';
+import { processImage, processVideo } from '@/base/device/mediaProcessing';
+import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
+import {
+  getMediaTypeFromUrlOrExtension,
+  getMimeTypeFromUrlOrExtension,
+  MEDIA_TYPE_ENUM,
+  MediaItem,
+  mediaTypeToEnum,
+} from '@/models/media';
+import { type Callbacks, fail, succeed } from '@/runtime/callbacks';
+import { storeDispatch } from '@/runtime/store/handles';
+import { uploadMediaItemError, uploadMediaItemStarted, uploadMediaItemSuccess } from './actions';
+import { postMedia } from './service';
+
+export interface UploadOptions extends Callbacks<{ media: MediaItem }, { errors: ServiceError[] }> {
+  /** The local address of the file. */
+  urlOrigin: string;
+  /** A number of `MEDIA_TYPE_ENUM`; without it the extension tells. */
+  mediaType?: number | null;
+  isForChat?: boolean;
+  /** Show the progress among the picked media. */
+  updateInStore?: boolean;
+  /** For addresses that show none. */
+  extension?: string | null;
+  mediaId?: string;
+}
+
+const kindOf = ({ urlOrigin, mediaType, extension }: UploadOptions) =>
+  mediaType ??
+  mediaTypeToEnum(getMediaTypeFromUrlOrExtension(urlOrigin) ?? getMediaTypeFromUrlOrExtension(extension));
+
+const prepare = (url: string, kind: number) => {
+  if (kind === MEDIA_TYPE_ENUM.PDF) return url;
+  return kind === MEDIA_TYPE_ENUM.VIDEO ? processVideo(url) : processImage(url);
+};
+
+const failure = () => ({ errors: [{ title: t('media_upload_error') }] as ServiceError[] });
+
+/** How the upload ended, before anybody is told: a caller's mistake can't turn it into something else. */
+const upload = async (options: UploadOptions): Promise<{ media: MediaItem } | { errors: ServiceError[] }> => {
+  try {
+    const path = await prepare(options.urlOrigin, kindOf(options));
+    const type = getMimeTypeFromUrlOrExtension(path, options.extension);
+    const { result, errors } = await postMedia(path, type);
+    if (errors.length > 0) return { errors };
+    return result ? { media: result } : failure();
+  } catch (error) {
+    captureException(error, { level: 'warning' });
+    return failure();
+  }
+};
+
+/** Prepares and uploads one local file. Rejects with a text that may be shown. */
+export const uploadMedia = async (options: UploadOptions): Promise<MediaItem> => {
+  const { urlOrigin, extension, isForChat = false, updateInStore = false } = options;
+  if (updateInStore) {
+    const placeholder = MediaItem.fromJS({
+      name: 'temporary',
+      mimeType: getMimeTypeFromUrlOrExtension(urlOrigin, extension),
+      urlOrigin,
+      original: null,
+      mediaType: kindOf(options),
+    });
+    storeDispatch(uploadMediaItemStarted(urlOrigin, placeholder, isForChat));
+  }
+
+  const outcome = await upload(options);
+  if ('media' in outcome) {
+    if (updateInStore) storeDispatch(uploadMediaItemSuccess(urlOrigin, outcome.media, isForChat));
+    succeed(options, outcome);
+    return outcome.media;
+  }
+  if (updateInStore) storeDispatch(uploadMediaItemError(urlOrigin, isForChat));
+  fail(options, outcome);
+  throw outcome.errors[0]?.title;
+};

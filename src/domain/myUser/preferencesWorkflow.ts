@@ -1,0 +1,115 @@
+import { put, select, spawn } from 'typed-redux-saga';
+import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
+import { NotificationPreference } from '@/models/notificationPreference';
+import { PreferenceItem } from '@/models/preference';
+import { User } from '@/models/user';
+import { fail, settle, succeed } from '@/runtime/callbacks';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
+import { showErrorAlert } from '@/runtime/errorDialog/workflow';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { every, latest, leading, type Watcher } from '@/runtime/watchers';
+import { myUserActions, myUserActionTypes } from './actions';
+import { myUserSelectors } from './selectors';
+import { preferencesApi, userApi } from './service';
+
+const types = myUserActionTypes;
+
+type Request<Name extends keyof typeof myUserActions> = ReturnType<(typeof myUserActions)[Name]>;
+type Switch = Request<'changeUserNotificationPreferenceMap'>['payload'];
+
+function* _getNotificationPreferences(action: Request<'getNotificationPreferences'>) {
+  const callbacks = action.payload;
+  const id = (yield* select(myUserSelectors.id)) as number;
+  const family = types.GET_NOTIFICATION_PREFERENCES;
+  const reply = yield* callWithRetry(action, family, userApi.getNotificationPreferences, id);
+  if (!reply) return settle(null, callbacks);
+  if (reply.errors.length > 0) return fail(callbacks, reply.errors);
+  yield* put(myUserActions.setNotificationPreferences(reply.result));
+  succeed(callbacks, undefined);
+}
+
+function* _updateNotificationPreferences(action: Request<'updateNotificationPreferences'>) {
+  const { notificationPreferences, ...callbacks } = action.payload;
+  const id = (yield* select(myUserSelectors.id)) as number;
+  const toggleMap =
+    NotificationPreference.transformNotificationPreferencesForUpdateApi(notificationPreferences);
+  const family = types.UPDATE_NOTIFICATION_PREFERENCES;
+  const reply = yield* callWithRetry(action, family, userApi.updateNotificationPreferences, id, toggleMap);
+  if (!reply) return settle(null, callbacks);
+  if (reply.errors.length > 0) return fail(callbacks, reply.errors);
+  yield* put(myUserActions.setNotificationPreferences(notificationPreferences));
+  succeed(callbacks, undefined);
+}
+
+function* refuseSwitch() {
+  yield* put(myUserActions.changeUserNotificationPreferenceMapFailure(t('preferences_fetch_error')));
+}
+
+/** An item that the user doesn't have yet is known to the service only. */
+function* findItem({ preferenceItemObjectId: objectId, preferenceType: type }: Switch) {
+  const reply = yield* callWithRetry(null, null, preferencesApi.getPreferencesList);
+  if (!reply) return undefined;
+  const { result: list, errors } = reply;
+  const item = list?.find((one) => PreferenceItem.isTargetPreferenceItem(one, objectId, type));
+  if (errors.length === 0 && item) return item;
+  if (errors.length > 0) captureException(new Error('Failed to get PreferenceList'), { errors });
+  else {
+    const missing = new Error('Could not find preference item in preference list');
+    captureException(missing, { objectId, type, list });
+  }
+  yield* refuseSwitch();
+  return undefined;
+}
+
+function* switchItem(wanted: Switch, held?: PreferenceItem) {
+  const item = held ?? (yield* findItem(wanted));
+  if (!item) return;
+  const id = (yield* select(myUserSelectors.id)) as number;
+  const preferences = { [item.id]: wanted.addPreference };
+  const reply = yield* callWithRetry(null, null, userApi.updateNotificationPreferences, id, preferences);
+  if (!reply) return;
+  const { errors } = reply;
+  if (errors.length === 0) {
+    yield* put(myUserActions.changeUserNotificationPreferenceMapSuccess());
+    yield* put(myUserActions.getUser());
+    return;
+  }
+  const failure = new Error('Failed to update user preference items');
+  captureException(failure, { preferences, errors, level: 'warning' });
+  yield* refuseSwitch();
+}
+
+/** Turns one kind of message on or off. */
+function* _updateUserNotificationPreferenceMap({ payload }: Request<'changeUserNotificationPreferenceMap'>) {
+  const { preferenceItemObjectId: objectId, preferenceType: type, addPreference } = payload;
+  const preferences = yield* select(myUserSelectors.preferences);
+  const held = User.getPreferenceFromPreferenceList(preferences, objectId, type);
+  if (Boolean(held) === Boolean(addPreference)) {
+    yield* put(myUserActions.changeUserNotificationPreferenceMapSuccess());
+    return;
+  }
+  yield* put(showProgressBar());
+  try {
+    yield* switchItem(payload, held);
+  } finally {
+    yield* put(hideProgressBar());
+  }
+}
+
+function* _handleUserNotificationPreferenceMapUpdateFailure({
+  payload: { errorString },
+}: Request<'changeUserNotificationPreferenceMapFailure'>) {
+  const errors = [{ title: errorString }];
+  captureException(new Error('`updatedUserPreferences` failure'), { errors, level: 'warning' });
+  const okay = { title: t('okay'), type: ButtonClass.primary, dismissAlertOnPress: true };
+  yield* spawn(showErrorAlert, errorString, null, [okay]);
+}
+
+export const preferenceSagas: Watcher[] = [
+  leading(types.CHANGE_USER_PREFERENCE_MAP.REQUEST, _updateUserNotificationPreferenceMap),
+  every(types.CHANGE_USER_PREFERENCE_MAP.FAILURE, _handleUserNotificationPreferenceMapUpdateFailure),
+  every(types.UPDATE_NOTIFICATION_PREFERENCES.REQUEST, _updateNotificationPreferences),
+  latest(types.GET_NOTIFICATION_PREFERENCES.REQUEST, _getNotificationPreferences),
+];

@@ -1,0 +1,38 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
+import { createRequestTypes } from '@/base/requestTypes';
+import type { AnyIsrl } from '@/models/isrl';
+import type { Pack, PackCategory } from '@/models/pack';
+import type { Callbacks } from '@/runtime/callbacks';
+
+export const packActionTypes = {
+  GET_PACKS: createRequestTypes('PACK:GET_PACKS'),
+  GET_PACK: createRequestTypes('PACK:GET_PACK'),
+  ADD_PACK_USER_SOLVE: 'PACK:ADD_PACK_USER_SOLVE',
+} as const;
+
+/** Which packs are wanted, named as the service names it. */
+export type PackFilters = Record<string, unknown>;
+
+type Failure = { errors?: ServiceError[] };
+
+export interface GetPacks extends Callbacks<{ packCategories: PackCategory[] }, Failure> {
+  filters?: PackFilters;
+  offset?: number;
+  limit?: number;
+}
+
+export const packActions = {
+  getPacks: createAction(packActionTypes.GET_PACKS.REQUEST, (payload: GetPacks = {}) => ({ payload })),
+  /** `filters` are those of the request: what some of the packs are in is not the list of all categories. */
+  setPacks: createAction<{ packCategories: readonly PackCategory[]; filters?: PackFilters | null }>(
+    packActionTypes.GET_PACKS.SUCCESS,
+  ),
+  getPack: createAction<{ packIsrl: AnyIsrl } & Callbacks<{ pack: Pack }, Failure>>(
+    packActionTypes.GET_PACK.REQUEST,
+  ),
+  setPack: createAction<{ pack: Pack }>(packActionTypes.GET_PACK.SUCCESS),
+  addPackUserSolve: createAction<{ packIsrl: AnyIsrl; solverId?: number }>(
+    packActionTypes.ADD_PACK_USER_SOLVE,
+  ),
+};

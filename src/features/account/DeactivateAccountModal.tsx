@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import {
+  DEACTIVATE_MODAL_CANCEL,
+  DEACTIVATE_MODAL_CONFIRM,
+  DEACTIVATE_MODAL_CONFIRM_SUCCESS,
+} from '@/base/analyticsObjects';
+import { spacingScale } from '@/base/spacing';
+import { fill, t } from '@/base/strings';
+import { myUserActions } from '@/domain/myUser/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { authActions } from '@/runtime/auth/actions';
+import { ButtonClass } from '@/ui/button/buttonClasses';
+import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
+import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { TextEntryInput } from '@/ui/input/TextEntryInput';
+import { AutoCapitalize } from '@/ui/input/TextInput';
+import { alertFailure } from '@/ui/overlay/failures';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Answers {
+  onCancel?(): void;
+  onConfirm?(): void;
+}
+
+declare module '@/navigation/params' {
+  interface RouteParams {
+    DeactivateModal: Answers | null;
+  }
+}
+
+const tidy = (name?: string | null) => (name ?? '').trim().toLowerCase();
+
+/** Deletes the account of whoever types their own name. */
+export const DeactivateAccountModal = ({
+  navigation,
+  route,
+  onCancel,
+  onConfirm,
+}: DialogRoute<Answers> & Answers) => {
+  const dispatch = useDispatch();
+  const { white } = useTheme().colors;
+  const fullName = useSelector(myUserSelectors.fullName) ?? '';
+  const [typed, setTyped] = useState('');
+  const [isDeleting, setIsDeleting] = useState(false);
+  const close = useClosing(navigation);
+  const { CLICKED } = ANALYTICS_ACTION_EVENTS;
+  const isMatch = tidy(typed) !== '' && tidy(typed) === tidy(fullName);
+
+  const cancel = () =>
+    close(onCancel, route?.params?.onCancel, () => track(DEACTIVATE_MODAL_CANCEL, CLICKED));
+
+  const leave = () =>
+    close(
+      onConfirm,
+      route?.params?.onConfirm,
+      () => dispatch(authActions.logout()),
+      () => track(DEACTIVATE_MODAL_CONFIRM_SUCCESS, CLICKED),
+    );
+
+  const confirm = () => {
+    setIsDeleting(true);
+    dispatch(
+      myUserActions.deactivateAccount(
+        (errors) => alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        leave,
+        () => setIsDeleting(false),
+      ),
+    );
+    track(DEACTIVATE_MODAL_CONFIRM, CLICKED);
+  };
+
+  return (
+    <QuestionDialog
+      title={t('deactivate_modal_title')}
+      paragraphs={[t('deactivate_modal_body_1'), fill(t('deactivate_modal_body_2'), { '%s': fullName })]}
+      accept={{
+        title: t('confirm'),
+        type: ButtonClass.destructive,
+        isDisabled: !isMatch,
+        icon: isDeleting ? () => <ActivityIndicator color={white} style={styles.spinner} /> : undefined,
+        onPress: confirm,
+      }}
+      decline={{ title: t('cancel'), onPress: cancel }}
+    >
+      <TextEntryInput
+        aria-label={t('deactivate_modal_title')}
+        autoCapitalize={AutoCapitalize.WORDS}
+        value={typed}
+        onChangeText={setTyped}
+        minimumHeight={44}
+        style={styles.field}
+      />
+    </QuestionDialog>
+  );
+};
+
+const styles = StyleSheet.create({
+  field: { marginTop: spacingScale[3] },
+  spinner: { marginRight: spacingScale[2] },
+});

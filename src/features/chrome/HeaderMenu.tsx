@@ -1,0 +1,79 @@
+import { NavigationContext } from '@react-navigation/native';
+import { lazy, Suspense, useContext, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
+import { useWindowHeight } from '@/ui/hooks/sizes';
+import { useInsets } from '@/ui/hooks/useInsets';
+import { Icon, IconType } from '@/ui/icons/Icon';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { TestId } from '@/ui/testId';
+import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
+import { TooltipAlignment, TooltipPosition } from '@/ui/tooltip/placement';
+import { NAV_ICON_STROKE_WIDTH } from './headerSizes';
+
+const MENU_WIDTH = 340;
+
+const Settings = lazy(async () => ({ default: (await import('@/features/menu/Settings')).Settings }));
+
+const Glyph = ({ color }: { color: string }) => (
+  <Icon type={IconType.MENU} iconSize={20} strokeWidth={NAV_ICON_STROKE_WIDTH} color={color} />
+);
+
+const button = {
+  testID: TestId.NAV_SIDEBAR,
+  'aria-label': t('tab_settings_title'),
+  hitSlop: EXTRA_LARGE_HIT_SLOP,
+};
+
+/** The detail pane has no side of its own from which a menu could come. */
+const HangingMenu = ({ color }: { color: string }) => {
+  const tooltip = useRef<CvnTooltipHandle>(null);
+  const glyph = useRef<View>(null);
+  const [glyphBottom, setGlyphBottom] = useState(0);
+  const windowHeight = useWindowHeight();
+  const insets = useInsets();
+  const measure = () => glyph.current?.measureInWindow((_x, y, _width, height) => setGlyphBottom(y + height));
+  const maxHeight = windowHeight - glyphBottom - insets.bottom - spacingScale.standard;
+
+  return (
+    <CvnTooltip
+      ref={tooltip}
+      position={TooltipPosition.BOTTOM}
+      alignment={TooltipAlignment.END}
+      showArrow={false}
+      dismissOnContentTap={false}
+      pressableCompProps={button}
+      tooltipViewContentContainerStyle={{ padding: 0 }}
+      comp={
+        <ScrollView
+          style={{ maxHeight, width: MENU_WIDTH }}
+          contentContainerStyle={{ padding: spacingScale.standard }}
+        >
+          <Suspense fallback={null}>
+            <Settings analyticsLocation="sidebar" onMenuItemTappedCallback={() => tooltip.current?.hide()} />
+          </Suspense>
+        </ScrollView>
+      }
+    >
+      <View ref={glyph} onLayout={measure}>
+        <Glyph color={color} />
+      </View>
+    </CvnTooltip>
+  );
+};
+
+export const HeaderMenu = ({ color }: { color: string }) => {
+  // Screens inside the side drawer can open it; those of the detail pane and the dialogs cannot.
+  const navigation = useContext(NavigationContext) as { toggleDrawer?(): void } | undefined;
+  if (navigation?.toggleDrawer) {
+    return (
+      <CvnPressableOpacity {...button} onPress={navigation.toggleDrawer}>
+        <Glyph color={color} />
+      </CvnPressableOpacity>
+    );
+  }
+  return USE_MULTI_PANE_NAV ? <HangingMenu color={color} /> : null;
+};

@@ -1,0 +1,68 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ITEM_ENTER_METHOD } from '@/base/enums';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { nextRecommendations } from '@/domain/recommendations/selectors';
+import { isrlUtils } from '@/models/isrl';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { Button } from '@/ui/button/Button';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+
+/** Waits here for the next recommended case, and leaves for the first that comes. */
+const useNextCase = (navigation: NavigationProp<ParamListBase>) => {
+  const recommendations = useSelector(nextRecommendations);
+  const seen = useRef(recommendations);
+  const navigatedToCase = useRef(false);
+
+  useEffect(() => {
+    const before = seen.current;
+    seen.current = recommendations;
+    const first = recommendations?.[0];
+    const isNew = recommendations !== before && first && first.id !== before?.[0]?.id;
+    if (!isNew || navigatedToCase.current || !first.instructionMessage) return;
+    navigatedToCase.current = true;
+    const { itemIsrl } = first.instructionMessage;
+    navigation.dispatch(
+      StackActions.replace(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN, {
+        itemEnterMethod: ITEM_ENTER_METHOD.RECOMMENDATION,
+        itemIsrlStr: itemIsrl ? isrlUtils.toString(itemIsrl) : null,
+      }),
+    );
+  }, [recommendations, navigation]);
+};
+
+export const ExitApp = ({ navigation }: { navigation: NavigationProp<ParamListBase> }) => {
+  useNextCase(navigation);
+  return (
+    <View style={styles.column}>
+      <Text type={TextClass.h6} isBold style={styles.text}>
+        {t('exit_title')}
+      </Text>
+      <Text type={TextClass.p4} style={styles.text}>
+        {t('exit_description')}
+      </Text>
+      <Button
+        title={t('case_edit_filters')}
+        // Dialogs lie over both panes, and only the main container has them.
+        onPress={() => MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_RECOMMENDATIONS_MODAL, {})}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacingScale.standard,
+    padding: spacingScale.large,
+  },
+  text: { textAlign: 'center' },
+});

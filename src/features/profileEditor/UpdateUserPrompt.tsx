@@ -1,0 +1,114 @@
+import { type ComponentProps, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import type { User } from '@/models/user';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { PromptCard } from '@/ui/card/PromptCard';
+import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { useStateAndRef } from '@/ui/hooks/state';
+import { hideError, showError, showFailure } from '@/ui/overlay/failures';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { type ApiField, type FieldValue, getUserFieldTitle, getUserFieldValue } from './fields';
+import { type FieldInputHandle, ProfileFieldInput, type ProfileFieldInputProps } from './ProfileFieldInput';
+import { useUpdateUserField, useValidateUserValue } from './useUserFields';
+
+export interface UpdateUserPromptProps {
+  user: User;
+  apiField: ApiField;
+  /** "Edit" and the name of the field when absent; an empty one leaves no room. */
+  title?: string;
+  CTAProps?: ComponentProps<typeof PrimarySecondaryCTARow>;
+  inputProps?: ProfileFieldInputProps['inputProps'];
+  /** The value is saved only when this gives true. */
+  onPrimaryPrePressHook?(value: FieldValue): boolean | undefined;
+  onSecondaryPrePressHook?(value: FieldValue): boolean | undefined;
+  /** Hears of the value once the service has accepted it. */
+  onPrimaryPress?(value: FieldValue): void;
+  onSecondaryPress?(value: FieldValue): void;
+}
+
+const clean = (value: FieldValue) => (typeof value === 'string' ? value.trim() : value);
+
+const titleOf = (field: ApiField) => `${t('edit')} ${(getUserFieldTitle(field) ?? '').toLowerCase()}`.trim();
+
+/** The card that edits one field of the signed-in user's profile. */
+export const UpdateUserPrompt = ({
+  user,
+  apiField,
+  title = titleOf(apiField),
+  CTAProps,
+  inputProps,
+  onPrimaryPrePressHook,
+  onSecondaryPrePressHook,
+  onPrimaryPress,
+  onSecondaryPress,
+}: UpdateUserPromptProps) => {
+  const dispatch = useDispatch();
+  const updateUserField = useUpdateUserField();
+  const validate = useValidateUserValue();
+  // Taken once: what arrives from elsewhere meanwhile must not replace what is being typed.
+  const [value, setValue, valueRef] = useStateAndRef(getUserFieldValue(apiField, user));
+  const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
+  const input = useRef<FieldInputHandle>(null);
+
+  const save = () => {
+    if (isBusyRef.current) return;
+    const newValue = clean(valueRef.current);
+    if (onPrimaryPrePressHook && onPrimaryPrePressHook(newValue) !== true) return;
+    const [message] = validate(apiField, newValue);
+    if (message) return showError(message);
+    hideError();
+    setIsBusy(true);
+    dispatch(showProgressBar());
+    updateUserField({
+      apiField,
+      newValue,
+      successCallback: () => onPrimaryPress?.(newValue),
+      failureCallback: ({ errors }) => showFailure(errors),
+      alwaysCallback: () => {
+        dispatch(hideProgressBar());
+        setIsBusy(false);
+      },
+    });
+  };
+
+  const leave = () => {
+    const current = clean(valueRef.current);
+    if (onSecondaryPrePressHook && onSecondaryPrePressHook(current) !== true) return;
+    onSecondaryPress?.(current);
+  };
+
+  return (
+    <PromptCard onFocus={inputProps?.autoFocus === false ? undefined : () => input.current?.focus()}>
+      <View style={styles.content}>
+        {title ? (
+          <Text type={TextClass.p3} isBold>
+            {title}
+          </Text>
+        ) : null}
+        <ProfileFieldInput
+          ref={input}
+          user={user}
+          apiField={apiField}
+          value={value}
+          onChange={setValue}
+          disabled={isBusy}
+          onSubmit={save}
+          inputProps={inputProps}
+        />
+        <PrimarySecondaryCTARow
+          onPrimaryPress={save}
+          onSecondaryPress={leave}
+          primaryProps={{ title: t('save') }}
+          secondaryProps={{ title: t('cancel') }}
+          {...CTAProps}
+        />
+      </View>
+    </PromptCard>
+  );
+};
+
+const styles = StyleSheet.create({ content: { gap: spacingScale.standard } });

@@ -1,0 +1,97 @@
+import { type Ref, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { stripDashes } from '@/base/text';
+import type { Specialty } from '@/models/tag';
+import type { User } from '@/models/user';
+import { useWindowHeight } from '@/ui/hooks/sizes';
+import { TextEntryInput, type TextEntryInputHandle } from '@/ui/input/TextEntryInput';
+import { AutoCapitalize, ReturnKeyType } from '@/ui/input/TextInput';
+import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
+import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import { keepFocus } from './keepFocus';
+import { SearchFailure } from './SearchFailure';
+import { SpecialtyPills } from './SpecialtyPills';
+import { useSpecialtyChoice } from './useSpecialtyChoice';
+
+export interface SpecialtyAnswer {
+  title?: string;
+  /** Without dashes. */
+  uuid?: string;
+  data: Specialty;
+}
+
+export interface UserSpecialtiesInputProps {
+  ref?: Ref<Pick<TextEntryInputHandle, 'focus'>>;
+  user?: User;
+  /** Hears of all chosen specialties at the start and after every change. */
+  onChangeAnswers?(answers: SpecialtyAnswer[]): void;
+  disabled?: boolean;
+  autoFocus?: boolean;
+}
+
+const NONE: readonly Specialty[] = [];
+
+/** What the user knows about: the chosen specialties, and a search for more. */
+export const UserSpecialtiesInput = ({
+  ref,
+  user,
+  onChangeAnswers,
+  disabled = false,
+  autoFocus = false,
+}: UserSpecialtiesInputProps) => {
+  const maxHeight = (useWindowHeight() - useKeyboardHeight()) / 2;
+  const { query, setQuery, search, failure, chosen, offered, choose, drop } = useSpecialtyChoice(
+    user?.specialties ?? NONE,
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told of each choice once, whoever listens
+  useEffect(() => {
+    onChangeAnswers?.(chosen.map((data) => ({ title: data.text, uuid: stripDashes(data.id), data })));
+  }, [chosen]);
+
+  const chooseTyped = () => {
+    const text = query.trim().toLowerCase();
+    const typed = offered.find((specialty) => specialty.text?.trim().toLowerCase() === text);
+    if (typed && !disabled) choose(typed);
+  };
+
+  return (
+    <View style={[styles.container, { maxHeight }]}>
+      {chosen.length + offered.length > 0 && (
+        <ScrollView {...keepFocus} keyboardShouldPersistTaps="always" style={styles.pills}>
+          <SpecialtyPills
+            chosen={chosen}
+            offered={offered}
+            disabled={disabled}
+            onChoose={choose}
+            onDrop={drop}
+          />
+        </ScrollView>
+      )}
+      <SearchFailure failure={failure} onRetry={search} />
+      <TextEntryInput
+        textInputRef={ref as Ref<TextEntryInputHandle>}
+        value={query}
+        onChangeText={setQuery}
+        aria-label={t('edit_profile_specialty')}
+        placeholder={`Search ${t('expertise').toLowerCase()}...`}
+        editable={!disabled}
+        autoCapitalize={AutoCapitalize.SENTENCES}
+        autoComplete="off"
+        autoFocus={autoFocus}
+        returnKeyType={ReturnKeyType.NEXT}
+        submitBehavior="submit"
+        onSubmitEditing={chooseTyped}
+        style={styles.entry}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { gap: spacingScale[3] },
+  pills: { flexShrink: 1 },
+  entry: { borderRadius: BORDER_RADIUS_MEDIUM },
+});

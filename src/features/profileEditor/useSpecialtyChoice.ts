@@ -1,0 +1,92 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { TAG_UUID_MEDICINE } from '@/base/constants';
+import { stripDashes } from '@/base/text';
+import { profileActions } from '@/domain/profile/actions';
+import { profileSelectors } from '@/domain/profile/selectors';
+import { tagActions } from '@/domain/tags/actions';
+import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { Specialty } from '@/models/tag';
+import { useStateAndRef } from '@/ui/hooks/state';
+import { hideError, showFailure } from '@/ui/overlay/failures';
+import { useSearchFailure } from './SearchFailure';
+
+// The services write identifiers of tags with and without dashes.
+const keyOf = ({ id }: Specialty) => stripDashes(id) || undefined;
+const wordsOf = ({ text }: Specialty) => (text ?? '').trim().toLowerCase();
+
+const medicine = Specialty.fromJS({ id: TAG_UUID_MEDICINE });
+
+/** What of the found specialties is still to be chosen, and the typed text where nothing is called so. */
+const getOffered = (
+  found: readonly Specialty[],
+  chosen: readonly Specialty[],
+  query: string,
+): Specialty[] => {
+  const chosenKeys = new Set(chosen.map(keyOf));
+  const offered = found.filter((specialty) => !chosenKeys.has(keyOf(specialty)));
+  const text = query.trim();
+  const isKnown = [...offered, ...chosen].some((specialty) => wordsOf(specialty) === text.toLowerCase());
+  return text && !isKnown ? [...offered, Specialty.fromJS({ text })] : offered;
+};
+
+/** The specialties that are chosen, those to choose from, and the search among them. */
+export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
+  const dispatch = useDispatch();
+  const { APP_CONSUMER } = useFeatureFlags();
+  const found = useSelector(profileSelectors.getSpecialtySearchResults);
+  const [query, setQuery, queryRef] = useStateAndRef('');
+  const [chosen, setChosen, chosenRef] = useStateAndRef(initial);
+  const [beingCreated] = useState(() => new Set<string>());
+  const failure = useSearchFailure();
+  const { callbacks } = failure;
+
+  const search = useCallback(() => {
+    const isMedicineChosen = chosen.some((specialty) => keyOf(specialty) === keyOf(medicine));
+    const selected = APP_CONSUMER || isMedicineChosen ? chosen : [...chosen, medicine];
+    dispatch(profileActions.searchSpecialtiesRequest(query, selected, undefined, undefined, callbacks));
+  }, [dispatch, query, chosen, APP_CONSUMER, callbacks]);
+  useEffect(search, [search]);
+
+  const offered = useMemo(() => getOffered(found, chosen, query), [found, chosen, query]);
+
+  const add = (specialty: Specialty) => {
+    const isChosen = chosenRef.current.some((other) => keyOf(other) === keyOf(specialty));
+    if (!isChosen) setChosen([...chosenRef.current, specialty]);
+  };
+
+  const create = (specialty: Specialty) => {
+    const text = specialty.text ?? '';
+    if (beingCreated.has(text)) return;
+    beingCreated.add(text);
+    hideError();
+    dispatch(
+      tagActions.postTag(
+        specialty,
+        (created) => add(Specialty.fromJS(created)),
+        (errors) => {
+          showFailure(errors);
+          // Back in its field for another try, unless something else stands there by now.
+          if (!queryRef.current) setQuery(text);
+        },
+        () => beingCreated.delete(text),
+      ),
+    );
+  };
+
+  return {
+    query,
+    setQuery,
+    search,
+    failure,
+    chosen,
+    offered,
+    choose: (specialty: Specialty) => {
+      setQuery('');
+      if (specialty.id) add(specialty);
+      else create(specialty);
+    },
+    drop: (specialty: Specialty) =>
+      setChosen(chosenRef.current.filter((other) => keyOf(other) !== keyOf(specialty))),
+  };
+};

@@ -1,0 +1,83 @@
+import { useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
+import { arraysAreEqual } from '@/base/arrays';
+import { t } from '@/base/strings';
+import { tagActions } from '@/domain/tags/actions';
+import { Tag } from '@/models/tag';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { useSyncedStateAndRef } from '@/ui/hooks/state';
+import { ContentInput } from '@/ui/input/ContentInput';
+import { ContentPillInputWidget, type ContentPillInputWidgetProps } from '@/ui/input/ContentPillInputWidget';
+import { AutoCapitalize } from '@/ui/input/TextInput';
+import { alertFailure } from '@/ui/overlay/failures';
+import { TagInputWithAutocomplete } from './TagInputWithAutocomplete';
+
+export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
+  tags?: readonly Tag[];
+  /** Gets the whole list after each change, once every tag in it is stored. */
+  onUpdate?(args: { tags: Tag[] }): void;
+  disableAutocomplete?: boolean;
+}
+
+const NO_TAGS: readonly Tag[] = [];
+
+/** The same list for as long as it holds the same tags: a caller that draws again takes no new pill away. */
+const useSameList = (tags: readonly Tag[]) => {
+  const kept = useRef(tags);
+  if (!arraysAreEqual(tags, kept.current)) kept.current = tags;
+  return kept.current;
+};
+
+/** Edits a list of tags; new ones are stored as they are entered. */
+export const TagInputWidget = ({
+  tags: givenTags = NO_TAGS,
+  onUpdate,
+  disableAutocomplete = false,
+  ...rest
+}: TagInputWidgetProps) => {
+  const dispatch = useDispatch();
+  const [tags, setTags, tagsRef] = useSyncedStateAndRef(useSameList(givenTags));
+  const latestOnUpdate = useSyncedRef(onUpdate);
+
+  const report = (list: readonly Tag[]) => {
+    const next = list.filter(Boolean);
+    setTags(next);
+    if (next.every(({ id }) => id)) latestOnUpdate.current?.({ tags: next });
+  };
+
+  const without = (uuid?: string) =>
+    tagsRef.current.filter(({ clientGeneratedUuid }) => clientGeneratedUuid !== uuid);
+
+  const create = (tag: Tag) => {
+    const uuid = tag.clientGeneratedUuid;
+    const isListed = () => tagsRef.current.some(({ clientGeneratedUuid }) => clientGeneratedUuid === uuid);
+    const replace = (stored: Tag) => {
+      if (!isListed()) return;
+      report(tagsRef.current.map((other) => (other.clientGeneratedUuid === uuid ? stored : other)));
+    };
+    const giveUp = (errors: ServiceError[]) => {
+      alertFailure(errors);
+      report(without(uuid));
+    };
+    report([...tagsRef.current, tag]);
+    dispatch(tagActions.postTag(tag, replace, giveUp));
+  };
+
+  return (
+    <ContentPillInputWidget
+      InputType={disableAutocomplete ? ContentInput : TagInputWithAutocomplete}
+      contents={tags}
+      placeholder={t('tag_pill_placeholder')}
+      autoCapitalize={AutoCapitalize.CHARACTERS}
+      onCreateContent={({ content }) =>
+        create(Tag.fromJS({ clientGeneratedUuid: content.clientGeneratedUuid, name: content.text }))
+      }
+      onDeleteContent={({ content }) => report(without(content.clientGeneratedUuid))}
+      onAutocompleteContent={({ autocompletedContent }) =>
+        report([...tagsRef.current, Tag.fromJS(autocompletedContent)])
+      }
+      {...rest}
+    />
+  );
+};
