@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { fillLinkTarget, fillOrigins, isLoopbackHost } from './origin';
-import { Refusal } from './refusal';
+import { asRefusal, Refusal } from './refusal';
 import { type Answer, RawAnswer, Redirect, TopLevel } from './router';
 import { isRecord, type Json, type JsonRecord } from './shape';
 
@@ -74,15 +74,6 @@ export function sendError(
   error: unknown,
   status?: number,
 ) {
-  const isExpected = error instanceof Refusal;
-  if (!isExpected) console.error(error);
-  const refusal = isExpected
-    ? error
-    : new Refusal('Something went wrong', 'The service met a fault of its own. Please try again.');
-  sendJson(
-    request,
-    response,
-    { result: null, errors: [refusal.toWire()] },
-    status ?? (isExpected ? 200 : 500),
-  );
+  const errors = [asRefusal(error).toWire()];
+  sendJson(request, response, { result: null, errors }, status ?? (error instanceof Refusal ? 200 : 500));
 }

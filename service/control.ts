@@ -1,15 +1,19 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { pathOf, readBody, searchOf, sendError, sendJson } from './answers';
+import { areas } from './areas';
 import { emptyUser, nextUserId } from './areas/users';
 import { isLoopbackHost } from './origin';
 import { found, Refusal } from './refusal';
+import type { Command } from './router';
 import type { Service } from './service';
-import { type JsonRecord, readFields, readQuery } from './shape';
+import { readFields, readQuery } from './shape';
 
 const newMember = (id: number) => ({ ...emptyUser(id), date_joined: new Date().toISOString() });
 
 /** How tests, and people who try things by hand, steer the service. JSON in, JSON out. */
-const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown> = {
+const COMMANDS: Record<string, Command> = {
+  ...Object.fromEntries(areas.flatMap((area) => Object.entries(area.commands ?? {}))),
+
   'POST /control/reset'(service) {
     service.reset();
     return {};
@@ -49,6 +53,7 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
         body: 'any?',
         drop: 'boolean?',
         hang: 'boolean?',
+        lose_answer: 'boolean?',
       },
       input,
       'request',
@@ -63,6 +68,14 @@ const COMMANDS: Record<string, (service: Service, input: JsonRecord) => unknown>
       throw new Refusal('Unknown action', '"do" must be "drop", "silence" or "speak".');
     sockets?.[action](user_id);
     return {};
+  },
+
+  'POST /control/players'({ players }, input) {
+    const { do: action } = readFields({ do: 'text' }, input, 'request');
+    if (action !== 'hold' && action !== 'step' && action !== 'run')
+      throw new Refusal('Unknown action', '"do" must be "hold", "step" or "run".');
+    players[action]();
+    return { waiting: players.count() };
   },
 
   'POST /control/emit'({ sockets }, input) {

@@ -9,6 +9,8 @@ export interface Fault {
   body?: Json;
   drop?: boolean;
   hang?: boolean;
+  /** The call is carried out, and the connection closed instead of its answer. */
+  lose_answer?: boolean;
 }
 
 export function createFaults() {

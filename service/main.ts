@@ -7,7 +7,7 @@ import { areas } from './areas';
 import { canJoin } from './areas/cases';
 import { answerControl } from './control';
 import type { Fault } from './faults';
-import { Refusal } from './refusal';
+import { found, Refusal } from './refusal';
 import { createRouter, runRoute } from './router';
 import { createService, type Service, type SignInOffer } from './service';
 import { readQuery } from './shape';
@@ -42,10 +42,10 @@ function createHandler(service: Service, staticDir: string) {
 
   const answerCall = async (request: IncomingMessage, response: ServerResponse, path: string) => {
     const method = request.method ?? 'GET';
-    const found = router.match(method, path);
+    const matched = router.match(method, path);
     const body = await readBody(request);
     const { headers } = request;
-    if (found || method !== 'GET')
+    if (matched || method !== 'GET')
       service.log.add({
         kind: 'http',
         method,
@@ -57,13 +57,14 @@ function createHandler(service: Service, staticDir: string) {
       });
     const fault = service.faults.take(`${method} ${path}`);
     if (fault && (await playFault(fault, request, response))) return;
-    if (found) {
-      const answer = await runRoute(found.route, found.params, {
+    if (matched) {
+      const answer = await runRoute(matched.route, matched.params, {
         service,
         headers,
         search: searchOf(request),
         body,
       });
+      if (fault?.lose_answer) return void request.socket.destroy();
       return sendAnswer(request, response, answer);
     }
     if (method === 'GET' || method === 'HEAD') {
@@ -110,15 +111,21 @@ export async function startService({
     server.listen(port, host, done);
   });
   service.sendOfferedCodes();
+  const events = new Map(areas.flatMap((area) => Object.entries(area.events ?? {})));
   const sockets = attachSocket(server, {
     userIdForToken: (token) => service.userForToken(token)?.id ?? null,
     canJoin: (userId, kind, id) => canJoin(service.state, userId, kind, id),
+    answer(userId, event, data) {
+      const me = found(service.state.users.get(userId), 'User');
+      return events.get(event)?.({ service, state: service.state, me, data });
+    },
     log: service.log.add,
   });
   service.sockets = sockets;
   return {
     url: `http://${host}:${(server.address() as AddressInfo).port}`,
     async close() {
+      service.players.clear();
       server.closeAllConnections();
       await sockets.close();
     },

@@ -24,6 +24,13 @@ export class Refusal extends Error {
   }
 }
 
+/** What the caller is told of whatever was thrown. A fault of the service's own is printed here, not sent. */
+export function asRefusal(error: unknown): Refusal {
+  if (error instanceof Refusal) return error;
+  console.error(error);
+  return new Refusal('Something went wrong', 'The service met a fault of its own. Please try again.');
+}
+
 export function found<T>(value: T | null | undefined, what: string): T {
   if (value === null || value === undefined)
     throw new Refusal(`${what} not found`, 'It may have been deleted, or the address is wrong.');

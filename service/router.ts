@@ -1,6 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { User } from './areas/users';
+import type { Listeners } from './happenings';
 import { Refusal, TOKEN_ENDED } from './refusal';
+import type { WrittenCase } from './seed/writtenCase';
 import type { Service } from './service';
 import { type Fields, type JsonRecord, readFields, readQuery, type Shape } from './shape';
 import type { State } from './state';
@@ -56,7 +58,25 @@ export interface Area {
   routes: Route[];
   /** Fills the area's part of a fresh state. */
   seed?: (state: State) => void;
+  /** Makes the area's records of a case that was written out, once all areas are seeded. */
+  plant?: (state: State, written: WrittenCase, caseUuid: string) => void;
+  /** What clients may emit on their socket, by the name of the event. */
+  events?: Record<string, SocketEvent>;
+  /** What the area does when something has happened in another one. */
+  on?: Listeners;
+  /** Its own ways of steering the service, by method and path: "POST /control/impact". */
+  commands?: Record<string, Command>;
 }
+
+/** What it gives is acknowledged and sent back under the event's own name; so is a refusal that it throws. */
+export type SocketEvent = (call: {
+  service: Service;
+  state: State;
+  me: User;
+  data: JsonRecord;
+}) => Answer | undefined;
+
+export type Command = (service: Service, input: JsonRecord) => unknown;
 
 const maker =
   (method: Method) =>

@@ -3,8 +3,13 @@ import { areas } from './areas';
 import { sendCode } from './areas/signIn';
 import type { User } from './areas/users';
 import { createFaults } from './faults';
+import type { Happenings } from './happenings';
 import { userWithPhone } from './identifiers';
 import { createLog } from './log';
+import { createStage } from './players/stage';
+import { fixedUuid } from './seed/ids';
+import { WRITTEN_CASES } from './seed/written/all';
+import type { WrittenCase } from './seed/writtenCase';
 import type { SocketControl } from './socket';
 import type { State } from './state';
 
@@ -13,20 +18,28 @@ export interface SignInOffer {
   code: string;
 }
 
+function plant(state: State, written: WrittenCase, uuid: string) {
+  for (const area of areas) area.plant?.(state, written, uuid);
+}
+
+function freshState() {
+  const state = {} as State;
+  for (const area of areas) area.seed?.(state);
+  for (const written of WRITTEN_CASES) plant(state, written, fixedUuid(`case ${written.title}`));
+  return state;
+}
+
 /** One running service: its state, and what stands around it. */
 export function createService(offers: SignInOffer[] = [], say: (line: string) => void = () => {}) {
   const log = createLog();
   const faults = createFaults();
-  const freshState = () => {
-    const state = {} as State;
-    for (const area of areas) area.seed?.(state);
-    return state;
-  };
+  const players = createStage();
 
   const service = {
     state: freshState(),
     log,
     faults,
+    players,
     /** Each number keeps its code, so that what was printed at the start works again and again. */
     offers,
     say,
@@ -42,8 +55,17 @@ export function createService(offers: SignInOffer[] = [], say: (line: string) =>
       service.state = freshState();
       service.sendOfferedCodes();
       faults.clear();
+      players.clear();
       log.clear();
       service.sockets?.drop();
+    },
+    /** Adds a case with all that belongs to it, in every area. */
+    plant(written: WrittenCase, uuid: string): void {
+      plant(service.state, written, uuid);
+    },
+    /** Lets every area that listens do its part, in the order of the areas. */
+    tell<Name extends keyof Happenings>(name: Name, facts: Happenings[Name]): void {
+      for (const area of areas) area.on?.[name]?.(service, facts);
     },
     userForToken(token: string | string[] | undefined): User | null {
       const id = typeof token === 'string' ? service.state.tokens.get(token) : undefined;

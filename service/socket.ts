@@ -1,18 +1,25 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
-import { NO_RIGHT, Refusal, type WireError } from './refusal';
+import { fillOrigins } from './origin';
+import { asRefusal, NO_RIGHT, Refusal, type WireError } from './refusal';
 import { joinEvents, leaveEvents, type RoomKind, roomName } from './rooms';
+import { isRecord, type Json, type JsonRecord } from './shape';
 
 interface SocketDeps {
   userIdForToken(token: string | string[] | undefined): number | null;
   canJoin(userId: number, kind: RoomKind, id: string): boolean;
+  /** What an area answers to an event of its own; nothing for one that needs no answer. */
+  answer?(userId: number, event: string, data: JsonRecord): unknown;
   log(entry: { kind: 'socket'; event: string; data?: unknown; user_id: number | null }): void;
 }
 
 export interface SocketControl {
   emitToUser(userId: number, event: string, data: object): void;
-  /** `room` is a name made by `chatRoom` or `insightRoom`. */
-  emitToRoom(room: string, event: string, data: object): void;
+  /**
+   * `room` is a name made by `chatRoom` or `insightRoom`. A function as `data` makes each listener's own
+   * version, or gives nothing for one who must not hear of it.
+   */
+  emitToRoom(room: string, event: string, data: object | ((userId: number) => object | undefined)): void;
   /** Cuts the connections of one user, or all of them. */
   drop(userId?: number): void;
   /** Lets the open connections stand, but neither hears nor says anything on them, as on a dead line. */
@@ -44,13 +51,8 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
 
   const send = (socket: Socket, event: string, data: object) => {
     if (silent.has(socket)) return;
-    socket.emit(event, {
-      result: null,
-      errors: [],
-      client_generated_id: null,
-      destination_id: null,
-      ...data,
-    });
+    const message = { result: null, errors: [], client_generated_id: null, destination_id: null, ...data };
+    socket.emit(event, JSON.parse(fillOrigins(JSON.stringify(message), socket.handshake.headers.host)));
   };
 
   io.use((socket, next) => {
@@ -85,6 +87,23 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
       send(socket, answer, { result: {} });
     };
 
+  const askArea: typeof join = (socket, event, data, acknowledge) => {
+    const reply = (result: unknown, errors: WireError[]) => {
+      acknowledge?.(result ?? null, errors);
+      if (result === undefined) return;
+      send(socket, event, {
+        result,
+        errors,
+        client_generated_id: textOf(data, 'client_generated_id') || null,
+      });
+    };
+    try {
+      reply(deps.answer?.(socket.data.userId, event, isRecord(data as Json) ? (data as JsonRecord) : {}), []);
+    } catch (error) {
+      reply(null, [asRefusal(error).toWire()]);
+    }
+  };
+
   const answers: Record<string, typeof join> = {
     'status/ping': (socket) => send(socket, 'status/pong', {}),
     'agent/join_room': agentRoom('agent/joined_room'),
@@ -104,7 +123,8 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
       const acknowledge = typeof last === 'function' ? (last as Acknowledge) : undefined;
       const data = args[0] === last && acknowledge ? undefined : args[0];
       deps.log({ kind: 'socket', event, data, user_id: userId });
-      if (!silent.has(socket)) answers[event]?.(socket, event, data, acknowledge);
+      const answer = (Object.hasOwn(answers, event) && answers[event]) || askArea;
+      if (!silent.has(socket)) answer(socket, event, data, acknowledge);
     });
   });
 
@@ -113,7 +133,10 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
       for (const socket of socketsOf(userId)) send(socket, event, data);
     },
     emitToRoom(room, event, data) {
-      for (const socket of socketsOf()) if (socket.rooms.has(room)) send(socket, event, data);
+      for (const socket of socketsOf().filter(({ rooms }) => rooms.has(room))) {
+        const own = typeof data === 'function' ? data(socket.data.userId) : data;
+        if (own) send(socket, event, own);
+      }
     },
     drop(userId) {
       for (const socket of socketsOf(userId)) socket.disconnect(true);

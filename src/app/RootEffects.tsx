@@ -1,7 +1,8 @@
-import { TabActions } from '@react-navigation/native';
+import { CommonActions, TabActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getBadgeCount } from '@/base/device/badge';
+import { onDeviceEvent } from '@/base/device/events';
 import { AppStateStatusEnum } from '@/base/platform';
 import { isOnboarding } from '@/domain/onboarding/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
@@ -95,11 +96,22 @@ const useOtherScreens = () => {
   }, [hasLaunched]);
 };
 
+/** The device simulator opens screens to which no control leads. */
+const useSimulatedMoves = () =>
+  useEffect(
+    () =>
+      onDeviceEvent('navigate', ({ route, params }) =>
+        MainNavigationService.dispatch(CommonActions.navigate(route, params)),
+      ),
+    [],
+  );
+
 /** What the app does as a whole, whatever screen is open. Draws nothing, so that nothing is drawn anew for it. */
 export const RootEffects = (launch: InitializePayload) => {
   useLaunch(launch);
   useForegroundAndBackground();
   useTabsOfConsumers();
   useOtherScreens();
+  useSimulatedMoves();
   return null;
 };

@@ -14,6 +14,10 @@ export interface DeviceEvents {
   share: unknown[];
   sms: string;
   permission: { name: PermissionName; answer: PermissionAnswer };
+  /** Only the simulator tells these three. */
+  flags: Record<string, boolean>;
+  navigate: { route: string; params?: object };
+  contacts: unknown[];
   clipboard: string;
   opened: string;
   analytics: { name: string; properties: Record<string, unknown> };
@@ -24,7 +28,7 @@ type Name = keyof DeviceEvents;
 type Listener = (value: never) => void;
 
 // These may come before anyone is there to hear them: they are what the app was started for.
-const HELD: readonly Name[] = ['link', 'push', 'share'];
+const HELD: readonly Name[] = ['link', 'push', 'share', 'flags', 'navigate', 'contacts'];
 
 const listeners = new Map<Name, Set<Listener>>();
 const waiting = new Map<Name, unknown[]>();

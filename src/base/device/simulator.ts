@@ -22,6 +22,10 @@ const createSimulator = () => ({
     emitDeviceEvent('permission', { name, answer }),
   setAppState: (state: 'active' | 'background') => emitDeviceEvent('appState', state),
   sms: (text: string) => emitDeviceEvent('sms', text),
+  /** Holds over the flags' own values, until it is called again. */
+  setFlags: (flags: Record<string, boolean>) => emitDeviceEvent('flags', flags),
+  navigate: (route: string, params?: object) => emitDeviceEvent('navigate', { route, params }),
+  setContacts: (contacts: unknown[]) => emitDeviceEvent('contacts', contacts),
   analytics: record('analytics'),
   reports: record('report'),
   clipboard: record('clipboard'),

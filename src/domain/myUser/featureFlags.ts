@@ -1,5 +1,6 @@
 import { select } from 'typed-redux-saga';
 import { RESTRICTED_USER_ID, USER_ID_APP_STORE } from '@/base/constants';
+import { onDeviceEvent } from '@/base/device/events';
 import { ItemType_Client } from '@/base/enums';
 import { COMMUNITY } from '@/models/roles';
 import { myUserSelectors } from './selectors';
@@ -63,7 +64,18 @@ const FIXED_FLAGS = {
 
 const PROFESSIONALS: readonly unknown[] = [COMMUNITY.HP, COMMUNITY.PM];
 
-export const getFeatureFlags = ({ userId, isPilotUser, isStaff, community, itemType }: FeatureFacts = {}) => {
+let simulated: Record<string, boolean> = {};
+onDeviceEvent('flags', (flags) => {
+  simulated = flags;
+});
+
+/** What the device simulator has set; released builds have none. */
+export const getSimulatedFlags = () => simulated;
+
+export const getFeatureFlags = (
+  { userId, isPilotUser, isStaff, community, itemType }: FeatureFacts = {},
+  overrides: object = simulated,
+) => {
   const staff = Boolean(isStaff);
   const pilot = Boolean(isPilotUser);
   const consumer = !PROFESSIONALS.includes(community);
@@ -85,6 +97,7 @@ export const getFeatureFlags = ({ userId, isPilotUser, isStaff, community, itemT
     ITEM_ORDER_REQUEST_EXPERTS: pilot || !consumer,
     ITEM_ORDER_VIA_CREATE_CHAT: itemType === ItemType_Client.INSIGHT_CASE,
     SHOW_HOME_IF_NO_UNREADS: !consumer,
+    ...overrides,
   };
 };
 

@@ -1,7 +1,8 @@
-import { useMemo } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
+import { onDeviceEvent } from '@/base/device/events';
 import { itemSelectors } from '@/domain/access/selectors';
-import { getFeatureFlags } from '@/domain/myUser/featureFlags';
+import { getFeatureFlags, getSimulatedFlags } from '@/domain/myUser/featureFlags';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
@@ -11,6 +12,8 @@ interface OpenCase {
   contextIsrl?: ISRL | null;
 }
 
+const onSimulatedFlags = (listener: () => void) => onDeviceEvent('flags', listener);
+
 /** The flags for the signed-in user and the case on screen: the same record for as long as they hold. */
 export const useFeatureFlags = ({ itemIsrl, contextIsrl }: OpenCase = {}) => {
   const userId = useSelector(myUserSelectors.id);
@@ -18,8 +21,9 @@ export const useFeatureFlags = ({ itemIsrl, contextIsrl }: OpenCase = {}) => {
   const isStaff = useSelector(myUserSelectors.isStaff);
   const community = useSelector(myUserSelectors.community);
   const itemType = useSelector((state: AppState) => itemSelectors.itemType(state, { itemIsrl, contextIsrl }));
+  const overrides = useSyncExternalStore(onSimulatedFlags, getSimulatedFlags);
   return useMemo(
-    () => getFeatureFlags({ userId, isPilotUser, isStaff, community, itemType }),
-    [userId, isPilotUser, isStaff, community, itemType],
+    () => getFeatureFlags({ userId, isPilotUser, isStaff, community, itemType }, overrides),
+    [userId, isPilotUser, isStaff, community, itemType, overrides],
   );
 };

@@ -1,0 +1,3 @@
+import type { WrittenCase } from '../writtenCase';
+
+export const WRITTEN_CASES: WrittenCase[] = [];
