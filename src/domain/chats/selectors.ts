@@ -1,0 +1,56 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectedMediaMap } from '@/domain/media/selectors';
+import { ChatData } from '@/models/chat';
+import { MEDIA_SORT_COMPARATOR } from '@/models/media';
+import type { AppState } from '@/runtime/store/state';
+import { getChatKey, INITIAL_CHATS_STATE } from './state';
+
+interface OfChat {
+  /** Also a draft key of the composer's own. */
+  chatUuid?: string | null;
+}
+
+const NO_CHAT = ChatData.fromJS({});
+
+const getChatState = (state: AppState) => state.CHATS ?? INITIAL_CHATS_STATE;
+
+const getChatData = (state: AppState, { chatUuid }: OfChat): ChatData =>
+  (chatUuid && getChatState(state)[getChatKey(chatUuid)]) || NO_CHAT;
+
+const reading =
+  <Value>(read: (data: ChatData) => Value) =>
+  (state: AppState, of: OfChat) =>
+    read(getChatData(state, of));
+
+const getSelectedMediaMap = (state: AppState) => selectedMediaMap(state, true);
+
+export const chatSelectors = {
+  getChatState,
+  getChatData,
+  renderKey: reading((data) => data.renderKey),
+  isChatAlreadyInitialized: reading((data) => Boolean(data.chat)),
+  chatItemsLastRetrievedAt: reading((data) => data.chatItemsLastRetrievedAt),
+  isTypingAgentIsrls: reading((data) => data.isTypingAgentIsrls),
+  latestTypingAgentIsrl: reading((data) => data.isTypingAgentIsrls.at(-1)),
+  chat: reading((data) => data.chat),
+  chatContextIsrl: reading((data) => data.chat?.contextIsrl),
+  latestRefreshNeeded: reading((data) => data.chat?.latestRefreshNeeded),
+  newChatItemsCount: reading((data) => data.newItemsCount),
+  chatItems: reading((data) => data.items),
+  chatItemForId: (
+    state: AppState,
+    of: OfChat & { id?: number | null; clientGeneratedId?: string | null },
+  ) => {
+    const key = of.id || of.clientGeneratedId;
+    if (!key) return undefined;
+    return getChatData(state, of).items.find((item) => item.id === key || item.clientGeneratedId === key);
+  },
+  draftMessage: reading((data) => data.draftChatMessage),
+  draftNoteFindingId: reading((data) => data.draftNoteFindingId),
+  draftChatItemContentType: reading((data) => data.draftChatItemContentType),
+  getChatMediaState: (state: AppState) => state.IMAGES?.chat,
+  getSelectedMediaMap,
+  getMediaItemsOrdered: createSelector([getSelectedMediaMap], (media) =>
+    Object.values(media).sort(MEDIA_SORT_COMPARATOR),
+  ),
+};
