@@ -1,0 +1,32 @@
+import type { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
+import type { OnWorkspaceLoad } from '@/features/prompts/CaseWorkspaceContext';
+import type { Recommendation } from '@/models/recommendation';
+
+export interface CaseScreenParams {
+  /** Absent when a new case is to be made. */
+  itemIsrlStr?: string | null;
+  createNewItem?: boolean;
+  createNewItemType?: ITEM_TYPE_ENUM;
+  createNewItemTitle?: string;
+  /** Of a link: lets somebody who is no member join the case. */
+  expiringToken?: string;
+  itemEnterMethod?: ITEM_ENTER_METHOD;
+  /** Absent, the case is fetched again while its stored copy shows; true also holds the screen back until then. */
+  refreshData?: boolean;
+  packIsrlStr?: string;
+  currentRecommendation?: Recommendation;
+  navigateToChatItemId?: number;
+  /** Opens the workspace for editing although the case is past its draft. */
+  overrideNonDraftSummaryViewDefault?: boolean;
+  showCaseEditor?: boolean;
+  enableChatCustomTipItems?: boolean;
+  onLoad?: OnWorkspaceLoad;
+}
+
+declare module '@/navigation/params' {
+  interface RouteParams {
+    CaseScreen: CaseScreenParams;
+    CaseScreenReplace: CaseScreenParams;
+    CaseScreenModal: CaseScreenParams;
+  }
+}
