@@ -1,3 +1,17 @@
 import type { WrittenCase } from '../writtenCase';
+import { ACUTE_CASES } from './acute';
+import { COMMUNITY_CASES } from './community';
+import { DAILY_CASES } from './daily';
+import { DISCUSSIONS } from './discussions';
+import { FIRST_COMMUNITY_CASES } from './firstCommunity';
+import { PATTERN_CASES } from './patterns';
 
-export const WRITTEN_CASES: WrittenCase[] = [];
+/** Nobody in them is real. Their order gives them their hashes: the first is "/o/case1". */
+export const WRITTEN_CASES: WrittenCase[] = [
+  ...FIRST_COMMUNITY_CASES,
+  ...PATTERN_CASES,
+  ...ACUTE_CASES,
+  ...DAILY_CASES,
+  ...COMMUNITY_CASES,
+  ...DISCUSSIONS,
+];
