@@ -1,7 +1,9 @@
 import { agentWorkflows } from '@/domain/agents/workflow';
-import { impactSagas } from '@/domain/economy/workflow';
+import { goalSagas } from '@/domain/economy/goalsWorkflow';
+import { economySagas, impactSagas } from '@/domain/economy/workflow';
 import { imageGallerySagas } from '@/domain/media/workflow';
 import { myUserSagas } from '@/domain/myUser/workflow';
+import { orderSagas } from '@/domain/orders/workflow';
 import { profileSagas } from '@/domain/profile/workflow';
 import { osNotificationSagas } from '@/domain/reminders/workflow';
 import { tagSagas } from '@/domain/tags/workflow';
@@ -20,12 +22,15 @@ export const watchers: Watcher[] = [
   ...agentWorkflows,
   ...initializeSagas,
   ...authSagas,
+  ...economySagas,
   ...generalSagas,
+  ...goalSagas,
   ...imageGallerySagas,
   ...impactSagas,
   ...incomingSagas,
   ...kvoSagas,
   ...myUserSagas,
+  ...orderSagas,
   ...osNotificationSagas,
   ...profileSagas,
   ...pushSagas,

@@ -5,11 +5,14 @@ import type { DateTime } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { ImpactSummaryData, Transaction } from '@/models/economy';
-import type { GoalDefinition } from '@/models/goal';
-import type { ISRL } from '@/models/isrl';
+import type { Gift } from '@/models/gift';
+import type { GoalDefinition, GoalTimePeriod, GoalType } from '@/models/goal';
+import type { AnyIsrl, ISRL } from '@/models/isrl';
 import type { Leaderboard } from '@/models/leaderboard';
 import type { Callbacks } from '@/runtime/callbacks';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
+
+type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
 
 // Transactions
 
@@ -32,7 +35,16 @@ export interface TransactionPage extends TransactionFilter {
   moreDataToLoad?: boolean;
 }
 
-export const setAgentTransactions = createAction<TransactionPage>(GET_AGENT_TRANSACTIONS.SUCCESS);
+export interface TransactionRequest extends TransactionFilter, Answers<{ transactions: Transaction[] }> {
+  /** Without it, the page that follows those fetched so far. */
+  offset?: number;
+  limit?: number;
+}
+
+export const transactionActions = {
+  getAgentTransactions: createAction<TransactionRequest>(GET_AGENT_TRANSACTIONS.REQUEST),
+  setAgentTransactions: createAction<TransactionPage>(GET_AGENT_TRANSACTIONS.SUCCESS),
+};
 
 // Impact
 
@@ -40,8 +52,7 @@ export const GET_IMPACT_SUMMARY_DATA = createRequestTypes('IMPACT:GET_IMPACT_SUM
 export const SET_IMPACT_SUMMARY_DATA = 'IMPACT:SET_IMPACT_SUMMARY_DATA';
 export const INCREMENT_IMPACT_CHART_DATA = 'IMPACT:INCREMENT_IMPACT_CHART_DATA';
 
-export interface ImpactSummaryRequest
-  extends Callbacks<{ result: ImpactSummaryData }, { errors: ServiceError[] }> {
+export interface ImpactSummaryRequest extends Answers<{ result: ImpactSummaryData }> {
   bucketTimeIntervalUnit?: TIME_INTERVAL_UNIT;
   numBuckets?: number;
   /** ISO 8601; now, when not given. */
@@ -74,22 +85,65 @@ export const impactSummaryActions = {
   incrementImpactSummaryData: createAction(INCREMENT_IMPACT_CHART_DATA, (additionalImpact: number) => ({
     payload: { additionalImpact },
   })),
+  /**
+   * For whoever was told that a payment failed: the service may have carried it out all the same, and only its
+   * answer was lost. The balance is then fetched, as soon as that is possible.
+   */
+  doubtImpactSummaryData: createAction('IMPACT:DOUBT_IMPACT_SUMMARY_DATA'),
 };
 
 // Leaderboards
 
 export const GET_LEADERBOARDS = createRequestTypes('LEADERBOARD:GET_LEADERBOARDS');
 
-export const setLeaderboards = createAction<{ leaderboards: Leaderboard[] }>(GET_LEADERBOARDS.SUCCESS);
+export const leaderboardActions = {
+  getLeaderboards: createAction<Answers<{ leaderboards: Leaderboard[] }> | undefined>(
+    GET_LEADERBOARDS.REQUEST,
+  ),
+  setLeaderboards: createAction<{ leaderboards: Leaderboard[] }>(GET_LEADERBOARDS.SUCCESS),
+};
+
+// Membership
+
+export const membershipActionTypes = {
+  FETCH_AGENT_MEMBERSHIP_DATA: createRequestTypes('MEMBERSHIP:FETCH_AGENT_MEMBERSHIP_DATA'),
+  SET_IMPACT: 'MEMBERSHIP:SET_IMPACT',
+} as const;
+
+const { FETCH_AGENT_MEMBERSHIP_DATA, SET_IMPACT } = membershipActionTypes;
+
+export const membershipActions = {
+  fetchAgentMembershipDataRequestAction: createAction(FETCH_AGENT_MEMBERSHIP_DATA.REQUEST),
+  fetchAgentMembershipDataSuccessAction: createAction(FETCH_AGENT_MEMBERSHIP_DATA.SUCCESS),
+  fetchAgentMembershipDataFailureAction: createAction(
+    FETCH_AGENT_MEMBERSHIP_DATA.FAILURE,
+    (errors: ServiceError[]) => ({ payload: { errors } }),
+  ),
+  setImpactAction: createAction(SET_IMPACT, (impact: number) => ({ payload: { impact } })),
+};
 
 // Gifts
 
 export const POST_GIFT = createRequestTypes('GIFT:POST_GIFT');
 export const GET_GIFT_TOTAL_FOR_CONTEXT_ISRL = createRequestTypes('GIFT:GET_GIFT_TOTAL_FOR_CONTEXT_ISRL');
 
-export const setGiftTotalForContextIsrl = createAction<{ contextIsrl: ISRL | string; total: number }>(
-  GET_GIFT_TOTAL_FOR_CONTEXT_ISRL.SUCCESS,
-);
+export interface GiftRequest {
+  amount: number;
+  gifteeIsrl?: AnyIsrl;
+  contextIsrl?: AnyIsrl;
+  message?: string;
+  isAnonymous?: boolean;
+}
+
+export const giftActions = {
+  postGift: createAction<GiftRequest & Answers<{ gift: Gift }>>(POST_GIFT.REQUEST),
+  getGiftTotalForContextIsrl: createAction<{ contextIsrl: AnyIsrl } & Answers<{ total: number }>>(
+    GET_GIFT_TOTAL_FOR_CONTEXT_ISRL.REQUEST,
+  ),
+  setGiftTotalForContextIsrl: createAction<{ contextIsrl: AnyIsrl; total: number }>(
+    GET_GIFT_TOTAL_FOR_CONTEXT_ISRL.SUCCESS,
+  ),
+};
 
 // Goals
 
@@ -104,16 +158,29 @@ export const UPDATE_GOAL_DEFINITION = createRequestTypes(`${GOALS}:UPDATE_DEFINI
 
 const withGoalDefinition = (goalDefinition: GoalDefinition) => ({ payload: { goalDefinition } });
 
-export const putGoalDefinition = createAction(PUT_GOAL_DEFINITION, withGoalDefinition);
-export const updateGoalDefinitionResponse = createAction(
-  ACTION_TYPE_UPDATE_GOAL_DEFINITION,
-  withGoalDefinition,
-);
-export const setGoalDefinitions = createAction(
-  SET_GOAL_DEFINITIONS,
-  /** Keyed by the text of each definition's `isrl`. */
-  (goalDefinitions: Record<string, GoalDefinition>) => ({ payload: { goalDefinitions } }),
-);
+export const goalActions = {
+  createGoalDefinition: createAction(
+    CREATE_GOAL_DEFINITION.REQUEST,
+    (
+      agentIsrl: AnyIsrl,
+      goalType: GoalType,
+      completionCriteria: { amount: number },
+      timePeriod: GoalTimePeriod,
+      startingProgress: { amount: number },
+    ) => ({ payload: { agentIsrl, completionCriteria, goalType, startingProgress, timePeriod } }),
+  ),
+  updateGoalDefinition: createAction(UPDATE_GOAL_DEFINITION.REQUEST, withGoalDefinition),
+  getGoalDefinitions: createAction(GET_GOAL_DEFINITIONS.REQUEST, (agentIsrl: AnyIsrl) => ({
+    payload: { agentIsrl },
+  })),
+  putGoalDefinition: createAction(PUT_GOAL_DEFINITION, withGoalDefinition),
+  updateGoalDefinitionResponse: createAction(ACTION_TYPE_UPDATE_GOAL_DEFINITION, withGoalDefinition),
+  setGoalDefinitions: createAction(
+    SET_GOAL_DEFINITIONS,
+    /** Keyed by the text of each definition's `isrl`. */
+    (goalDefinitions: Record<string, GoalDefinition>) => ({ payload: { goalDefinitions } }),
+  ),
+};
 
 // Benefits of orders
 

@@ -2,11 +2,11 @@ import { DateTime } from '@/base/dateTime';
 import { GoalDefinition } from '@/models/goal';
 import { isrlUtils } from '@/models/isrl';
 import {
+  giftActions,
+  goalActions,
   impactSummaryActions,
-  putGoalDefinition,
-  setAgentTransactions,
   setBenefitAction,
-  setGiftTotalForContextIsrl,
+  transactionActions,
 } from './actions';
 import { benefitReducer, NEEDS_BENEFIT } from './benefitSlice';
 import { giftReducer } from './giftSlice';
@@ -16,6 +16,9 @@ import { economyReducer, getEconomyKey, INITIAL_ECONOMY_STATE } from './transact
 
 const NOW = new Date('2024-05-20T12:00:00Z');
 const { setImpactSummaryData, incrementImpactSummaryData } = impactSummaryActions;
+const { putGoalDefinition } = goalActions;
+const { setAgentTransactions } = transactionActions;
+const { setGiftTotalForContextIsrl } = giftActions;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW });

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { isrlUtils } from '@/models/isrl';
-import { setGiftTotalForContextIsrl } from './actions';
+import { giftActions } from './actions';
 
 /** The total of gifts made in each case, by the text of the case's identifier. */
 export type GiftState = Record<string, { total: number }>;
@@ -14,7 +14,7 @@ declare module '@/runtime/store/state' {
 export const INITIAL_GIFT_STATE: GiftState = {};
 
 export const giftReducer = (state = INITIAL_GIFT_STATE, action: UnknownAction): GiftState => {
-  if (!setGiftTotalForContextIsrl.match(action)) return state;
+  if (!giftActions.setGiftTotalForContextIsrl.match(action)) return state;
   const { contextIsrl, total } = action.payload;
   return { ...state, [isrlUtils.toString(contextIsrl)]: { total } };
 };

@@ -1,7 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { GoalDefinition } from '@/models/goal';
 import { isrlUtils } from '@/models/isrl';
-import { putGoalDefinition, setGoalDefinitions, updateGoalDefinitionResponse } from './actions';
+import { goalActions } from './actions';
+
+const { putGoalDefinition, setGoalDefinitions, updateGoalDefinitionResponse } = goalActions;
 
 export interface GoalsState {
   /** By the text of each definition's identifier. */

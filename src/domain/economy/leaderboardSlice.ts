@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Leaderboard } from '@/models/leaderboard';
-import { setLeaderboards } from './actions';
+import { leaderboardActions } from './actions';
 
 export interface LeaderboardState {
   leaderboards: Leaderboard[];
@@ -18,4 +18,4 @@ export const leaderboardReducer = (
   state = INITIAL_LEADERBOARD_STATE,
   action: UnknownAction,
 ): LeaderboardState =>
-  setLeaderboards.match(action) ? { leaderboards: action.payload.leaderboards } : state;
+  leaderboardActions.setLeaderboards.match(action) ? { leaderboards: action.payload.leaderboards } : state;

@@ -1,12 +1,14 @@
 import type { DateTime } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
-import { get, readReply } from '@/base/http';
-import { API_VERSION_PATH, CVN_ECONOMY_ROOT_URL } from '@/base/settings';
+import { get, post, readReply } from '@/base/http';
+import { API_VERSION_PATH, CVN_ECONOMY_ROOT_URL, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { UrlParams } from '@/base/urls';
 import { ImpactSummaryData, Transaction } from '@/models/economy';
+import { Gift } from '@/models/gift';
 import type { Incoming } from '@/models/incoming';
-import { isrlUtils } from '@/models/isrl';
-import type { TransactionFilter } from './actions';
+import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import { Leaderboard } from '@/models/leaderboard';
+import type { GiftRequest, TransactionFilter } from './actions';
 
 const ECONOMY_ROOT_API = `${CVN_ECONOMY_ROOT_URL}/economy${API_VERSION_PATH.V1}`;
 const ECONOMY_TRANSACTION_ROOT = `${ECONOMY_ROOT_API}/transaction`;
@@ -66,3 +68,27 @@ export const getImpactSummaryData = async (
     ),
     (summary) => ImpactSummaryData.fromApiData(summary),
   );
+
+export const getLeaderboards = async () =>
+  readReply(await get<Incoming[]>(`${ECONOMY_ROOT_API}/impact/leaderboards`), (list) =>
+    Leaderboard.fromApiDataList(list),
+  );
+
+export const getAgentMembership = () => get(economyEndpoints.AGENT_ENDPOINT, null, true);
+
+const GIFT_ROOT = `${CVN_MARKET_ROOT_URL}/market${API_VERSION_PATH.V1}/gift`;
+
+export const giftApi = {
+  postGift: async ({ amount, gifteeIsrl, contextIsrl, message, isAnonymous }: GiftRequest) =>
+    readReply(
+      await post<Incoming>(`${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`, {
+        amount,
+        context_isrl: isrlUtils.toString(contextIsrl),
+        message,
+        is_anonymous: isAnonymous,
+      }),
+      (gift) => Gift.fromApiData(gift),
+    ),
+  getGiftTotalForContextIsrl: ({ contextIsrl }: { contextIsrl: AnyIsrl }) =>
+    get<number>(`${GIFT_ROOT}/context/${isrlUtils.toString(contextIsrl)}/total/`),
+};

@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Transaction } from '@/models/economy';
 import { isrlUtils } from '@/models/isrl';
-import { setAgentTransactions, type TransactionFilter, type TransactionPage } from './actions';
+import { type TransactionFilter, type TransactionPage, transactionActions } from './actions';
 
 /** The transactions of one filter, as far as they have been fetched. */
 export interface SingleEconomyState {
@@ -58,7 +58,7 @@ const append = (
 };
 
 export const economyReducer = (state = INITIAL_ECONOMY_STATE, action: UnknownAction): EconomyState => {
-  if (!setAgentTransactions.match(action)) return state;
+  if (!transactionActions.setAgentTransactions.match(action)) return state;
   const key = getEconomyKey(action.payload);
   return { ...state, [key]: append(action.payload, state[key]?.transactions) };
 };

@@ -20,9 +20,24 @@ export const orderActionTypes = {
 
 const types = orderActionTypes;
 
-type Answers = Callbacks<unknown, { errors?: ServiceError[] }>;
+type Answers<Result = void> = Callbacks<Result, { errors: ServiceError[] }>;
 
-interface OrderRequest extends Answers {
+/** What the card prompt hands back, and what a purchase needs. */
+export interface Purchase {
+  amount: number;
+  /** In dollars: what the user has seen and accepted. */
+  expectedPrice: number;
+  /** Stands for a card, and is good for one use. Without it the saved card is charged. */
+  stripeSourceToken?: string;
+}
+
+interface PricingRequest extends Omit<Answers<{ pricing: OrderPricing }>, 'alwaysCallback'> {
+  contextIsrl?: AnyIsrl;
+  /** `noOp`: the login changed during the call. */
+  alwaysCallback?: (end?: { noOp: boolean }) => void;
+}
+
+interface OrderRequest {
   contextIsrl: AnyIsrl;
   price?: number;
   numFulfilledOffersRequested?: number;
@@ -40,15 +55,49 @@ export const orderActions = {
     payload: { pollTimeout },
   })),
   stopOrderPricingPoller: createAction(types.STOP_ORDER_PRICING_POLL),
-  getOrder: createAction<{ orderId: number } & Answers>(types.GET_ORDER.REQUEST),
-  getOrderPricing: createAction<({ contextIsrl?: AnyIsrl } & Answers) | undefined>(
-    types.GET_ORDER_PRICING.REQUEST,
+  getOrder: createAction<{ orderId: number } & Answers<{ order: Order }>>(types.GET_ORDER.REQUEST),
+  getOrderPricing: createAction(types.GET_ORDER_PRICING.REQUEST, (payload?: PricingRequest) => ({ payload })),
+  initializeOrder: createAction<
+    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean } & Answers<{ order: Order }>
+  >(types.INITIALIZE_ORDER),
+  finalizeOrder: createAction<OrderRequest & { price: number } & Answers>(types.FINALIZE_ORDER),
+  purchaseImpact: createAction<Purchase & Answers>(types.PURCHASE_IMPACT.REQUEST),
+};
+
+export const marketActionTypes = {
+  FETCH_ORDER: createRequestTypes('VENTRIX:FETCH_ORDER'),
+  FETCH_BENEFIT: createRequestTypes('VENTRIX:FETCH_BENEFIT'),
+  POST_BENEFIT: createRequestTypes('VENTRIX:POST_BENEFIT'),
+};
+
+const { FETCH_ORDER, FETCH_BENEFIT, POST_BENEFIT } = marketActionTypes;
+
+const withErrors = (errors: ServiceError[]) => ({ payload: { errors } });
+
+/** Cases and orders are named by the texts of their identifiers. */
+export const marketActions = {
+  fetchOrderRequestAction: createAction(FETCH_ORDER.REQUEST, (contextIsrl: string) => ({
+    payload: { contextIsrl },
+  })),
+  fetchOrderSuccessAction: createAction(FETCH_ORDER.SUCCESS),
+  fetchOrderFailureAction: createAction(FETCH_ORDER.FAILURE, withErrors),
+  fetchBenefitRequestAction: createAction(FETCH_BENEFIT.REQUEST, (orderIsrl: string) => ({
+    payload: { orderIsrl },
+  })),
+  fetchBenefitSuccessAction: createAction(FETCH_BENEFIT.SUCCESS),
+  fetchBenefitFailureAction: createAction(FETCH_BENEFIT.FAILURE, withErrors),
+  postBenefitRequestAction: createAction(
+    POST_BENEFIT.REQUEST,
+    (
+      orderIsrl: string,
+      benefited: boolean,
+      explanation: string,
+      reasons?: string[],
+      insightLabels?: string[],
+    ) => ({
+      payload: { orderIsrl, benefited, explanation, reasons, insightLabels },
+    }),
   ),
-  initializeOrder: createAction<OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean }>(
-    types.INITIALIZE_ORDER,
-  ),
-  finalizeOrder: createAction<OrderRequest>(types.FINALIZE_ORDER),
-  purchaseImpact: createAction<
-    { amount: number; expectedPrice: number; stripeSourceToken?: string } & Answers
-  >(types.PURCHASE_IMPACT.REQUEST),
+  postBenefitSuccessAction: createAction(POST_BENEFIT.SUCCESS),
+  postBenefitFailureAction: createAction(POST_BENEFIT.FAILURE, withErrors),
 };
