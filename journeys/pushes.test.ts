@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
-import { seedCases } from '../service/seed/cases';
+import { createService } from '../service/service';
 import { openApp } from './app';
 import { button, isAtCase, isHome, isWelcomed, logIn, MEMBER, typeNumber, typeSentCode } from './signIn';
 
-const [first] = seedCases().values();
+const [first] = createService().state.cases.values();
 
 const push = (page: Page, body: string, how?: 'initial' | 'opened') =>
   page.evaluate(([message, arrival]) => device?.push(message, arrival), [

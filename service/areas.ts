@@ -1,7 +1,7 @@
-import { cases } from './areas/cases';
+import { cases } from './areas/cases/area';
 import { chats } from './areas/chats';
 import { directory } from './areas/directory';
-import { economy } from './areas/economy';
+import { economy } from './areas/economy/routes';
 import { feeds } from './areas/feeds';
 import { links } from './areas/links';
 import { market } from './areas/market';

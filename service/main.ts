@@ -4,7 +4,7 @@ import { extname, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { allowOrigin, pathOf, readBody, searchOf, sendAnswer, sendError, sendJson } from './answers';
 import { areas } from './areas';
-import { canJoin } from './areas/cases';
+import { canJoin } from './areas/cases/rights';
 import { answerControl } from './control';
 import type { Fault } from './faults';
 import { found, Refusal } from './refusal';

@@ -35,7 +35,7 @@ export interface Call<Path extends string = string, Query extends Shape = Shape,
   me: User;
 }
 
-// A success without a result counts as a failure in the app, so there is no way to answer with nothing.
+// A success without a result counts as a failure in the app, so none can be left out by mistake.
 export type Answer = object | string | number | boolean;
 
 interface Options<Query extends Shape, Body extends Shape> {
@@ -105,6 +105,13 @@ export const del = maker('DELETE');
 /** An answer whose keys stand beside "errors" instead of under "result". */
 export class TopLevel {
   constructor(readonly fields: object) {}
+}
+
+/** The answer of a search that found nothing, where the app expects null. */
+export class Nothing {
+  toJSON() {
+    return null;
+  }
 }
 
 /** An answer that is no envelope: a page or a file. */

@@ -5,7 +5,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startService } from './main';
-import { seedCases } from './seed/cases';
+import { createService } from './service';
 import { startTestService } from './testing';
 
 const V2 = '/apps/cases/api/v2';
@@ -158,7 +158,7 @@ describe('rights and fields', () => {
       'CVN-ERR-56',
     );
 
-    const own = [...seedCases().values()][0]?.chat_uuid;
+    const own = [...createService().state.cases.values()][0]?.chat_uuid;
     const send = async () =>
       (await service.call('POST', `/api/v2/${own}/messages`, { data }, token)).result.id;
     expect(await send()).toBe(await send());

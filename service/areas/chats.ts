@@ -6,7 +6,7 @@ import { chatRoom } from '../rooms';
 import { type Area, type Call, del, post, put } from '../router';
 import type { Json, JsonRecord } from '../shape';
 import type { State } from '../state';
-import { canJoin } from './cases';
+import { canJoin } from './cases/rights';
 import type { User } from './users';
 
 export interface Reaction {

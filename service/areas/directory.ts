@@ -4,7 +4,6 @@ import { type Area, get, PAGE, pageOf, post, V2 } from '../router';
 import { type Group, type Machine, seedGroups, seedMachines } from '../seed/agents';
 import type { Json, JsonRecord } from '../shape';
 import type { State } from '../state';
-import { caseFor } from './cases';
 import { pickFields, type User, userFor } from './users';
 
 declare module '../state' {
@@ -110,19 +109,6 @@ export const directory: Area = {
       `${COLLECTION}/47/{id}/members`,
       {},
       ({ state, params }) => found(state.groups.get(Number(params.id)), 'Group').members,
-    ),
-    get(
-      '/apps/user/api/v1/member-dicts-for-item-isrls/',
-      { query: { ...FIELDS, item_isrls: 'texts' } },
-      ({ state, me, query }) =>
-        Object.fromEntries(
-          query.item_isrls.map((isrl) => [
-            isrl,
-            caseFor(state, me, isrl).members.flatMap(
-              ({ member_isrl }) => agentFor(state, me, member_isrl, query.include_fields) ?? [],
-            ),
-          ]),
-        ),
     ),
     get(CONTACTS, { query: { in_system: 'boolean?' } }, ({ state, me, query }) => {
       const sent = (state.contacts.get(me.id) ?? []).map((contact) => withUser(state, me, contact));

@@ -1,10 +1,11 @@
 import { readIsrlOf } from '../isrl';
 import { found } from '../refusal';
 import { type Area, type Call, get, PAGE, pageOf, post, V3 } from '../router';
-import type { Case } from '../seed/cases';
 import type { Json } from '../shape';
 import type { State } from '../state';
-import { caseFor, insightKey, maySee, membershipOf } from './cases';
+import { textOf } from './cases/notes';
+import type { Case } from './cases/records';
+import { caseFor, maySee, membershipOf } from './cases/rights';
 import { agentFor } from './directory';
 import { instructionFor } from './links';
 import { matches, plainId } from './tags';
@@ -38,8 +39,8 @@ const isInInbox = (state: State, user: User, item: Case) => {
   return membershipOf(item, user) !== undefined && !archived_at && !deleted_at;
 };
 
-const insightStatus = (state: State, item: Case, user: User) =>
-  state.insights.get(insightKey(user, item)) ?? null;
+const insightStatus = (_state: State, item: Case, user: User) =>
+  membershipOf(item, user)?.role === 'S' ? 'F' : null;
 
 const oneOf = (value: Json, actual: string | null | undefined) =>
   Array.isArray(value) &&
@@ -71,7 +72,7 @@ const FILTERS: Record<string, Filter> = {
     const wanted = [value].flat().map((id) => plainId(`${id}`));
     return item.tag_ids.some((id) => wanted.includes(plainId(id)));
   },
-  search_query: (item, value) => matches(`${item.title} ${item.body}`, `${value}`),
+  search_query: (item, value) => matches(`${item.note.title} ${textOf(item.note)}`, `${value}`),
   start_datetime: (item, value) => item.created_at >= `${value}`,
   end_datetime: (item, value) => item.created_at <= `${value}`,
 };
@@ -95,22 +96,13 @@ function feedItem(state: State, reader: User, item: Case, excluded: string[]) {
     date: item.updated_at,
     created_at: item.created_at,
     updated_at: item.updated_at,
-    num_solves: item.num_solves,
-    num_solves_requested: item.num_solves_requested,
     num_machines: 1,
-    title_text: item.title,
-    body_text: item.body,
-    question_text: item.question,
-    synthesis_text: item.synthesis,
+    title_text: item.note.title,
+    body_text: textOf(item.note),
     instruction_message: instructionFor(item),
     creator: creator ? userFor(reader, creator) : null,
     is_creator_anonymous: false,
-    media: item.media
-      .filter(({ media_type }) => media_type === 1)
-      .map(({ original }) => ({
-        orig_url: original,
-        thumb_url: original.replace('_original.', '_thumbnail.'),
-      })),
+    media: [],
     unread_count: isUnread(state, reader, item) ? 1 : 0,
     is_unread: isUnread(state, reader, item),
     ...(!excluded.includes('participants') && { members, collaborators: members }),
@@ -167,7 +159,7 @@ export const feeds: Area = {
     get(
       `${INBOX}/title/`,
       { query: { item_isrl: 'text' } },
-      ({ state, me, query }) => caseFor(state, me, query.item_isrl).title,
+      ({ state, me, query }) => caseFor(state, me, query.item_isrl).note.title,
     ),
     get(
       `${INBOX}/interaction`,
@@ -177,7 +169,7 @@ export const feeds: Area = {
         const membership = membershipOf(item, me);
         return {
           item_isrl: item.isrl,
-          title: item.title,
+          title: item.note.title,
           membership_role: membership?.role ?? null,
           membership_status: membership?.status ?? null,
           insight_status: insightStatus(state, item, me),

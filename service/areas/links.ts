@@ -1,19 +1,17 @@
 import { randomUUID } from 'node:crypto';
-import { isrlText } from '../isrl';
 import { HERE, SHORT_LINKS } from '../origin';
 import { found } from '../refusal';
 import { type Area, get, Redirect } from '../router';
-import type { Case } from '../seed/cases';
 import type { JsonRecord } from '../shape';
 import type { State } from '../state';
-import { caseFor } from './cases';
+import { makeJoinToken } from './cases/invitations';
+import type { Case } from './cases/records';
+import { caseFor } from './cases/rights';
 
 declare module '../state' {
   interface State {
     /** Short code → the whole link. */
     shortLinks: Map<string, string>;
-    /** Tokens in links that let somebody join a case who is no member, and their cases. */
-    joinTokens: Map<string, string>;
   }
 }
 
@@ -28,11 +26,7 @@ export const instructionFor = (item: Case) => ({
   data: { item_hash: item.hash, short_code: item.hash, top_level_item_id: item.uuid, item_isrl: item.isrl },
 });
 
-const caseOfHash = (state: State, hash: string): Case =>
-  found(
-    [...state.cases.values()].find((item) => item.hash === hash),
-    'Case',
-  );
+const caseOfHash = (state: State, hash: string): Case => found(state.casesByHash.get(hash), 'Case');
 
 const asTexts = (params: JsonRecord | undefined) =>
   Object.entries(params ?? {}).map(([name, value]): [string, string] => [name, `${value}`]);
@@ -40,27 +34,21 @@ const asTexts = (params: JsonRecord | undefined) =>
 export const links: Area = {
   seed(state) {
     state.shortLinks = new Map();
-    state.joinTokens = new Map();
   },
   routes: [
-    get('/i/{hash}.json', {}, ({ state, me, params }) => {
-      const item = caseOfHash(state, params.hash);
-      return instructionFor(caseFor(state, me, item.isrl));
-    }),
+    // Says only where the link leads: whether its reader may come in is decided at the case's door.
+    get('/i/{hash}.json', {}, ({ state, params }) => instructionFor(caseOfHash(state, params.hash))),
     get(
       '/kvou/api/v1/url',
       {
         query: { hash: 'text?', isrl: 'text?', expiring: 'boolean?', shorten: 'boolean?', params: 'record?' },
       },
       ({ state, me, query }) => {
-        const isrl = query.isrl ?? isrlText('case', caseOfHash(state, query.hash ?? '').uuid);
+        const isrl = query.isrl ?? caseOfHash(state, query.hash ?? '').isrl;
         const item = caseFor(state, me, isrl);
         const params = new URLSearchParams(asTexts(query.params));
-        if (query.expiring) {
-          const token = randomUUID();
-          state.joinTokens.set(token, item.uuid);
-          params.set('et', token);
-        }
+        const token = query.expiring && makeJoinToken(state, item, me);
+        if (token) params.set('et', token);
         const link = `${HERE}/o/${item.hash}${params.size > 0 ? `?${params}` : ''}`;
         if (!query.shorten) return link;
         const code = `s${randomUUID().slice(0, 7)}`;

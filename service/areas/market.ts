@@ -1,7 +1,7 @@
 import { readIsrlOf } from '../isrl';
 import { found } from '../refusal';
 import { type Area, get } from '../router';
-import { membershipOf } from './cases';
+import { membershipOf } from './cases/rights';
 
 const AI_COUNTS = [1, 3, 5, 10];
 

@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto';
 import { type Area, get, PAGE, pageOf, post, put } from '../router';
 import { TERMS } from '../seed/terms';
 import type { Fields } from '../shape';
-import { caseFor, maySee, membershipOf } from './cases';
+import { textOf } from './cases/notes';
+import { caseFor, maySee, membershipOf } from './cases/rights';
 import { matches, plainId } from './tags';
 
 declare module '../state' {
@@ -66,7 +67,7 @@ export const search: Area = {
         const isAsked = (index: string) =>
           !wanted.includes(`¬${index}`) && (allowed.length === 0 || allowed.includes(index));
         const visible = [...state.cases.values()]
-          .filter((item) => maySee(item, me) && matches(`${item.title} ${item.body} ${item.question}`, q))
+          .filter((item) => maySee(item, me) && matches(`${item.note.title} ${textOf(item.note)}`, q))
           .sort((a, b) => (state.chosenCounts.get(b.uuid) ?? 0) - (state.chosenCounts.get(a.uuid) ?? 0));
         const indexes = {
           items_full: visible.filter((item) => membershipOf(item, me)),
@@ -85,8 +86,8 @@ export const search: Area = {
                 item_status: item.status,
                 tag_uuids: item.tag_ids.map(plainId),
                 tag_names: names,
-                title: item.title,
-                body_text: item.body,
+                title: item.note.title,
+                body_text: textOf(item.note),
                 num_members: item.members.length,
                 num_collaborators: item.members.length - 1,
                 observations: [],

@@ -1,6 +1,6 @@
 import { type Area, del, post, put } from '../router';
 import type { JsonRecord } from '../shape';
-import { caseFor, insightKey } from './cases';
+import { caseFor } from './cases/rights';
 import { plainId } from './tags';
 
 interface FilterPreference {
@@ -41,7 +41,7 @@ export const solving: Area = {
     ),
     // Takes the user's own answers to a case back.
     del('/api/v1/context/{isrl}/', {}, ({ state, me, params }) => {
-      state.insights.delete(insightKey(me, caseFor(state, me, params.isrl)));
+      caseFor(state, me, params.isrl);
       return true;
     }),
     put(

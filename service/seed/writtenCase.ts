@@ -43,7 +43,7 @@ export interface WrittenCase {
   title: string;
   /** Training cases teach the community, community cases ask it, and a discussion is a chat among its members. */
   type: 'TC' | 'CC' | 'D';
-  /** Published ("PUB"), approved ("APPR") and closed ("CL") cases are public; all others are their members' alone. */
+  /** Published ("PUB"), approved ("APPR") and closed ("CL") cases are public, and so are open ("O") ones but for discussions; all others are their members' alone. */
   status: string;
   daysAgo: number;
   creatorId: number;

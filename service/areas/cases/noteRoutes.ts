@@ -1,0 +1,28 @@
+import { get, post, put } from '../../router';
+import { noteFor, noteRecord, readFindings, saveNote } from './notes';
+
+const NOTE = '/api/v1/{uuid}';
+
+export const noteRoutes = [
+  get(NOTE, {}, ({ state, me, params }) => noteRecord(state, me, noteFor(state, me, params.uuid, 'read'))),
+  post(`${NOTE}/title/`, { body: { title: 'text' } }, ({ service, state, me, params, body }) => {
+    const note = noteFor(state, me, params.uuid, 'edit');
+    saveNote(service, note, body);
+    return noteRecord(state, me, note);
+  }),
+  post(
+    `${NOTE}/finding/`,
+    { body: { finding: { title: 'text?', entities: 'records?' } } },
+    ({ service, state, me, params, body }) => {
+      const note = noteFor(state, me, params.uuid, 'edit');
+      saveNote(service, note, { findings: [...note.findings, ...readFindings(note, body.finding.entities)] });
+      return noteRecord(state, me, note);
+    },
+  ),
+  // The editor's document is kept in the form in which it is read, so there is nothing left to work out.
+  put(
+    `${NOTE}/process_slate/`,
+    { body: { case_id: 'text', expand_fields: 'texts?', process_json: 'boolean?' } },
+    ({ state, me, params }) => noteRecord(state, me, noteFor(state, me, params.uuid, 'read')),
+  ),
+];
