@@ -1,0 +1,62 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
+import { createRequestTypes } from '@/base/requestTypes';
+import type { ISRL } from '@/models/isrl';
+import type { Item } from '@/models/item';
+import type { ItemSetting } from '@/models/itemSetting';
+import type { Callbacks } from '@/runtime/callbacks';
+
+export const caseActionTypes = { ENTER_CASE: 'CASE:ENTER', EXIT_CASE: 'CASE:EXIT' } as const;
+
+export const createCaseActionTypes = {
+  ENTER_CREATE_CASE: createRequestTypes('CREATE_CASE:ENTER'),
+  EXIT_CREATE_CASE: createRequestTypes('CREATE_CASE:EXIT'),
+} as const;
+
+type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
+
+/** One visit of a screen to a case. */
+interface Visit {
+  /** Made by the screen when it mounts; its exit cancels what its entry still waits for. */
+  sagasUuid: string;
+  itemIsrl?: ISRL | null;
+}
+
+export interface Entry extends Answers<{ newItemIsrl?: ISRL }> {
+  itemIsrl?: ISRL | null;
+  createNewItem?: boolean;
+  /** A code of `ITEM_TYPE_ENUM`. */
+  createNewItemType?: string;
+  createNewItemTitle?: string;
+  autoAddDefaultAgents?: boolean;
+  /** Fetch all of it again, even what is stored. */
+  refreshData?: boolean;
+  /** From a link that lets a non-member join. */
+  expiringToken?: string;
+}
+
+export const caseActions = {
+  enterCase: createAction(
+    caseActionTypes.ENTER_CASE,
+    (payload: Visit & Entry & { itemEnterMethod?: string }) => ({
+      payload: {
+        ...payload,
+        createNewItem: payload.createNewItem ?? false,
+        refreshData: payload.refreshData ?? false,
+      },
+    }),
+  ),
+  exitCase: createAction<Visit>(caseActionTypes.EXIT_CASE),
+};
+
+export interface EnterCreateCase extends Visit, Answers<{ item: Item; itemSetting?: ItemSetting | null }> {
+  createNewItem?: boolean;
+  itemType?: string;
+  refreshData?: boolean;
+  initializeOrder?: boolean;
+}
+
+export const createCaseActions = {
+  enterCreateCase: createAction<EnterCreateCase>(createCaseActionTypes.ENTER_CREATE_CASE.REQUEST),
+  exitCreateCase: createAction<Visit>(createCaseActionTypes.EXIT_CREATE_CASE.REQUEST),
+};
