@@ -14,7 +14,7 @@ export const withNames = <const Table extends Readonly<Record<string, number>>>(
   return Object.assign(Object.create(null), table, Object.fromEntries(names));
 };
 
-const namedAfterThemselves = <const Name extends string>(...names: Name[]) =>
+export const namedAfterThemselves = <const Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { readonly [Key in Name]: Key };
 
 /** The names of a table in the order of their definition; numbers that lead back to names don't count. */

@@ -5,6 +5,7 @@ import { openLink } from './device/openLink';
 import { openSystemSettings } from './device/permissions';
 import type { PermissionAnswer, PermissionName } from './device/permissionTypes';
 import { openShareSheet } from './device/share';
+import type { ShareContent } from './device/shareContent';
 import { captureException } from './reports';
 
 export const AppStateStatusEnum = {
@@ -50,9 +51,9 @@ export const copyTextToClipboard = async (text: string | null | undefined): Prom
 };
 
 /** Offers the text to other apps. Where there is no share sheet it goes to the clipboard, and the user should know. */
-export const shareText = async (text: string): Promise<'offered' | 'copied'> => {
-  if (await openShareSheet(text)) return 'offered';
-  await writeToClipboard(text);
+export const shareText = async (content: ShareContent): Promise<'offered' | 'copied'> => {
+  if (await openShareSheet(content)) return 'offered';
+  await writeToClipboard(content.url ?? content.message);
   return 'copied';
 };
 

@@ -1,0 +1,79 @@
+import { type ReactNode, useState } from 'react';
+import {
+  Image,
+  type ImageResizeMode,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  origUrl?: string | null;
+  thumbUrl?: string | null;
+  origBlurRadius?: number;
+  thumbBlurRadius?: number;
+  resizeMode?: ImageResizeMode;
+  /** The full picture could not be loaded. */
+  onError?(): void;
+  /** Of the container. It, or `imageStyle`, gives the size. */
+  style?: StyleProp<ViewStyle>;
+  /** Of each layer. */
+  imageStyle?: StyleProp<ImageStyle>;
+  children?: ReactNode;
+}
+
+/** Grey, then the blurred thumbnail, then the picture itself. */
+export const ProgressiveImage = ({
+  origUrl,
+  thumbUrl,
+  origBlurRadius,
+  thumbBlurRadius = 20,
+  resizeMode,
+  onError,
+  style,
+  imageStyle,
+  children,
+}: Props) => {
+  const { grayBackground } = useTheme().colors;
+  const [loadedUrl, setLoadedUrl] = useState<string | null>();
+  const isLoaded = Boolean(origUrl) && loadedUrl === origUrl;
+  // A browser loads a picture again whenever it is given other handlers.
+  const markLoaded = useStableCallback(() => setLoadedUrl(origUrl));
+  const tellFailure = useStableCallback(() => onError?.());
+  const layer = [styles.full, imageStyle, styles.above];
+  return (
+    <View style={style}>
+      <View style={[styles.full, { backgroundColor: grayBackground }, imageStyle]} />
+      {thumbUrl && thumbUrl !== origUrl && !isLoaded ? (
+        <Image
+          alt=""
+          source={{ uri: thumbUrl }}
+          blurRadius={thumbBlurRadius}
+          resizeMode={resizeMode}
+          style={layer}
+        />
+      ) : null}
+      {origUrl ? (
+        <Image
+          alt=""
+          source={{ uri: origUrl }}
+          blurRadius={origBlurRadius}
+          resizeMode={resizeMode}
+          onLoad={markLoaded}
+          onError={tellFailure}
+          style={layer}
+        />
+      ) : null}
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  full: { width: '100%', height: '100%' },
+  above: { position: 'absolute', top: 0, left: 0 },
+});
