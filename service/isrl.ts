@@ -10,6 +10,7 @@ const KINDS = {
   case: [3, 128],
   note: [2, 48],
   question: [5, 142],
+  order: [9, 193],
 } as const;
 type Kind = keyof typeof KINDS;
 

@@ -3,7 +3,7 @@ import { identifierOf, readEmail, readPhoneNumber, userWithEmail, userWithPhone 
 import { found, Refusal } from '../refusal';
 import { type Area, type Call, post, V2, V3 } from '../router';
 import type { Service } from '../service';
-import { giveSignUpBonus } from './economy';
+import { giveSignUpBonus } from './economy/ledger';
 import { emptyUser, nextUserId, ownUser, type User } from './users';
 
 interface SentCode {

@@ -61,9 +61,11 @@ describe('the Impact summary', () => {
       state = impactReducer(state, put);
     };
     await Promise.all(
-      impactSagas.map(({ worker }) =>
-        runSaga({ channel, dispatch, getState: () => ({}) }, worker, action).toPromise(),
-      ),
+      impactSagas
+        .filter(({ pattern }) => pattern === action.type)
+        .map(({ worker }) =>
+          runSaga({ channel, dispatch, getState: () => ({}) }, worker, action).toPromise(),
+        ),
     );
     return { state, heard };
   };
