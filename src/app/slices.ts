@@ -3,6 +3,8 @@ import { authorizationReducer } from '@/domain/access/slice';
 import { groupsReducer } from '@/domain/agents/groupsSlice';
 import { machinesReducer } from '@/domain/agents/machinesSlice';
 import { usersReducer } from '@/domain/agents/usersSlice';
+import { chatsReducer } from '@/domain/chats/slice';
+import { cmeReducer } from '@/domain/cme/slice';
 import { benefitReducer } from '@/domain/economy/benefitSlice';
 import { giftReducer } from '@/domain/economy/giftSlice';
 import { goalsReducer } from '@/domain/economy/goalsSlice';
@@ -10,6 +12,9 @@ import { impactReducer } from '@/domain/economy/impactSlice';
 import { leaderboardReducer } from '@/domain/economy/leaderboardSlice';
 import { membershipReducer } from '@/domain/economy/membershipSlice';
 import { economyReducer } from '@/domain/economy/transactionsSlice';
+import { feedReducer } from '@/domain/feeds/slice';
+import { homeReducer } from '@/domain/home/slice';
+import { inboxReducer } from '@/domain/inbox/slice';
 import { imagesReducer } from '@/domain/media/slice';
 import { noteReducer } from '@/domain/notes/slice';
 import { offerReducer } from '@/domain/offers/slice';
@@ -18,6 +23,7 @@ import { orderReducer } from '@/domain/orders/slice';
 import { packReducer } from '@/domain/packs/slice';
 import { trainingReducer } from '@/domain/packs/trainingSlice';
 import { profileReducer } from '@/domain/profile/slice';
+import { recommendationReducer } from '@/domain/recommendations/slice';
 import { remindersReducer } from '@/domain/reminders/slice';
 import { ovhReducer } from '@/domain/shortLinks/slice';
 import { tagsReducer } from '@/domain/tags/slice';
@@ -38,14 +44,19 @@ export const slices = {
   [AppStateFieldsIndex.APP_INFO_PERSISTED]: appInfoPersistedReducer,
   [AppStateFieldsIndex.AUTHORIZATION]: authorizationReducer,
   [AppStateFieldsIndex.BENEFIT]: benefitReducer,
+  [AppStateFieldsIndex.CME]: cmeReducer,
+  [AppStateFieldsIndex.CHATS]: chatsReducer,
   [AppStateFieldsIndex.ECONOMY]: economyReducer,
   [AppStateFieldsIndex.ERROR]: errorReducer,
+  [AppStateFieldsIndex.FEED]: feedReducer,
   [AppStateFieldsIndex.GENERAL]: generalReducer,
   [AppStateFieldsIndex.GIFT]: giftReducer,
   [AppStateFieldsIndex.GOALS]: goalsReducer,
   [AppStateFieldsIndex.GROUPS]: groupsReducer,
+  [AppStateFieldsIndex.HOME]: homeReducer,
   [AppStateFieldsIndex.IMAGES]: imagesReducer,
   [AppStateFieldsIndex.IMPACT]: impactReducer,
+  [AppStateFieldsIndex.INBOX]: inboxReducer,
   [AppStateFieldsIndex.LEADERBOARD]: leaderboardReducer,
   [AppStateFieldsIndex.MACHINE]: machinesReducer,
   [AppStateFieldsIndex.MEMBERSHIP]: membershipReducer,
@@ -58,6 +69,7 @@ export const slices = {
   [AppStateFieldsIndex.PACK]: packReducer,
   [AppStateFieldsIndex.PROFILE]: profileReducer,
   [AppStateFieldsIndex.PROGRESS]: progressReducer,
+  [AppStateFieldsIndex.RECOMMENDATION]: recommendationReducer,
   [AppStateFieldsIndex.REMINDERS]: remindersReducer,
   [AppStateFieldsIndex.SOCKET]: socketReducer,
   [AppStateFieldsIndex.TAGS]: tagsReducer,

@@ -1,11 +1,21 @@
+import { groupSagas } from '@/domain/agents/groupsWorkflow';
+import { userSagas } from '@/domain/agents/usersWorkflow';
 import { agentWorkflows } from '@/domain/agents/workflow';
+import { chatSagas } from '@/domain/chats/workflow';
+import { cmeSagas } from '@/domain/cme/workflow';
 import { goalSagas } from '@/domain/economy/goalsWorkflow';
 import { economySagas, impactSagas } from '@/domain/economy/workflow';
+import { feedSagas } from '@/domain/feeds/workflow';
+import { homeSagas } from '@/domain/home/workflow';
+import { inboxSagas } from '@/domain/inbox/workflow';
 import { imageGallerySagas } from '@/domain/media/workflow';
 import { myUserSagas } from '@/domain/myUser/workflow';
 import { orderSagas } from '@/domain/orders/workflow';
+import { packSagas, trainingSagas } from '@/domain/packs/workflow';
 import { profileSagas } from '@/domain/profile/workflow';
+import { recommendationSagas } from '@/domain/recommendations/workflow';
 import { osNotificationSagas } from '@/domain/reminders/workflow';
+import { searchSagas } from '@/domain/search/workflow';
 import { tagSagas } from '@/domain/tags/workflow';
 import { tutorialSagas } from '@/domain/tutorial/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
@@ -23,18 +33,29 @@ export const watchers: Watcher[] = [
   ...initializeSagas,
   ...authSagas,
   ...economySagas,
+  ...cmeSagas,
+  ...feedSagas,
+  ...chatSagas,
   ...generalSagas,
+  ...homeSagas,
   ...goalSagas,
+  ...groupSagas,
   ...imageGallerySagas,
   ...impactSagas,
+  ...inboxSagas,
   ...incomingSagas,
   ...kvoSagas,
   ...myUserSagas,
   ...orderSagas,
   ...osNotificationSagas,
+  ...packSagas,
   ...profileSagas,
   ...pushSagas,
+  ...searchSagas,
+  ...recommendationSagas,
   ...socketSagas,
   ...tagSagas,
+  ...trainingSagas,
   ...tutorialSagas,
+  ...userSagas,
 ];

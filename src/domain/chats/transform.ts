@@ -1,9 +1,29 @@
-import { CHAT_DATA_FIELDS_TO_NOT_PERSIST, ChatData } from '@/models/chat';
-import { ChatItem } from '@/models/chatItem';
+import { DateTime } from '@/base/dateTime';
+import { CHAT_DATA_FIELDS_TO_NOT_PERSIST, Chat, ChatData } from '@/models/chat';
+import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import type { Incoming } from '@/models/incoming';
-import { createKeyToImmerObjStateTransform } from '@/runtime/persistence/transforms';
+import { createKeyToImmerObjStateTransform, reportConversion } from '@/runtime/persistence/transforms';
 import { without } from '@/runtime/persistence/without';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
+
+/** All of these are worked out again when the item is read. */
+const DERIVED = [
+  'modelName',
+  'isrl',
+  'parent',
+  'sibling',
+  'contentType',
+  'mediaItems',
+  'processedInstMsgData',
+];
+
+/** With their milliseconds: they order the chat, and tell which of two copies is the newer. */
+const exactTimes = (record: object) =>
+  Object.fromEntries(
+    Object.entries(record).flatMap(([name, time]) =>
+      time instanceof DateTime ? [[name, time.toJSON().t]] : [],
+    ),
+  );
 
 /** One new message must not convert the whole chat again, so each item's stored form stays with it. */
 const storedItems = new WeakMap<ChatItem, unknown>();
@@ -11,16 +31,36 @@ const storedItems = new WeakMap<ChatItem, unknown>();
 const storeItem = (item: ChatItem) => {
   const known = storedItems.get(item);
   if (known) return known;
-  const stored = ChatItem.toJS(item, false);
+  const stored = { ...without(ChatItem.toJS(item, false), DERIVED), ...exactTimes(item) };
   storedItems.set(item, stored);
   return stored;
 };
 
+/** Nobody waits any more for the answer to what was being sent. If it arrived, the next load tells so. */
+const readItem = (stored: Incoming<ChatItem>) =>
+  ChatItem.fromJS(
+    stored.status === ChatItemStatus.SENDING ? { ...stored, status: ChatItemStatus.FAILED } : stored,
+  );
+
+/** A message that can't be read is the only one lost. */
 const readItems = (stored: Incoming<ChatItem>[]) => {
-  const items = ChatItem.fromJSList(stored);
-  items.forEach((item, place) => {
-    storedItems.set(item, stored[place]);
-  });
+  const items: ChatItem[] = [];
+  let fault: unknown;
+  for (const form of stored) {
+    try {
+      const item = readItem(form);
+      storedItems.set(item, form);
+      items.push(item);
+    } catch (error) {
+      fault = error;
+    }
+  }
+  if (fault) {
+    reportConversion(ChatTransform, 'outbound', fault, {
+      entryKey: 'items',
+      entryCount: stored.length - items.length,
+    });
+  }
   return items;
 };
 
@@ -44,11 +84,14 @@ const withLateItems = (chatData: ChatData, stored: Incoming<ChatItem>[]): ChatDa
 
 export const ChatTransform = createKeyToImmerObjStateTransform<ChatData>({
   appStateFieldIndex: AppStateFieldsIndex.CHATS,
-  toJsFn: ({ items, ...chatData }) => ({
+  toJsFn: ({ items, chat, ...chatData }) => ({
     ...without(ChatData.toJS(chatData, false), CHAT_DATA_FIELDS_TO_NOT_PERSIST),
+    ...exactTimes(chatData),
+    chat: chat && { ...Chat.toJS(chat, false), ...exactTimes(chat) },
     items: items.map(storeItem),
   }),
-  fromJsFn: ({ items, ...chatData }) => withLateItems(ChatData.fromJS(chatData), items ?? []),
+  fromJsFn: ({ items, ...chatData }) =>
+    withLateItems(ChatData.fromJS(chatData), Array.isArray(items) ? items : []),
   maxPersistNumKeys: 128,
   maxPersistKeyComparatorField: 'updatedAt',
 });

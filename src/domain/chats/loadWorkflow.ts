@@ -1,0 +1,138 @@
+import { put, select } from 'typed-redux-saga';
+import { CVN_NOT_AUTHORIZED_ERROR_CODES } from '@/base/apiErrors';
+import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { type Callbacks, fail, succeed, takeResult } from '@/runtime/callbacks';
+import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { chatActions, chatActionTypes as types } from './actions';
+import { getAgentDataForChatItems } from './authors';
+import { DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, INITIALIZE_CHAT_FILTER_FIELDS } from './query';
+import type { InitializeChat } from './requests';
+import { chatSelectors } from './selectors';
+import * as chatApi from './service';
+import { isStored } from './threads';
+
+type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
+
+const loading = (chatUuid: string, isLoading: boolean) =>
+  put(chatActions.setIsLoadingLatestItems({ chatUuid, isLoading }));
+
+/** The callbacks of a load, whose last one hears whether the call was given up. */
+const telling = <Load extends Pick<InitializeChat, 'alwaysCallback'>>(load: Load, reply: unknown) => ({
+  ...load,
+  alwaysCallback: () => load.alwaysCallback?.({ noOp: !reply }),
+});
+
+function* getChat(action: Action<'getChat'>) {
+  const { chatUuid, options } = action.payload;
+  const reply = yield* callWithRetry(action, types.GET_CHAT, chatApi.getChat, chatUuid, options);
+  const chat = takeResult(reply, action.payload);
+  if (!chat) return;
+  yield* put(chatActions.setChatData(chatUuid, { chat }));
+  succeed(action.payload, { chat });
+}
+
+const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
+
+const collapsed = (item: ChatItem) =>
+  item.contentType === QUESTION || item.contentType === SYNTHESIS ? { ...item, hideChildren: true } : item;
+
+function* initializeChat(action: Action<'initializeChat'>) {
+  const { chatUuid, options } = action.payload;
+  const heldBefore = new Set(yield* select(chatSelectors.chatItems, { chatUuid }));
+  yield* loading(chatUuid, true);
+  const reply = yield* callWithRetry(action, types.INITIALIZE_CHAT, chatApi.initializeChat, chatUuid, {
+    [FIELDS.LIMIT]: DEFAULT_CHAT_ITEMS_LIMIT,
+    ...options,
+  });
+  yield* loading(chatUuid, false);
+  // Only somebody who has lost the right to it loses the chat. A bad line must not cost history and draft.
+  if (reply?.errors.some(({ code }) => CVN_NOT_AUTHORIZED_ERROR_CODES.includes(code ?? ''))) {
+    yield* put(chatActions.deleteChatData(chatUuid));
+  }
+  const callbacks = telling(action.payload, reply);
+  const loaded = takeResult(reply, callbacks);
+  if (!loaded) return;
+
+  const flags = yield* getFeatureFlagsSaga();
+  const chatItems = flags.CHAT_ITEM_DEFAULT_SMART_HIDE_CHILDREN_ON_INIT
+    ? loaded.chatItems.map(collapsed)
+    : loaded.chatItems;
+  const held = yield* select(chatSelectors.chatItems, { chatUuid });
+  const cameMeanwhile = held.filter((item) => isStored(item) && !heldBefore.has(item));
+  yield* put(chatActions.setChatData(chatUuid, { chat: loaded.chat, chatItems }));
+  if (cameMeanwhile.length > 0) yield* put(chatActions.appendOrUpdateItems(chatUuid, cameMeanwhile));
+  yield* put({ type: types.INITIALIZE_CHAT.SUCCESS });
+  yield* getAgentDataForChatItems(chatItems);
+  succeed(callbacks, { chat: loaded.chat, chatItems });
+}
+
+/** Merges all that has changed since the last complete load. Gives whether that worked. */
+export function* updateChat(action: Action<'updateChat'>) {
+  const { chatUuid, options, successCallback, failureCallback } = action.payload;
+  const since = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
+  const filters = since && { [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: since.toDate().toISOString() };
+  yield* loading(chatUuid, true);
+  const reply = yield* callWithRetry(action, types.UPDATE_CHAT, chatApi.initializeChat, chatUuid, {
+    [FIELDS.LIMIT]: -1,
+    ...(filters && { [FIELDS.FILTERS]: JSON.stringify(filters) }),
+    ...options,
+  });
+  yield* loading(chatUuid, false);
+  if (!reply?.result) {
+    if (reply) fail({ failureCallback }, undefined);
+    return false;
+  }
+  const { chat, chatItems } = reply.result;
+  yield* put(chatActions.updateChatData(chatUuid, reply.result));
+  yield* put({ type: types.UPDATE_CHAT.SUCCESS });
+  succeed({ successCallback: () => successCallback?.(chat, chatItems) }, undefined);
+  yield* getAgentDataForChatItems(chatItems);
+  return true;
+}
+
+function* getChatItems(action: Action<'getChatItems'>) {
+  const { chatUuid, options, getOnlyOlderChatItems } = action.payload;
+  const reply = yield* callWithRetry(action, types.GET_CHAT_ITEMS, chatApi.getChatItems, chatUuid, options);
+  const chatItems = takeResult(reply, action.payload);
+  if (!chatItems) return;
+  yield* put(
+    (getOnlyOlderChatItems ? chatActions.appendOrUpdateItems : chatActions.setItems)(chatUuid, chatItems),
+  );
+  yield* finishPage(types.GET_CHAT_ITEMS.SUCCESS, chatItems, action.payload);
+}
+
+function* getMoreChatItems(action: Action<'getMoreChatItems'>) {
+  const { chatUuid, options } = action.payload;
+  const reply = yield* callWithRetry(
+    action,
+    types.GET_MORE_CHAT_ITEMS,
+    chatApi.getChatItems,
+    chatUuid,
+    options,
+  );
+  const callbacks = telling(action.payload, reply);
+  const chatItems = takeResult(reply, callbacks);
+  if (!chatItems) return;
+  yield* put(chatActions.appendOrUpdateItems(chatUuid, chatItems));
+  yield* finishPage(types.GET_MORE_CHAT_ITEMS.SUCCESS, chatItems, callbacks);
+}
+
+function* finishPage(
+  type: string,
+  chatItems: ChatItem[],
+  callbacks: Callbacks<{ chatItems: ChatItem[] }, never>,
+) {
+  yield* put({ type });
+  yield* getAgentDataForChatItems(chatItems);
+  succeed(callbacks, { chatItems });
+}
+
+export const loadSagas: Watcher[] = [
+  takeLeadingWithKey(types.GET_CHAT.REQUEST, getChat, 'chatUuid'),
+  takeLeadingWithKey(types.INITIALIZE_CHAT.REQUEST, initializeChat, 'chatUuid'),
+  takeLeadingWithKey(types.UPDATE_CHAT.REQUEST, updateChat, 'chatUuid'),
+  takeLeadingWithKey(types.GET_CHAT_ITEMS.REQUEST, getChatItems, 'chatUuid'),
+  takeLeadingWithKey(types.GET_MORE_CHAT_ITEMS.REQUEST, getMoreChatItems, 'chatUuid'),
+];

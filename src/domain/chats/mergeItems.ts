@@ -1,0 +1,86 @@
+import { DateTime } from '@/base/dateTime';
+import { type ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { CLIENT_ONLY_FIELDS_SET, PUSH_NOTIF_UPDATE_EXCLUDE_FIELDS_SET } from '@/models/chatItemFields';
+import { isStored, settleThreads } from './threads';
+
+/** Changes made here bear the device's time, which may be ahead. What only the service can tell counts all the same. */
+const bringsNews = (held: ChatItem, copy: ChatItem) =>
+  (isStored(copy) && !isStored(held)) ||
+  ((held.parentId ?? 0) < 0 && (copy.parentId ?? 0) > 0) ||
+  Number(copy.editedAt ?? 0) > Number(held.editedAt ?? 0) ||
+  Boolean(copy.deletedAt && !held.deletedAt);
+
+const isFresh = (held: ChatItem, copy: ChatItem) => {
+  if (!held.updatedAt) return true;
+  if (copy.fromPushNotification) return Boolean(copy.updatedAt && held.updatedAt < copy.updatedAt);
+  return Boolean(copy.updatedAt && held.updatedAt <= copy.updatedAt) || bringsNews(held, copy);
+};
+
+/** The held item with what it may take from another copy of itself. */
+const merged = (held: ChatItem, copy: ChatItem): ChatItem => {
+  const isPushed = Boolean(copy.fromPushNotification);
+  const fresh = isFresh(held, copy);
+  const isTaken = (field: string) =>
+    CLIENT_ONLY_FIELDS_SET.has(field)
+      ? !isPushed
+      : fresh && !(isPushed && PUSH_NOTIF_UPDATE_EXCLUDE_FIELDS_SET.has(field));
+
+  const item: ChatItem & Record<string, unknown> = { ...held };
+  if (fresh) item.fromPushNotification = isPushed;
+  for (const [field, value] of Object.entries(copy)) {
+    if (value !== undefined && isTaken(field)) item[field] = value;
+  }
+  // An edit that failed stays on show, so it must not come to look saved.
+  if (!fresh && copy.status === ChatItemStatus.NONE && held.status === ChatItemStatus.FAILED) {
+    item.status = held.status;
+  }
+  item.updatedLastInReducer = new DateTime();
+  return item;
+};
+
+/** Unknown items are left out. Gives the same list when none was known. */
+export const updateEach = (held: ChatItem[], copies: ChatItem[]): ChatItem[] => {
+  let items = held;
+  for (const copy of copies) {
+    const place = held.findIndex(
+      ({ id, clientGeneratedId }) =>
+        (isStored(copy) && id === copy.id) ||
+        (Boolean(clientGeneratedId) && clientGeneratedId === copy.clientGeneratedId),
+    );
+    const item = items[place];
+    if (!item) continue;
+    if (items === held) items = [...held];
+    items[place] = merged(item, copy);
+  }
+  return items === held ? held : settleThreads(items);
+};
+
+export const appendOrUpdate = (held: ChatItem[], copies: ChatItem[]) => {
+  const wanted = new Set(copies.flatMap(({ id, clientGeneratedId }) => [id, clientGeneratedId]));
+  const places = new Map<ChatItem['id' | 'clientGeneratedId'], number>();
+  held.forEach(({ id = -1, clientGeneratedId }, place) => {
+    if (id >= 0 && wanted.has(id)) places.set(id, place);
+    if (clientGeneratedId && wanted.has(clientGeneratedId)) places.set(clientGeneratedId, place);
+  });
+
+  const items = [...held];
+  for (const copy of copies) {
+    const place = places.get(copy.id) ?? places.get(copy.clientGeneratedId) ?? -1;
+    const item = items[place];
+    if (item) items[place] = merged(item, copy);
+    else items.push(copy);
+  }
+  return { items: settleThreads(items), appended: items.length - held.length };
+};
+
+export const byCreation = (items: readonly ChatItem[] = []) =>
+  [...items].sort((a, b) => Number(a.createdAt ?? 0) - Number(b.createdAt ?? 0));
+
+/** A load replaces what the service has, but not what still has to get there. */
+export const withUnsent = (loaded: ChatItem[], held: ChatItem[]) => {
+  const arrived = new Set(loaded.map(({ clientGeneratedId }) => clientGeneratedId));
+  const unsent = held.filter(
+    (item) => !isStored(item) && !item.deletedAt && !arrived.has(item.clientGeneratedId),
+  );
+  return settleThreads([...loaded, ...unsent]);
+};

@@ -1,0 +1,103 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, cancel, delay, fork, join, put, race, select, take } from 'typed-redux-saga';
+import { createUuid } from '@/base/device/uuid';
+import { caseActions } from '@/domain/cases/actions';
+import { isrlUtils } from '@/models/isrl';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { DEFAULT_NUM_RETRY, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
+import { CONNECT_SOCKET } from '@/runtime/socket/actions';
+import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
+import { joinRoom } from '@/runtime/socket/rooms';
+import { takeWhen } from '@/runtime/socket/takeWhen';
+import { socketTiming } from '@/runtime/socket/timing';
+import { every, latest, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
+import { chatActions, chatActionTypes as types } from './actions';
+import { updateChat } from './loadWorkflow';
+import { chatSelectors } from './selectors';
+import { API_FIELDS, REQUEST_TYPES, RESPONSE_TYPES } from './socketTypes';
+
+const _setupSocketReceivers = receiveSocketEvents({
+  [RESPONSE_TYPES.CREATED_CHAT_ITEM]: types.CREATE_CHAT_ITEM.RESPONSE,
+  [RESPONSE_TYPES.ARCHIVED_CHAT_ITEM]: types.ARCHIVE_CHAT_ITEM.RESPONSE,
+  [RESPONSE_TYPES.DELETED_CHAT_ITEM]: types.DELETE_CHAT_ITEM.RESPONSE,
+  [RESPONSE_TYPES.JOINED_CHAT]: types.JOIN_ROOM.RESPONSE,
+  [RESPONSE_TYPES.UPDATED_CHAT_ITEM]: types.UPDATE_CHAT_ITEM.RESPONSE,
+  [RESPONSE_TYPES.AGENT_STARTED_TYPING]: types.AGENT_STARTED_TYPING.RESPONSE,
+  [RESPONSE_TYPES.AGENT_STOPPED_TYPING]: types.AGENT_STOPPED_TYPING.RESPONSE,
+  [RESPONSE_TYPES.CREATED_CHAT_ITEM_REACTION]: types.ADD_CHAT_ITEM_REACTION.RESPONSE,
+  [RESPONSE_TYPES.UPDATED_CHAT_ITEM_REACTION]: types.UPDATE_CHAT_ITEM_REACTION.RESPONSE,
+  [RESPONSE_TYPES.DELETED_CHAT_ITEM_REACTION]: types.DELETE_CHAT_ITEM_REACTION.RESPONSE,
+  [RESPONSE_TYPES.REFRESH_ITEM]: types.REFRESH_ITEM.RESPONSE,
+});
+
+const untilLeft = (chatUuid: string) =>
+  takeWhen(
+    (action) =>
+      action.type === USER_LOGOUT.SUCCESS ||
+      (chatActions.leaveRoom.match(action) && action.payload.chatUuid === chatUuid),
+  );
+
+function* nextConnection() {
+  yield* take(CONNECT_SOCKET.SUCCESS);
+  return yield* delay(socketTiming.receiverSetup);
+}
+
+/** The room is wanted until it is left: a join that failed is tried again with the next connection. */
+function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
+  const { chatUuid, successCallback, failureCallback } = action.payload;
+  const data = { [API_FIELDS.CHAT_UUID]: chatUuid };
+  const leaving = yield* fork(untilLeft, chatUuid);
+  yield* joinRoom(
+    action,
+    {
+      joinActionType: types.JOIN_ROOM,
+      joinData: data,
+      joinSocketAction: REQUEST_TYPES.JOIN_CHAT,
+      id: chatUuid,
+      idField: `payload.extra.${API_FIELDS.CHAT_UUID}`,
+    },
+    { leaveActionType: types.LEAVE_ROOM, leaveData: data, leaveSocketAction: REQUEST_TYPES.LEAVE_CHAT },
+    successCallback,
+    failureCallback,
+  );
+  const { isConnected } = yield* race({ left: join(leaving), isConnected: call(nextConnection) });
+  yield* cancel(leaving);
+  if (isConnected) yield* put(chatActions.joinRoom(chatUuid));
+}
+
+function* fetchWhatWasMissed(chatUuid: string) {
+  const joinedAt = Date.now();
+  let loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
+  while (!loadedAt) {
+    yield* take(types.SET_CHAT_ITEMS_LAST_RETRIEVED_AT);
+    loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
+  }
+  if (Number(loadedAt) > joinedAt) return;
+  for (let tries = 1; tries <= DEFAULT_NUM_RETRY; tries += 1) {
+    if (yield* updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] })))
+      return;
+    yield* delay(tries * TIMEOUT_RETRY_INTERVAL);
+  }
+}
+
+/** What was written between the last load and a join, be it the first or a repeated one, came by neither way. */
+function* catchUp({ payload: { id } }: UnknownAction & { payload: { id: string } }) {
+  yield* race([call(fetchWhatWasMissed, id), call(untilLeft, id)]);
+}
+
+function* refreshItem({ payload: { result } }: SocketAction<{ chat_uuid?: string; item_isrl?: string }>) {
+  if (result?.chat_uuid) yield* put(chatActions.refreshChat({ chatUuid: result.chat_uuid }));
+  const itemIsrl = isrlUtils.fromAny(result?.item_isrl);
+  if (itemIsrl) {
+    yield* put(
+      caseActions.enterCase({ uuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true }),
+    );
+  }
+}
+
+export const roomSagas: Watcher[] = [
+  latest(CONNECT_SOCKET.SUCCESS, _setupSocketReceivers),
+  takeLatestWithKey(types.JOIN_ROOM.REQUEST, _joinRoom, 'chatUuid'),
+  takeLatestWithKey(types.JOIN_ROOM.SUCCESS, catchUp, 'id'),
+  every(types.REFRESH_ITEM.RESPONSE, refreshItem),
+];
