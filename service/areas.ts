@@ -3,6 +3,7 @@ import { chats } from './areas/chats';
 import { directory } from './areas/directory';
 import { economy } from './areas/economy/routes';
 import { feeds } from './areas/feeds';
+import { insights } from './areas/insights/area';
 import { links } from './areas/links';
 import { market } from './areas/market';
 import { media } from './areas/media';
@@ -26,6 +27,7 @@ export const areas: Area[] = [
   tags,
   directory,
   cases,
+  insights,
   chats,
   feeds,
   links,

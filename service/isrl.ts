@@ -9,6 +9,10 @@ const KINDS = {
   chatItem: [1, 45],
   case: [3, 128],
   note: [2, 48],
+  insightElement: [5, 137],
+  insight: [5, 138],
+  questionInsight: [5, 139],
+  rationale: [5, 141],
   question: [5, 142],
   order: [9, 193],
 } as const;

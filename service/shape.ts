@@ -82,13 +82,23 @@ export function readFields<S extends Shape>(shape: S, given: JsonRecord, where: 
   const read = Object.entries(shape).map(([name, kind]) => [name, readField(name, kind, given[name], where)]);
   return Object.fromEntries(read);
 }
-/** Reads `a=1&b[]=2&c[x]=3`; an empty list travels as `b[]=`. */
+
+/** A field that the last record has already begins the next one. */
+function withField(list: Json | undefined, field: string, value: string): JsonRecord[] {
+  const records = Array.isArray(list) ? list.filter(isRecord) : [];
+  const last = records.at(-1);
+  if (!last || Object.hasOwn(last, field)) return [...records, { [field]: value }];
+  return [...records.slice(0, -1), { ...last, [field]: value }];
+}
+
+/** Reads `a=1&b[]=2&c[x]=3&d[][x]=4`; an empty list travels as `b[]=`. */
 export function readQuery(search: string): JsonRecord {
   const query = new Map<string, Json>();
   for (const [name, value] of new URLSearchParams(search)) {
-    const [, base = name, key] = /^([^[\]]+)\[([^[\]]*)\]$/.exec(name) ?? [];
+    const [, base = name, inList, key] = /^([^[\]]+)(\[\])?\[([^[\]]*)\]$/.exec(name) ?? [];
     const before = query.get(base);
     if (key === undefined) query.set(base, value);
+    else if (inList) query.set(base, withField(before, key, value));
     else if (key === '')
       query.set(base, [...(Array.isArray(before) ? before : []), ...(value ? [value] : [])]);
     else query.set(base, { ...(isRecord(before) ? before : {}), [key]: value });

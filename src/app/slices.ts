@@ -15,6 +15,9 @@ import { economyReducer } from '@/domain/economy/transactionsSlice';
 import { feedReducer } from '@/domain/feeds/slice';
 import { homeReducer } from '@/domain/home/slice';
 import { inboxReducer } from '@/domain/inbox/slice';
+import { insightReportReducer } from '@/domain/insights/reportSlice';
+import { scoringReducer } from '@/domain/insights/scoreSlice';
+import { insightReducer } from '@/domain/insights/slice';
 import { imagesReducer } from '@/domain/media/slice';
 import { noteReducer } from '@/domain/notes/slice';
 import { offerReducer } from '@/domain/offers/slice';
@@ -56,6 +59,8 @@ export const slices = {
   [AppStateFieldsIndex.HOME]: homeReducer,
   [AppStateFieldsIndex.IMAGES]: imagesReducer,
   [AppStateFieldsIndex.IMPACT]: impactReducer,
+  [AppStateFieldsIndex.INSIGHT]: insightReducer,
+  [AppStateFieldsIndex.INSIGHT_REPORT]: insightReportReducer,
   [AppStateFieldsIndex.INBOX]: inboxReducer,
   [AppStateFieldsIndex.LEADERBOARD]: leaderboardReducer,
   [AppStateFieldsIndex.MACHINE]: machinesReducer,
@@ -71,6 +76,7 @@ export const slices = {
   [AppStateFieldsIndex.PROGRESS]: progressReducer,
   [AppStateFieldsIndex.RECOMMENDATION]: recommendationReducer,
   [AppStateFieldsIndex.REMINDERS]: remindersReducer,
+  [AppStateFieldsIndex.SCORING]: scoringReducer,
   [AppStateFieldsIndex.SOCKET]: socketReducer,
   [AppStateFieldsIndex.TAGS]: tagsReducer,
   [AppStateFieldsIndex.TRAINING]: trainingReducer,

@@ -8,6 +8,7 @@ import { economySagas, impactSagas } from '@/domain/economy/workflow';
 import { feedSagas } from '@/domain/feeds/workflow';
 import { homeSagas } from '@/domain/home/workflow';
 import { inboxSagas } from '@/domain/inbox/workflow';
+import { insightSagas } from '@/domain/insights/workflow';
 import { imageGallerySagas } from '@/domain/media/workflow';
 import { myUserSagas } from '@/domain/myUser/workflow';
 import { orderSagas } from '@/domain/orders/workflow';
@@ -44,6 +45,7 @@ export const watchers: Watcher[] = [
   ...impactSagas,
   ...inboxSagas,
   ...incomingSagas,
+  ...insightSagas,
   ...kvoSagas,
   ...myUserSagas,
   ...orderSagas,

@@ -112,7 +112,10 @@ export const ContextInsight = BaseModel<ContextInsight>(
       contextIsrl: data.contextIsrlString,
       createdByIsrl: data.createdByIsrlString,
     }),
-    postProcess: (record) =>
-      record.questionInsights ? { ...record, questionInsightIds: idsOf(record.questionInsights) } : record,
+    // A stored record has only the ids.
+    postProcess: (record, given) =>
+      given.questionInsights
+        ? { ...record, questionInsightIds: idsOf(record.questionInsights ?? []) }
+        : record,
   },
 );

@@ -82,9 +82,9 @@ export const Insight = BaseModel<Insight>(
   {
     postProcess: (insight) => ({
       ...insight,
-      insightElementUuids: insight.insightElements?.map(
-        ({ clientGeneratedUuid }) => clientGeneratedUuid ?? '',
-      ),
+      insightElementUuids:
+        insight.insightElements?.map(({ clientGeneratedUuid }) => clientGeneratedUuid ?? '') ??
+        insight.insightElementUuids,
     }),
   },
 );

@@ -1,10 +1,11 @@
 import type { Task } from 'redux-saga';
 import type { ActionPattern } from 'redux-saga/effects';
-import { call, cancel, cancelled, fork, put, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, cancel, cancelled, fork, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
+import { token } from '@/runtime/auth/selectors';
 import { outlineAction } from '@/runtime/store/handles';
 import { type Callbacks, fail, settle } from './callbacks';
 
@@ -132,11 +133,11 @@ export function* takeWithId(pattern: ActionPattern, id: unknown, idField = 'id')
   }
 }
 
-type KeyOf = (value: unknown) => unknown;
+type KeyOf = (value: unknown, payload: unknown) => unknown;
 
 const keyValueOf = (taker: string, action: AnyAction, key: string, keyOf?: KeyOf) => {
   const value = (action.payload as Record<string, unknown> | undefined)?.[key];
-  if (keyOf) return keyOf(value);
+  if (keyOf) return keyOf(value, action.payload);
   if (value === undefined || value === null || typeof value === 'string' || typeof value === 'number') {
     return value;
   }
@@ -194,3 +195,36 @@ export const takeLeadingWithKey = (pattern: ActionPattern, worker: Worker, key: 
 /** The newest worker for each object; the one before is cancelled. Without a key value, all of them run. */
 export const takeLatestWithKey = (pattern: ActionPattern, worker: Worker, key: string, keyOf?: KeyOf) =>
   every(pattern, takeLatestWithKeyHelper(worker, key, keyOf));
+
+/**
+ * One worker at a time for each object, and the last word counts: of the requests that come meanwhile, the newest
+ * runs next. For changes that replace each other, and must reach the service in their order.
+ */
+export const takeInTurnWithKey = (pattern: ActionPattern, worker: Worker, key: string) => {
+  const guarded = safeSaga(worker);
+  const turns = new Map<string, { next?: AnyAction }>();
+  return every(pattern, function* inTurnForKey(action: AnyAction): Generator {
+    const keyText = String(keyValueOf('takeInTurnWithKey', action, key) ?? '');
+    const running = turns.get(keyText);
+    if (running) {
+      const overtaken = running.next;
+      running.next = action;
+      if (overtaken) drop(overtaken);
+      return;
+    }
+    const turn: { next?: AnyAction } = { next: action };
+    turns.set(keyText, turn);
+    const login = yield* select(token);
+    try {
+      // What one user left waiting is not sent in the name of the next.
+      while (turn.next && (yield* select(token)) === login) {
+        const request = turn.next;
+        turn.next = undefined;
+        yield* call(guarded, request);
+      }
+    } finally {
+      turns.delete(keyText);
+      if (turn.next) drop(turn.next);
+    }
+  });
+};

@@ -1,0 +1,65 @@
+import { isrlText } from '../../isrl';
+import { fixedUuid } from '../../seed/ids';
+import type { WrittenCase, WrittenQuestion } from '../../seed/writtenCase';
+import type { State } from '../../state';
+import { escapeMarkup } from '../cases/notes';
+import { isrlOfAuthor } from '../cases/plant';
+import type { Case } from '../cases/records';
+import { caseOfUuid } from '../cases/rights';
+import { mediaRecord } from '../media';
+import { writeSynthesis } from './answering';
+import { addQuestion } from './records';
+import { addSolution, addTeachingPoint, writeAnswer } from './writing';
+
+/** The answers came in one after another, in the first half of the time since the case was made. */
+function timeOfAnswer({ created_at }: Case, index: number) {
+  const start = Date.parse(created_at);
+  return new Date(start + ((Date.now() - start) * (index + 1)) / (2 * index + 12)).toISOString();
+}
+
+const answerTypeOf = ({ uuid }: Case, { title, options = [] }: WrittenQuestion) => ({
+  type: options.length > 0 ? 'SELECT' : 'SEARCH',
+  options: options.map((name) => ({
+    name,
+    client_generated_uuid: fixedUuid(`option ${uuid} ${title} ${name}`),
+  })),
+});
+
+function plantQuestion(state: State, item: Case, written: WrittenQuestion) {
+  const { title, accepted = [], answers = [], teachingPoints = [], synthesis } = written;
+  const creator = isrlText('user', item.creator_id);
+  const question = addQuestion(state, item, {
+    title,
+    creator_isrl: creator,
+    status: item.status === 'DR' && answers.length === 0 ? 'D' : 'F',
+    answer_type: answerTypeOf(item, written),
+    ask_for_rationale: written.askForRationale ?? false,
+    created_at: item.created_at,
+  });
+
+  for (const [index, term] of accepted.entries())
+    addSolution(state, question, {
+      term,
+      status: 'A',
+      author_isrl: creator,
+      is_creator_solution: index === 0,
+    });
+  if (accepted.length > 0)
+    writeAnswer(state, question, creator, { terms: accepted.slice(0, 1) }, item.created_at);
+
+  for (const [index, { by, ...whole }] of answers.entries()) {
+    const at = timeOfAnswer(item, index);
+    const { solve } = writeAnswer(state, question, isrlOfAuthor(by), whole, at).answer;
+    Object.assign(solve, { status: 'F', finalized_at: at });
+  }
+  for (const { text, files } of teachingPoints)
+    addTeachingPoint(state, question, creator, {
+      text,
+      entity: files ? { 0: files.map((file) => mediaRecord(file)) } : null,
+    });
+  if (synthesis) writeSynthesis(state, question, escapeMarkup(synthesis));
+}
+
+export function plantQuestions(state: State, { questions = [] }: WrittenCase, caseUuid: string) {
+  for (const question of questions) plantQuestion(state, caseOfUuid(state, caseUuid), question);
+}

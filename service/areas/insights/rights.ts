@@ -1,0 +1,67 @@
+import { found, Refusal } from '../../refusal';
+import type { State } from '../../state';
+import { type Case, isCommunity, isTraining } from '../cases/records';
+import { check, hasRole, maySee, notAllowed } from '../cases/rights';
+import type { User } from '../users';
+import { type Answer, insightStatusOf, isCreators, isLive, type Question } from './records';
+
+/** Whoever is to solve a case learns what others think, and what is right, only once their own answers are in. */
+export const mayReadAnswers = (state: State, item: Case, user: User): boolean =>
+  maySee(item, user) &&
+  (hasRole(item, user, 'V') ||
+    insightStatusOf(state, item.uuid, user.id) === 'F' ||
+    !(isTraining(item) || isCommunity(item)));
+
+export function checkMayReadAnswers(state: State, item: Case, user: User) {
+  if (!mayReadAnswers(state, check(item, user), user))
+    throw notAllowed('The answers are shown once you have submitted your own.');
+}
+
+/** `read` lets the user see the question, `answers` all that was said to it, `edit` change it. */
+export function questionFor(
+  state: State,
+  user: User,
+  id: unknown,
+  purpose: 'read' | 'answers' | 'edit',
+): Question {
+  const question = found(state.questions.get(Number(id)), 'Question');
+  // Whoever asked in a chat may go on to word their own question.
+  const mustEdit = purpose === 'edit' && question.creator_isrl !== user.isrl;
+  check(question.item, user, mustEdit ? 'E_I' : 'V_I');
+  if (purpose === 'answers') checkMayReadAnswers(state, question.item, user);
+  return question;
+}
+
+/** Those who write a case share its creator's record. */
+export const isOwnAnswer = ({ solve }: Answer, user: User) =>
+  solve.user_id === user.id || (isCreators(solve) && hasRole(solve.item, user, 'COL'));
+
+export function ownAnswer(state: State, user: User, id: unknown): Answer {
+  const answer = found(state.answers.get(Number(id)), 'Answer');
+  check(answer.solve.item, user);
+  if (!isOwnAnswer(answer, user)) throw notAllowed('This is somebody else’s answer.');
+  return answer;
+}
+
+export function checkMayReadAnswer(state: State, answer: Answer, user: User) {
+  const { item } = answer.solve;
+  if (isOwnAnswer(answer, user)) check(item, user);
+  else checkMayReadAnswers(state, item, user);
+}
+
+/** Its solver has seen the accepted answers. */
+export const isSettled = ({ solve }: Answer) =>
+  isTraining(solve.item) && solve.status === 'F' && !isCreators(solve);
+
+export function checkIsOpen(item: Case) {
+  if (item.status === 'CL') throw new Refusal('This case is closed', 'It takes no further answers.');
+}
+
+export function changeableAnswer(state: State, user: User, id: unknown): Answer {
+  const answer = ownAnswer(state, user, id);
+  checkIsOpen(answer.solve.item);
+  if (!isLive(answer.question)) throw new Refusal('Question removed', 'Please reload the case.');
+  if (isSettled(answer))
+    throw new Refusal('Already submitted', 'You have solved this case. Please reload it to see the answers.');
+  return answer;
+}

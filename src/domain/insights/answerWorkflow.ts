@@ -1,0 +1,143 @@
+import { put, select } from 'typed-redux-saga';
+import { INSIGHT_STATUS_ENUM } from '@/base/enums';
+import { captureException } from '@/base/reports';
+import { QuestionInsight } from '@/models/contextInsight';
+import type { Insight } from '@/models/insight';
+import type { AnyIsrl } from '@/models/isrl';
+import type { Rationale } from '@/models/rationale';
+import { settle, succeed, takeResult } from '@/runtime/callbacks';
+import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { insightActions, type InsightRequest as Request } from './actions';
+import { insightActionTypes as types } from './actionTypes';
+import { endOf, putSuccess, resultOf } from './outcome';
+import { insightSelectors } from './selectors';
+import { insightApi } from './service';
+
+// Each of these may be run as a step: it gives true, false, or nothing when the login has changed.
+
+export function* createInsight(action: Request<'createInsight'>) {
+  const { contextIsrl, insight, ...callbacks } = action.payload;
+  const elements = insight.insightElements ?? [];
+  yield* put(insightActions.setInsightLocal(contextIsrl, insight));
+  yield* put(insightActions.updateLocalInsightElementStore(contextIsrl, elements));
+
+  const { questionInsightId } = insight;
+  const reply = yield* callWithRetry(
+    action,
+    types.CREATE_INSIGHT,
+    insightApi.createInsight,
+    questionInsightId,
+    insight,
+    elements,
+  );
+  if (reply && !resultOf(reply)) {
+    captureException(new Error('Failed to create new insight on server'), {
+      insight,
+      insight_elements: elements,
+      errors: reply.errors,
+    });
+    // The terms stay for the next try, but they are nobody's answer yet.
+    if (insight.finalAnswer)
+      yield* put(insightActions.setInsightLocal(contextIsrl, { ...insight, finalAnswer: false }));
+  }
+  const created = takeResult(reply, callbacks);
+  if (!created) return endOf(reply);
+  yield* put(insightActions.setInsightServer(contextIsrl, created));
+  succeed(callbacks, undefined);
+  return true;
+}
+
+/** The new ones come last, so that one which keeps its id stays alive. */
+function* replaceLocalRationales(contextIsrl: AnyIsrl, rationales: Rationale[]) {
+  const replaced: Rationale[] = [];
+  for (const questionInsightId of new Set(rationales.map((rationale) => rationale.questionInsightId))) {
+    const held = yield* select(insightSelectors.getRationalesForQuestionInsightId, {
+      contextIsrl,
+      questionInsightId,
+    });
+    replaced.push(...held.map((rationale) => ({ ...rationale, status: INSIGHT_STATUS_ENUM.DELETED })));
+  }
+  yield* put(insightActions.setRationalesLocal({ contextIsrl, rationales: [...replaced, ...rationales] }));
+}
+
+export function* createRationales(action: Request<'createRationales'>) {
+  const { contextIsrl, rationales, ...callbacks } = action.payload;
+  const reply = yield* callWithRetry(
+    action,
+    types.CREATE_RATIONALES,
+    insightApi.createRationales,
+    rationales,
+  );
+  const created = takeResult(reply, callbacks);
+  if (!created) return endOf(reply);
+  yield* replaceLocalRationales(contextIsrl, created);
+  succeed(callbacks, undefined);
+  return true;
+}
+
+export function* updateQuestionInsights(action: Request<'updateQuestionInsights'>) {
+  const { contextIsrl, questionInsights: changed, ...callbacks } = action.payload;
+  const family = types.UPDATE_QUESTION_INSIGHTS;
+  const reply = yield* callWithRetry(action, family, insightApi.updateQuestionInsights, changed);
+  const questionInsights = takeResult(reply, callbacks);
+  if (!questionInsights) return endOf(reply);
+  yield* putSuccess(family, { contextIsrl, questionInsights });
+  succeed(callbacks, undefined);
+  return true;
+}
+
+/** Working copies never take the service's content by themselves, and these were not written before the call. */
+function* replaceLocalElements(
+  contextIsrl: AnyIsrl,
+  { clientGeneratedUuid: insightUuid, insightElements }: Insight,
+) {
+  const held = yield* select(insightSelectors.insightElementsForInsightUuid, { contextIsrl, insightUuid });
+  const replaced = held.map((element) => ({ ...element, deleted: true }));
+  yield* put(
+    insightActions.updateLocalInsightElementStore(contextIsrl, [...replaced, ...(insightElements ?? [])]),
+  );
+}
+
+type FinalAnswer = Request<'updateQuestionInsightWithFinalInsightAndRationales'>;
+
+function* amendFinalAnswer(action: FinalAnswer) {
+  const { contextIsrl, questionInsight, finalInsight, rationales, ...callbacks } = action.payload;
+  const reply = yield* callWithRetry(
+    action,
+    types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES,
+    insightApi.amendInsight,
+    questionInsight.id,
+    finalInsight,
+    finalInsight.insightElements ?? [],
+    rationales,
+  );
+  const amended = takeResult(reply, callbacks);
+  if (!amended) return endOf(reply);
+  yield* put(insightActions.setInsightServer(contextIsrl, amended.insight));
+  yield* replaceLocalElements(contextIsrl, amended.insight);
+  yield* replaceLocalRationales(contextIsrl, amended.rationales);
+  succeed(callbacks, { finalizedInsight: amended.insight });
+  return true;
+}
+
+function* createFinalAnswer({ payload }: FinalAnswer) {
+  const { contextIsrl, questionInsight, finalInsight, rationales, failureCallback, alwaysCallback } = payload;
+  const insight = { ...finalInsight, finalAnswer: true };
+  const questionInsights = [{ ...questionInsight, status: INSIGHT_STATUS_ENUM.FINALIZED }];
+  const shared = { contextIsrl, failureCallback };
+
+  const hasArrived =
+    (yield* createInsight(insightActions.createInsight({ ...shared, insight }))) &&
+    (yield* createRationales(insightActions.createRationales({ ...shared, rationales }))) &&
+    (yield* updateQuestionInsights(insightActions.updateQuestionInsights({ ...shared, questionInsights })));
+
+  if (hasArrived) succeed(payload, { finalizedInsight: insight });
+  // The step that failed has said so.
+  else settle(null, { alwaysCallback });
+  return hasArrived;
+}
+
+export function* updateQuestionInsightWithFinalInsightAndRationales(action: FinalAnswer) {
+  const isAmendment = QuestionInsight.isSubmitted(action.payload.questionInsight);
+  return yield* isAmendment ? amendFinalAnswer(action) : createFinalAnswer(action);
+}

@@ -1,0 +1,94 @@
+import { CONNECT_SOCKET } from '@/runtime/socket/actions';
+import {
+  every,
+  latest,
+  leading,
+  takeInTurnWithKey,
+  takeLatestWithKey,
+  takeLeadingWithKey,
+  type Watcher,
+} from '@/runtime/watchers';
+import type { InsightRequest } from './actions';
+import { insightReportActionTypes, scoreActionTypes, insightActionTypes as types } from './actionTypes';
+import * as answers from './answerWorkflow';
+import * as collective from './collectiveWorkflow';
+import * as context from './contextWorkflow';
+import * as drafts from './draftWorkflow';
+import * as questions from './questionWorkflow';
+import * as reports from './reportWorkflow';
+import * as room from './roomWorkflow';
+
+/** The core and the whole of a synthesis are two things to fetch. */
+const synthesisKey = (questionId: unknown, payload: unknown) =>
+  `${questionId} ${Boolean((payload as InsightRequest<'getQuestionSynthesis'>['payload']).coreOnly)}`;
+
+export const insightSagas: Watcher[] = [
+  latest(CONNECT_SOCKET.SUCCESS, room.receiveInsightEvents),
+  takeLatestWithKey(types.JOIN_INSIGHT.REQUEST, room.joinInsight, 'contextIsrl'),
+  every(types.GET_COLLECTIVE.RESPONSE, room.getCollectiveResponseHandler),
+  every(types.CREATED_QUESTION_SYNTHESIS, room.createdQuestionSynthesisHandler),
+
+  takeLeadingWithKey(types.GET_CONTEXT_INSIGHT.REQUEST, context.getContextInsight, 'contextIsrl'),
+  takeLeadingWithKey(
+    types.GET_OR_CREATE_CONTEXT_INSIGHT.REQUEST,
+    context.getOrCreateContextInsight,
+    'contextIsrl',
+  ),
+  takeLeadingWithKey(
+    types.GET_CREATOR_CONTEXT_INSIGHT.REQUEST,
+    context.getCreatorContextInsight,
+    'contextIsrl',
+  ),
+  leading(types.UPDATE_CONTEXT_INSIGHT.REQUEST, context.updateContextInsight),
+  leading(types.DELETE_CONTEXT_INSIGHT.REQUEST, context.deleteContextInsight),
+  leading(types.SUBMIT_CONTEXT_INSIGHT.REQUEST, context.submitContextInsight),
+
+  leading(
+    types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES.REQUEST,
+    answers.updateQuestionInsightWithFinalInsightAndRationales,
+  ),
+  leading(types.CREATE_INSIGHT.REQUEST, answers.createInsight),
+  leading(types.CREATE_RATIONALES.REQUEST, answers.createRationales),
+  leading(types.UPDATE_QUESTION_INSIGHTS.REQUEST, answers.updateQuestionInsights),
+
+  every(types.UPDATE_INSIGHT.REQUEST, drafts.updateInsight),
+  leading(types.SUBMIT_INSIGHT.REQUEST, drafts.submitInsight),
+  leading(types.FINALIZE_INSIGHT.REQUEST, drafts.finalizeInsight),
+  leading(types.SUBMIT_INSIGHT_AND_CREATE.REQUEST, drafts.submitInsightAndCreate),
+  every(types.CREATE_INSIGHT_ELEMENTS.REQUEST, drafts.storeElements(types.CREATE_INSIGHT_ELEMENTS)),
+  every(types.UPDATE_INSIGHT_ELEMENTS.REQUEST, drafts.storeElements(types.UPDATE_INSIGHT_ELEMENTS)),
+
+  leading(types.CREATE_QUESTION_AND_QUESTION_INSIGHT.REQUEST, questions.createQuestionAndQuestionInsight),
+  every(types.DELETE_QUESTION_AND_QUESTION_INSIGHT.REQUEST, questions.deleteQuestionAndQuestionInsight),
+  takeLeadingWithKey(types.GET_QUESTION.REQUEST, questions.getQuestion, 'questionId'),
+  every(types.UPDATE_QUESTION.REQUEST, questions.updateQuestion),
+  every(types.GET_INSIGHT.REQUEST, questions.getInsight),
+  every(types.GET_RATIONALE.REQUEST, questions.getRationale),
+  every(types.UPDATE_RATIONALES.REQUEST, questions.updateRationales),
+  leading(types.CREATE_TEACHING_POINTS.REQUEST, questions.createTeachingPoints),
+  every(types.UPDATE_TEACHING_POINTS.REQUEST, questions.updateTeachingPoints),
+
+  takeLatestWithKey(types.GET_COLLECTIVE.REQUEST, collective.getCollective, 'questionId'),
+  takeLeadingWithKey(types.GET_QUESTION_SOLUTIONS.REQUEST, collective.getQuestionSolutions, 'questionId'),
+  leading(types.CREATE_QUESTION_SOLUTION.REQUEST, collective.createQuestionSolution),
+  takeLeadingWithKey(
+    types.GET_QUESTION_SYNTHESIS.REQUEST,
+    collective.getQuestionSynthesis,
+    'questionId',
+    synthesisKey,
+  ),
+  takeLeadingWithKey(types.GET_RATING.REQUEST, collective.getRating, 'contextIsrl'),
+  takeInTurnWithKey(types.SUBMIT_RATING.REQUEST, collective.submitRating, 'contextIsrl'),
+  leading(types.GET_MERGE_VOTES.REQUEST, collective.getMergeVotes),
+  leading(types.POST_MERGE_VOTES.REQUEST, collective.postMergeVotes),
+  leading(types.DELETE_MERGE_VOTES.REQUEST, collective.deleteMergeVotes),
+  takeLeadingWithKey(
+    scoreActionTypes.GET_OR_CREATE_SCORE.REQUEST,
+    collective.getOrCreateScore,
+    'questionInsightId',
+  ),
+  leading(scoreActionTypes.GET_SOLVE_SCORE_POTENTIAL.REQUEST, collective.getSolveScorePotential),
+
+  takeLeadingWithKey(types.POST_REPORT.REQUEST, reports.postReport, 'contextIsrl'),
+  leading(insightReportActionTypes.SUBMIT_INSIGHT_REPORT, reports.postInsightReport),
+];
