@@ -28,6 +28,11 @@ export type ConfigKey =
   | 'APP_STORE_URL'
   | 'PLAY_STORE_URL'
   | 'CASE_FORM_URL'
+  | 'PSEUDONYM_KEY'
+  | 'PSEUDONYM_NONCE'
+  | 'PSEUDONYM_COUNTER'
+  | 'PSEUDONYM_ISRL_SHIFT'
+  | 'PSEUDONYM_BYTES_SHIFT'
   | 'USER_ID_APP_STORE'
   | 'RESTRICTED_USER_ID';
 
@@ -70,6 +75,11 @@ const fromBuild: Partial<Record<ConfigKey, string>> = {
   APP_STORE_URL: process.env.EXPO_PUBLIC_APP_STORE_URL,
   PLAY_STORE_URL: process.env.EXPO_PUBLIC_PLAY_STORE_URL,
   CASE_FORM_URL: process.env.EXPO_PUBLIC_CASE_FORM_URL,
+  PSEUDONYM_KEY: process.env.EXPO_PUBLIC_PSEUDONYM_KEY,
+  PSEUDONYM_NONCE: process.env.EXPO_PUBLIC_PSEUDONYM_NONCE,
+  PSEUDONYM_COUNTER: process.env.EXPO_PUBLIC_PSEUDONYM_COUNTER,
+  PSEUDONYM_ISRL_SHIFT: process.env.EXPO_PUBLIC_PSEUDONYM_ISRL_SHIFT,
+  PSEUDONYM_BYTES_SHIFT: process.env.EXPO_PUBLIC_PSEUDONYM_BYTES_SHIFT,
   USER_ID_APP_STORE: process.env.EXPO_PUBLIC_USER_ID_APP_STORE,
   RESTRICTED_USER_ID: process.env.EXPO_PUBLIC_RESTRICTED_USER_ID,
 };
@@ -118,9 +128,17 @@ const shared = {
   APP_STORE_URL: 'https://corvana.example/get/ios',
   PLAY_STORE_URL: 'https://corvana.example/get/android',
   CASE_FORM_URL: 'https://corvana.example/vlm/submit',
+  PSEUDONYM_KEY: '',
+  PSEUDONYM_NONCE: '',
+  PSEUDONYM_COUNTER: '1',
+  PSEUDONYM_ISRL_SHIFT: '7',
+  PSEUDONYM_BYTES_SHIFT: '3',
   USER_ID_APP_STORE: '',
   RESTRICTED_USER_ID: '',
 };
+
+/** Nobody relies on the pseudonyms of a development build. */
+const samplePseudonyms = { PSEUDONYM_KEY: '00'.repeat(32), PSEUDONYM_NONCE: '00'.repeat(12) };
 
 type Configuration = Record<ConfigKey, string>;
 
@@ -133,7 +151,13 @@ const released = (ENV: string, root: string): Configuration => ({
 
 /** What an environment's build starts from; the build's own values stand over it. */
 const environments: Record<string, () => Configuration> = {
-  dev: () => ({ ...shared, ...serviceRoots(pageOrigin()), ENV: 'dev', STRIPE_API_KEY: 'dev-card-key' }),
+  dev: () => ({
+    ...shared,
+    ...serviceRoots(pageOrigin()),
+    ...samplePseudonyms,
+    ENV: 'dev',
+    STRIPE_API_KEY: 'dev-card-key',
+  }),
   staging: () => released('staging', 'https://staging.corvana.example'),
   beta: () => released('beta', 'https://beta.corvana.example'),
   prod: () => released('prod', 'https://corvana.example'),

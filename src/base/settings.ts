@@ -44,6 +44,15 @@ export const SENTRY_URL = configuration.SENTRY_URL_RN;
 export const STRIPE_API_KEY = configuration.STRIPE_API_KEY;
 export const MOBILE_VERIFICATION_CODE = configuration.MOBILE_VERIFICATION_CODE;
 
+/** Shared with the research partner, who turns pseudonyms back with them. Key and nonce are hexadecimal. */
+export const PSEUDONYM_SETTINGS = {
+  key: configuration.PSEUDONYM_KEY,
+  nonce: configuration.PSEUDONYM_NONCE,
+  counter: Number(configuration.PSEUDONYM_COUNTER),
+  isrlShift: Number(configuration.PSEUDONYM_ISRL_SHIFT),
+  bytesShift: Number(configuration.PSEUDONYM_BYTES_SHIFT),
+};
+
 export const SUPPORT_MAILBOX_ADDRESS = configuration.SUPPORT_MAILBOX_ADDRESS;
 export const FEEDBACK_MAILBOX_ADDRESS = configuration.FEEDBACK_MAILBOX_ADDRESS;
 export const CONTACT_MAILBOX_ADDRESS = configuration.CONTACT_MAILBOX_ADDRESS;

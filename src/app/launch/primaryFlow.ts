@@ -8,6 +8,7 @@ import { myUserActions, myUserActionTypes } from '@/domain/myUser/actions';
 import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderActions } from '@/domain/orders/actions';
+import { FeedUpdateMode } from '@/models/feed';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { navigatorWithRoutes } from '@/navigation/stateTree';
@@ -24,9 +25,6 @@ import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch } from './common
 import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS } from './steps';
 
 const { HOME_TAB, INBOX_TAB, NEW_USER_WELCOME_MODAL, TOS_MODAL } = NAVIGATOR_ROUTE_NAMES;
-
-/** Replaces the stored feed. */
-const RESET = 'R';
 
 const haveTabs = () =>
   navigatorWithRoutes(MainNavigationService.getRootState(), [DEFAULT_LOGGED_IN_ROUTE_NAME]) !== undefined;
@@ -66,7 +64,7 @@ export function* _handlePostInitialNav() {
   yield* put(inboxActions.setCurrentInboxFeedFilters());
   // As the first tab, the inbox fetches its own feed.
   if (MainNavigationService.getInitialTab() !== INBOX_TAB) {
-    yield* put(inboxActions.getCurrentInboxFeed({ updateMode: RESET }));
+    yield* put(inboxActions.getCurrentInboxFeed({ updateMode: FeedUpdateMode.RESET }));
   }
   yield* put(impactSummaryActions.getImpactSummaryData());
   if (yield* select(newRegistration)) {

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
+import type { FeedItem } from '@/models/feedItem';
 import type { AnyIsrl } from '@/models/isrl';
-import type { Pack, PackCategory } from '@/models/pack';
+import type { Pack, PackCategory, PackType } from '@/models/pack';
 import type { Callbacks } from '@/runtime/callbacks';
 
 export const packActionTypes = {
@@ -12,7 +13,18 @@ export const packActionTypes = {
 } as const;
 
 /** Which packs are wanted, named as the service names it. */
-export type PackFilters = Record<string, unknown>;
+export interface PackFilters {
+  id?: string;
+  ids?: string[];
+  isrl?: string;
+  isrls?: string[];
+  creator_isrl?: string;
+  creator_isrls?: string[];
+  context_isrl?: string;
+  context_isrls?: string[];
+  type?: PackType;
+  types?: PackType[];
+}
 
 type Failure = { errors?: ServiceError[] };
 
@@ -36,3 +48,13 @@ export const packActions = {
     packActionTypes.ADD_PACK_USER_SOLVE,
   ),
 };
+
+export const GET_VLMS = createRequestTypes('TRAINING:GET_VLMS');
+
+export interface DateRange {
+  startDate: Date;
+  endDate: Date;
+}
+
+/** The daily training cases that were published between two instants. */
+export const getVlms = createAction<DateRange & Callbacks<{ vlms?: FeedItem[] }, Failure>>(GET_VLMS.REQUEST);

@@ -6,7 +6,7 @@ import { useSelector } from 'react-redux';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
-import { nextRecommendations } from '@/domain/recommendations/selectors';
+import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { isrlUtils } from '@/models/isrl';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
@@ -16,7 +16,7 @@ import { TextClass } from '@/ui/text/textClasses';
 
 /** Waits here for the next recommended case, and leaves for the first that comes. */
 const useNextCase = (navigation: NavigationProp<ParamListBase>) => {
-  const recommendations = useSelector(nextRecommendations);
+  const recommendations = useSelector(recommendationSelectors.recommendations);
   const seen = useRef(recommendations);
   const navigatedToCase = useRef(false);
 

@@ -1,0 +1,62 @@
+import { put, select } from 'typed-redux-saga';
+import { createUuid } from '@/base/device/uuid';
+import type { FeedItem } from '@/models/feedItem';
+import { isrlUtils } from '@/models/isrl';
+import { every, type Watcher } from '@/runtime/watchers';
+import { feedActions, feedActionTypes } from './actions';
+import { feedSelectors } from './selectors';
+
+type Action<Name extends keyof typeof feedActions> = ReturnType<(typeof feedActions)[Name]>;
+type Matches = (entry: FeedItem) => boolean;
+
+/** Stores the feed with other entries, unless the change gives none. */
+function* changeEntries(feedName: string, change: (entries: FeedItem[]) => FeedItem[] | undefined) {
+  const feed = yield* select(feedSelectors.feed, { feedName });
+  const items = feed && change(feed.items ?? []);
+  if (items) yield* put(feedActions.setFeed({ ...feed, name: feedName, items }));
+}
+
+const overlay = (feedName: string, matches: Matches, fields: FeedItem) =>
+  changeEntries(feedName, (entries) =>
+    entries.some(matches)
+      ? entries.map((entry) =>
+          matches(entry) ? { ...entry, ...fields, clientGeneratedUuid: createUuid() } : entry,
+        )
+      : undefined,
+  );
+
+function* _addFeedItem({ payload: { feedName, feedItem, position = 0 } }: Action<'addFeedItem'>) {
+  yield* changeEntries(feedName, (entries) => {
+    const others = entries.filter(({ id }) => id !== feedItem.id);
+    return [...others.slice(0, position), feedItem, ...others.slice(position)];
+  });
+}
+
+function* _removeFeedItem({ payload: { feedName, feedItem } }: Action<'removeFeedItem'>) {
+  const field = feedItem.clientGeneratedUuid ? 'clientGeneratedUuid' : 'id';
+  yield* changeEntries(feedName, (entries) => {
+    const others = entries.filter((entry) => entry[field] !== feedItem[field]);
+    return others.length < entries.length ? others : undefined;
+  });
+}
+
+function* _updateFeedItem({ payload: { feedName, feedItem } }: Action<'updateFeedItem'>) {
+  const matches: Matches = (entry) =>
+    entry.id === feedItem.id || entry.clientGeneratedUuid === feedItem.clientGeneratedUuid;
+  yield* overlay(feedName, matches, feedItem);
+}
+
+function* _updateMatchingFeedItemsWithItemIsrl({ payload }: Action<'updateMatchingFeedItemsWithItemIsrl'>) {
+  const wanted = isrlUtils.toString(payload.itemIsrl);
+  if (!wanted) return;
+  for (const feedName of yield* select(feedSelectors.getAllFeedNames)) {
+    yield* overlay(feedName, ({ itemIsrl }) => isrlUtils.toString(itemIsrl) === wanted, payload.feedItem);
+  }
+}
+
+export const feedEntrySagas: Watcher[] = [
+  every(feedActionTypes.ADD_FEED_ITEM, _addFeedItem),
+  every(feedActionTypes.REMOVE_FEED_ITEM, _removeFeedItem),
+  every(feedActionTypes.UPDATE_FEED_ITEM, _updateFeedItem),
+  every(feedActionTypes.UPDATE_MATCHING_FEED_ITEMS_WITH_ITEM_ISRL, _updateMatchingFeedItemsWithItemIsrl),
+];
