@@ -59,7 +59,9 @@ function withUser(state: State, reader: User, contact: JsonRecord) {
       phones.some((phone) => phone.length > 6 && own.endsWith(phone)),
     ) || user.emails.some(({ email }) => emails.includes(email));
   const user = [...state.users.values()].find(isSame);
-  return { ...contact, user: user ? userFor(reader, user) : null };
+  // The reader learns no number but those that they sent.
+  const known = user && { ...userFor(reader, user), phone_numbers: contact.phone_numbers };
+  return { ...contact, user: known ?? null };
 }
 
 /** Known colleagues: whoever shares a group with the reader, apart from the one that holds everybody. */
@@ -119,7 +121,7 @@ export const directory: Area = {
         last_name: user.last_name,
         phone_numbers: user.phone_numbers,
         emails: user.emails,
-        user: userFor(me, user),
+        user: { ...userFor(me, user), phone_numbers: user.phone_numbers },
       }));
       return [...known, ...sent].filter(({ user }) => !query.in_system || user);
     }),

@@ -2,9 +2,14 @@ import { randomUUID } from 'node:crypto';
 import { type Area, get, PAGE, pageOf, post, put } from '../router';
 import { TERMS } from '../seed/terms';
 import type { Fields } from '../shape';
+import type { State } from '../state';
+import { creatorShownAs } from './cases/members';
 import { textOf } from './cases/notes';
-import { caseFor, maySee, membershipOf } from './cases/rights';
+import { type Case, isCommunity, isTraining } from './cases/records';
+import { caseFor, hasRole, maySee, membershipOf } from './cases/rights';
+import { tagsOf } from './cases/wire';
 import { matches, plainId } from './tags';
+import type { User } from './users';
 
 declare module '../state' {
   interface State {
@@ -14,7 +19,7 @@ declare module '../state' {
 }
 
 /** One page of hits, in the form of the result sets that the search service gives. */
-function resultSet(query: string, hits: object[], part: Fields<typeof PAGE>) {
+function resultSet<Hit>(query: string, hits: Hit[], part: Fields<typeof PAGE>) {
   const { limit = 20, offset = 0 } = part;
   return {
     hits: pageOf(hits, part),
@@ -28,11 +33,69 @@ function resultSet(query: string, hits: object[], part: Fields<typeof PAGE>) {
   };
 }
 
-/** The terms that fit; with `inject`, what was typed comes first when no term is called so. */
+const wordsOf = (text: string) =>
+  text
+    .normalize('NFD')
+    .toLowerCase()
+    .replace(/\p{M}|'s\b/gu, '')
+    .split(/[^\p{L}\d]+/u)
+    .filter(Boolean);
+
+/** How well a name fits: it is what was typed, begins with it, or has a word for each word typed. */
+function fitOf(name: string[], typed: string[]) {
+  const [whole, wanted] = [name.join(' '), typed.join(' ')];
+  if (whole === wanted) return 3;
+  if (whole.startsWith(wanted)) return 2;
+  return typed.every((part) => name.some((word) => word.startsWith(part))) ? 1 : 0;
+}
+
+const NAMED_TERMS = TERMS.map((term) => ({ term, names: [term.name, ...term.aliases].map(wordsOf) }));
+
+/** The terms that fit, the best first; with `inject`, what was typed is offered when none does. */
 function findTerms(query: string, inject: boolean | undefined) {
-  const hits = TERMS.filter(({ name }) => matches(name, query));
-  const isKnown = hits.some(({ name }) => name.toLowerCase() === query.trim().toLowerCase());
-  return inject && query.trim() && !isKnown ? [{ id: null, name: query.trim() }, ...hits] : hits;
+  const typed = wordsOf(query);
+  if (typed.length === 0) return [];
+  const hits = NAMED_TERMS.map(({ term, names }) => ({
+    term,
+    // A term's own name counts a little more than its other names.
+    fit: Math.max(...names.map((name, place) => fitOf(name, typed) - (place > 0 ? 0.5 : 0))),
+  }))
+    .filter(({ fit }) => fit > 0)
+    .sort((a, b) => b.fit - a.fit)
+    .map(({ term }) => term);
+  return inject && hits.length === 0 ? [{ id: null, name: query.trim() }] : hits;
+}
+
+const INDEXES = ['chats', 'items_full', 'items_limited', 'chats_open'];
+
+function indexOf(item: Case, reader: User) {
+  const isCase = isTraining(item) || isCommunity(item);
+  if (membershipOf(item, reader)) return isCase ? 'items_full' : 'chats';
+  if (item.audience === 'PUB') return isCase ? 'items_limited' : 'chats_open';
+}
+
+/** A search must not give away the findings that a training case reveals one by one. */
+const bodyOf = (item: Case, reader: User) =>
+  textOf(item.note, isTraining(item) && !hasRole(item, reader, 'COL') ? 1 : undefined);
+
+function itemHit(state: State, reader: User, item: Case) {
+  return {
+    id: item.uuid,
+    isrl: item.isrl,
+    created_by_isrl: creatorShownAs(state, item, reader).isrl,
+    item_type: item.item_type,
+    item_status: item.status,
+    tag_uuids: item.tag_ids.map(plainId),
+    tag_names: tagsOf(state, item).map(({ name }) => name),
+    title: item.note.title,
+    body_text: bodyOf(item, reader),
+    num_members: item.members.length,
+    num_collaborators: item.members.filter(({ is_default }) => !is_default).length - 1,
+    observations: [],
+    collaborators: [],
+    published_at: item.published_at,
+    updated_at: item.updated_at,
+  };
 }
 
 const SEARCH = '/api/v2';
@@ -44,6 +107,7 @@ export const search: Area = {
   routes: [
     get(`${SEARCH}/ontology/`, { query: { ...PAGE, q: 'text?', inject_query: 'boolean?' } }, ({ query }) => {
       const hits = findTerms(query.q ?? '', query.inject_query).map(({ id, name }) => ({
+        id,
         concept_id: id,
         name,
         text: name,
@@ -66,38 +130,15 @@ export const search: Area = {
         const allowed = wanted.filter((name) => !name.startsWith('¬'));
         const isAsked = (index: string) =>
           !wanted.includes(`¬${index}`) && (allowed.length === 0 || allowed.includes(index));
-        const visible = [...state.cases.values()]
-          .filter((item) => maySee(item, me) && matches(`${item.note.title} ${textOf(item.note)}`, q))
-          .sort((a, b) => (state.chosenCounts.get(b.uuid) ?? 0) - (state.chosenCounts.get(a.uuid) ?? 0));
-        const indexes = {
-          items_full: visible.filter((item) => membershipOf(item, me)),
-          items_limited: visible.filter((item) => !membershipOf(item, me)),
-        };
-        return Object.entries(indexes)
-          .filter(([index]) => isAsked(index))
-          .map(([index, items]) => {
-            const hits = items.map((item) => {
-              const names = item.tag_ids.flatMap((id) => state.tags.find((tag) => tag.id === id)?.name ?? []);
-              return {
-                id: item.uuid,
-                isrl: item.isrl,
-                created_by_isrl: state.users.get(item.creator_id)?.isrl ?? null,
-                item_type: item.item_type,
-                item_status: item.status,
-                tag_uuids: item.tag_ids.map(plainId),
-                tag_names: names,
-                title: item.note.title,
-                body_text: textOf(item.note),
-                num_members: item.members.length,
-                num_collaborators: item.members.length - 1,
-                observations: [],
-                collaborators: [],
-                published_at: item.created_at,
-                updated_at: item.updated_at,
-              };
-            });
-            return { ...resultSet(q, hits, query), index };
-          });
+        const timesChosen = ({ uuid }: Case) => state.chosenCounts.get(uuid) ?? 0;
+        const fitting = [...state.cases.values()]
+          .filter((item) => maySee(item, me) && matches(`${item.note.title} ${bodyOf(item, me)}`, q))
+          .sort((a, b) => timesChosen(b) - timesChosen(a) || b.updated_at.localeCompare(a.updated_at));
+        return INDEXES.filter(isAsked).map((index) => {
+          const items = fitting.filter((item) => indexOf(item, me) === index);
+          const set = resultSet(q, items, query);
+          return { ...set, index, hits: set.hits.map((item) => itemHit(state, me, item)) };
+        });
       },
     ),
     put(`${SEARCH}/item/increase_count/`, { body: { item_isrl: 'text' } }, ({ state, me, body }) => {

@@ -33,10 +33,11 @@ export function photoAt(url: string): ProfilePhoto {
 
 // What sets single people apart: each is one way into the app that tests and developers need.
 const SPECIAL: Record<number, Partial<User>> = {
-  7: { permissions: ['add_media', 'case_review'], date_of_birth: '1979-03-14' },
+  7: { permissions: ['add_media', 'case_review'], date_of_birth: '1979-03-14', cvn_pilot_status: 'J' },
   9: { is_staff: true, permissions: ['add_media', 'case_review'] },
   10: { accepted_tos: false },
   11: { waitlist_pos: 120 },
+  41: { cvn_pilot_status: 'J' },
   12: { cvn_pilot_status: 'CJ' },
 };
 

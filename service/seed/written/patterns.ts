@@ -12,12 +12,12 @@ export const PATTERN_CASES: WrittenCase[] = [
     givesCme: true,
     specialties: ['Ophthalmology', 'Endocrinology'],
     findings: [
-      { text: 'A 57-year-old bus driver says that his left eye has been blurred for three weeks.' },
+      { text: 'A 57-year-old bus driver says that his right eye has been blurred for three weeks.' },
       {
         text: 'Type 2 diabetes was found four months ago. His HbA1c has since fallen from 11.4 % to 6.8 % on insulin.',
       },
       {
-        text: 'Acuity is 20/20 on the right and 20/60 on the left, and a pinhole does not improve it. No pain, no redness.',
+        text: 'Acuity is 20/60 on the right and 20/20 on the left, and a pinhole does not improve it. No pain, no redness.',
       },
       {
         text: 'The fundus shows dot hemorrhages, and hard exudates close to the fovea.',

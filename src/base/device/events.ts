@@ -1,4 +1,4 @@
-import type { PermissionAnswer, PermissionName } from './permissionTypes';
+import type { PermissionAnswer, SimulatedPermission } from './permissionTypes';
 
 export interface PushArrival {
   message: Record<string, unknown>;
@@ -13,11 +13,11 @@ export interface DeviceEvents {
   push: PushArrival;
   share: unknown[];
   sms: string;
-  permission: { name: PermissionName; answer: PermissionAnswer };
+  permission: { name: SimulatedPermission; answer: PermissionAnswer };
   /** Only the simulator tells these three. */
   flags: Record<string, boolean>;
   navigate: { route: string; params?: object };
-  contacts: unknown[];
+  contacts: object[];
   clipboard: string;
   opened: string;
   analytics: { name: string; properties: Record<string, unknown> };

@@ -1,7 +1,7 @@
 import { emitDeviceEvent, onDeviceEvent } from './events';
-import type { PermissionAnswer, PermissionName } from './permissionTypes';
+import type { PermissionAnswer, PermissionName, SimulatedPermission } from './permissionTypes';
 
-const simulated: Partial<Record<PermissionName, PermissionAnswer>> = {};
+const simulated: Partial<Record<SimulatedPermission, PermissionAnswer>> = {};
 onDeviceEvent('permission', ({ name, answer }) => {
   simulated[name] = answer;
 });

@@ -1,5 +1,5 @@
 import { type DeviceEvents, emitDeviceEvent, onDeviceEvent, type PushArrival } from './events';
-import type { PermissionAnswer, PermissionName } from './permissionTypes';
+import type { PermissionAnswer, SimulatedPermission } from './permissionTypes';
 
 /** A list that fills itself with what the app hands to the device. */
 const record = <Name extends keyof DeviceEvents>(name: Name) => {
@@ -18,14 +18,14 @@ const createSimulator = () => ({
     emitDeviceEvent('push', { message, how }),
   openLink: (url: string) => emitDeviceEvent('link', url),
   share: (items: unknown[]) => emitDeviceEvent('share', items),
-  setPermission: (name: PermissionName, answer: PermissionAnswer) =>
+  setPermission: (name: SimulatedPermission, answer: PermissionAnswer) =>
     emitDeviceEvent('permission', { name, answer }),
   setAppState: (state: 'active' | 'background') => emitDeviceEvent('appState', state),
   sms: (text: string) => emitDeviceEvent('sms', text),
   /** Holds over the flags' own values, until it is called again. */
   setFlags: (flags: Record<string, boolean>) => emitDeviceEvent('flags', flags),
   navigate: (route: string, params?: object) => emitDeviceEvent('navigate', { route, params }),
-  setContacts: (contacts: unknown[]) => emitDeviceEvent('contacts', contacts),
+  setContacts: (contacts: object[]) => emitDeviceEvent('contacts', contacts),
   analytics: record('analytics'),
   reports: record('report'),
   clipboard: record('clipboard'),

@@ -1,6 +1,9 @@
+import { ClassId } from '@/base/enums';
 import { get, readReply } from '@/base/http';
 import { API_VERSION_PATH, rootUrl } from '@/base/settings';
+import type { UrlParams } from '@/base/urls';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
+import { Group, GroupMembership } from '@/models/group';
 import type { Incoming } from '@/models/incoming';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import type { MembersOfItems } from './actions';
@@ -43,3 +46,41 @@ export const getMemberDictsForItemIsrls = async ({
         Object.entries(members).map(([isrl, list]) => [isrl, createAgentsFromApiDataList(list) ?? []]),
       ),
   );
+
+const COLLECTION = `${AGENT_DIRECTORY}${API_VERSION_PATH.V1}/agent-collection`;
+const groupUrl = (groupId: number) => `${COLLECTION}/${ClassId.GROUP}/${groupId}/`;
+
+type FieldNames = readonly string[];
+
+const getGroups = async (params: UrlParams) =>
+  readReply(await get<Record<string, Incoming[]>>(COLLECTION, params), (byClass) =>
+    Group.fromApiDataList(byClass[ClassId.GROUP]),
+  );
+
+export const groupsApi = {
+  getUsersGroups: (includePinned = false) => getGroups({ include_pinned: includePinned }),
+
+  getGroupMemberships: async (groupId: number) =>
+    readReply(await get<Incoming[]>(`${groupUrl(groupId)}members`), (list) =>
+      GroupMembership.fromApiDataList(list),
+    ),
+
+  getGroupForId: async (groupId: number, includeFields?: FieldNames, expandFields?: FieldNames) =>
+    readReply(
+      await get<Incoming>(groupUrl(groupId), { include_fields: includeFields, expand_fields: expandFields }),
+      (group) => Group.fromApiData(group),
+    ),
+
+  getGroupsForIds: async (
+    groupIds?: readonly number[],
+    includeFields?: FieldNames,
+    expandFields?: FieldNames,
+  ) =>
+    groupIds?.length
+      ? getGroups({
+          include_fields: includeFields,
+          expand_fields: expandFields,
+          class_to_object_ids: { [ClassId.GROUP]: groupIds },
+        })
+      : undefined,
+};

@@ -30,6 +30,7 @@ export const myUserActionTypes = {
   POST_CONTACTS: createRequestTypes('MY_USER:POST_CONTACTS'),
   PUT_CONTACTS: createRequestTypes('MY_USER:PUT_CONTACTS'),
   SET_LOCAL_CONTACTS: 'SET_LOCAL_CONTACTS',
+  SET_UPLOADED_CONTACTS: 'MY_USER:SET_UPLOADED_CONTACTS',
   RESET_PROFILE: createRequestTypes('MY_USER:RESET_PROFILE'),
 } as const;
 
@@ -148,5 +149,6 @@ export const myUserActions = {
     type: types.PUT_CONTACTS.REQUEST,
     payload,
   }),
+  setUploadedContacts: (payload: { contacts: Contact[] }) => ({ type: types.SET_UPLOADED_CONTACTS, payload }),
   setLocalContacts: (payload: { contacts: Contact[] }) => ({ type: types.SET_LOCAL_CONTACTS, payload }),
 };

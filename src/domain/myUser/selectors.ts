@@ -49,6 +49,8 @@ export const myUserSelectors = {
     getUserState(state)?.NOTIFICATION_PREFERENCES ?? INITIAL_STATE.NOTIFICATION_PREFERENCES,
   getCustomer: (state: AppState) => getUserState(state)?.CUSTOMER,
   contacts: (state: AppState) => getUserState(state)?.CONTACTS ?? INITIAL_STATE.CONTACTS,
+  uploadedContacts: (state: AppState) =>
+    getUserState(state)?.UPLOADED_CONTACTS ?? INITIAL_STATE.UPLOADED_CONTACTS,
   id: field('id'),
   isrlStr,
   isrl,

@@ -10,8 +10,10 @@ export interface MyUserState {
   USER: User;
   CUSTOMER?: Customer;
   NOTIFICATION_PREFERENCES: NotificationPreference[];
-  /** The address book as last read. */
+  /** Who can be invited: entries of the address book, and the members whom the service knows the user to know. */
   CONTACTS: Contact[];
+  /** The address book as the service last got it. */
+  UPLOADED_CONTACTS: Contact[];
 }
 
 declare module '@/runtime/store/state' {
@@ -25,6 +27,7 @@ export const INITIAL_STATE: MyUserState = {
   CUSTOMER: undefined,
   NOTIFICATION_PREFERENCES: [],
   CONTACTS: [],
+  UPLOADED_CONTACTS: [],
 };
 
 /**
@@ -66,6 +69,10 @@ const handlers: Record<string, PayloadHandler> = {
   [myUserActionTypes.POST_CUSTOMER.SUCCESS]: (state, { customer }: { customer: Customer }) => ({
     ...state,
     CUSTOMER: customer,
+  }),
+  [myUserActionTypes.SET_UPLOADED_CONTACTS]: (state, { contacts }: { contacts: Contact[] }) => ({
+    ...state,
+    UPLOADED_CONTACTS: contacts,
   }),
   [myUserActionTypes.SET_LOCAL_CONTACTS]: (state, { contacts }: { contacts: Contact[] }) => ({
     ...state,

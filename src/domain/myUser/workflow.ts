@@ -8,6 +8,7 @@ import { type Callbacks, fail, settle, succeed, takeResult } from '@/runtime/cal
 import { type CallResult, callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes } from './actions';
+import { contactSagas } from './contactsWorkflow';
 import { customerApi } from './customerService';
 import { preferenceSagas } from './preferencesWorkflow';
 import { myUserSelectors } from './selectors';
@@ -194,4 +195,5 @@ export const myUserSagas: Watcher[] = [
   every(types.POST_CUSTOMER.REQUEST, _postCustomer),
   every(types.GET_SUGGESTED_COLLABORATORS.REQUEST, _getSuggestedCollaborators),
   ...preferenceSagas,
+  ...contactSagas,
 ];
