@@ -111,6 +111,8 @@ it('cleans texts', () => {
   expect(stripEmojis('ok 👍🏽🦊 ❤ “x”')).toBe('ok   x');
   expect(stripNewlines('a\r\nb\rc', '$&')).toBe('a$&b$&c');
   expect(getInitials('Ada  Lovelace')).toBe('AL');
+  expect(getInitials('👩‍⚕️Ada 𠮷田')).toBe('👩‍⚕️𠮷');
+  expect(truncate('ab👩‍⚕️cdefgh', 8)).toBe('ab...');
   expect(indexesOf('aaa', 'aa')).toEqual([0, 1]);
 });
 

@@ -116,14 +116,27 @@ export const removeSuffixFromString = (suffix: string, text: string, trimSuffix 
 export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 export const titleCase = (text: string) => text.split(' ').map(capitalize).join(' ');
 
+/** A character as people count them: a letter with its accents, or an emoji with all that is joined to it. */
+const CHARACTER = /\p{RI}{2}|.(?:[\p{M}\p{Emoji_Modifier}]|\u200d.)*/gsu;
+
+const firstCharacter = (text: string) => text.match(CHARACTER)?.[0] ?? '';
+
+/** The whole characters within the first `units` of a text. */
+const wholeCharacters = (text: string, units: number) => {
+  for (const { 0: character, index } of text.matchAll(CHARACTER)) {
+    if (index + character.length > units) return text.slice(0, index);
+  }
+  return text;
+};
+
 export const getInitials = (text: MaybeText) =>
   text
     ?.split(' ')
-    .map((part) => part.charAt(0))
+    .map((part) => firstCharacter(part))
     .join('');
 
 export const truncate = (text: string, length: number) =>
-  text?.length > length ? `${text.slice(0, Math.max(length - 3, 0))}...` : text;
+  text?.length > length ? `${wholeCharacters(text, length - 3)}...` : text;
 
 /** Ends behind the last whole word that fits. */
 export const truncateToWord = (text: string, length: number) => {

@@ -150,6 +150,28 @@ const changeAtCursor = (
   return value ? [end > cursor ? { ...change, added: true } : { ...change, removed: true }] : [];
 };
 
+/** What took the place of a selected range, if nothing else changed. A diff may blame equal words beside it. */
+const changeOfRange = (
+  oldText: string,
+  newText: string,
+  selection?: TextSelection,
+): TextChange[] | undefined => {
+  if (!selection || selection.start >= selection.end || selection.end > oldText.length) return undefined;
+  const { start: position, end } = selection;
+  const newEnd = newText.length - (oldText.length - end);
+  const isElsewhere =
+    newEnd < position ||
+    !newText.startsWith(oldText.slice(0, position)) ||
+    !newText.endsWith(oldText.slice(end));
+  if (isElsewhere) return undefined;
+  const run = (value: string) => ({ value, count: value.length, position });
+  const changes = [
+    { ...run(oldText.slice(position, end)), removed: true },
+    { ...run(newText.slice(position, newEnd)), added: true },
+  ];
+  return changes.filter(({ count }) => count > 0);
+};
+
 /** What the text field's change does to the elements, and to the text where it continues a list. */
 export const calcDiffAndUpdateMarkupMetadata = (args: {
   oldPlaintext: string;
@@ -159,7 +181,8 @@ export const calcDiffAndUpdateMarkupMetadata = (args: {
   selection?: TextSelection;
 }) => {
   const texts = [args.oldPlaintext, args.newPlaintext, args.selection] as const;
-  const diff = changeAtCursor(...texts) ?? toChanges(buildPositionsFromDiff(...texts).diff);
+  const diff =
+    changeAtCursor(...texts) ?? changeOfRange(...texts) ?? toChanges(buildPositionsFromDiff(...texts).diff);
   return getUpdatedMarkupMetadataForDiff({ ...args, diff });
 };
 

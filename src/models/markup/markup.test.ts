@@ -34,8 +34,9 @@ describe('messages', () => {
     expect(metadataToXmlString({ plaintext, metadataArray: metadata })).toBe(message);
   });
 
-  it('drops tags that it does not know, and the styles of elements that cross', () => {
-    expect(read('a<br/>b <xml>c</xml>')).toEqual(['ab c', 'xml 0 4']);
+  it('keeps what only looks like a tag, and drops the styles of elements that cross', () => {
+    expect(read('pulse <low> <xml>c</xml>')).toEqual(['pulse <low> c', 'xml 0 13']);
+    expect(stripXml({ xmlString: 'pulse <low> <b>today</b>' })).toBe('pulse <low> today');
     expect(read('<b>a<i>b</b>c</i>')).toEqual(['abc']);
   });
 
@@ -225,5 +226,34 @@ describe('formatting buttons', () => {
     expect([5, 6, 8, 9].map((cursor) => active(cursor, cursor))).toEqual([[], ['b'], ['b'], []]);
     expect(active(0, 4, [span('b', 0, 2), span('b', 2, 2)])).toEqual(['b']);
     expect(active(4, 7)).toEqual([]);
+  });
+});
+
+describe('a selected range that is replaced', () => {
+  const ann = (name: string) => `<agent isrl="${name}" ovh="">@${name}</agent>`;
+
+  it.each([
+    [
+      'takes its own mention along',
+      `${ann('Ann Lee')} ${ann('Ann Lee Park')}`,
+      0,
+      9,
+      '',
+      ann('Ann Lee Park'),
+    ],
+    ['takes its own formatting along', 'give <s>5 mg</s> 5 mg/kg', 5, 10, '', 'give 5 mg/kg'],
+    ['leaves what stands behind it as it is', 'ab <b>ab</b>', 0, 3, 'a', 'a<b>ab</b>'],
+  ])('%s', (_, xmlString, start, end, typed, expected) => {
+    const { plaintext, metadata } = getPlaintextAndMetadataFromXmlString({ xmlString });
+    const { updatedPlaintext, updatedMarkups } = calcDiffAndUpdateMarkupMetadata({
+      oldPlaintext: plaintext,
+      newPlaintext: plaintext.slice(0, start) + typed + plaintext.slice(end),
+      markupMetadata: metadata,
+      activeTags: [],
+      selection: { start, end },
+    });
+    expect(metadataToXmlString({ plaintext: updatedPlaintext, metadataArray: updatedMarkups })).toBe(
+      expected,
+    );
   });
 });

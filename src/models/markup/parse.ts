@@ -4,7 +4,11 @@ import { type CvnMarkup, SUPPORTED_PARSING_XML_TAGS, XML_PARSER_ROOT_TAG } from 
 
 const supported = new Set(SUPPORTED_PARSING_XML_TAGS);
 
-const roleOf = (name: string) => (supported.has(name) ? 'element' : 'dropped');
+/** Only the known tags are markup: "pulse <low> today" keeps its word, as it does when it is drawn. */
+const roleOf = (name: string) => {
+  if (supported.has(name)) return 'element';
+  return name === XML_PARSER_ROOT_TAG ? 'dropped' : 'text';
+};
 
 /**
  * Reads a message into its plaintext and the elements over it, the root over the whole text first.
@@ -24,7 +28,8 @@ export const getPlaintextAndMetadataFromXmlString = (args: {
   return { plaintext, metadata: [root, ...elements] };
 };
 
-export const stripXml = ({ xmlString }: { xmlString: string }): string => xmlString.replace(TAG_PATTERN, '');
+export const stripXml = ({ xmlString }: { xmlString: string }): string =>
+  scanMarkup(xmlString, roleOf).plaintext;
 
 export const stripUnsupportedXmlTags = ({ xmlString }: { xmlString: string }): string =>
   xmlString.replace(TAG_PATTERN, (tag, _slash, name: string) => (supported.has(name) ? tag : ''));
