@@ -41,3 +41,13 @@ export const usePreviousValueRef = <Value>(value: Value): RefObject<Value | unde
   }, [value]);
   return previous;
 };
+
+/** Tells the newest `listener` after each render that changed the value; the first value is no change. */
+export const useChangeEffect = <Value>(value: Value, listener: (value: Value) => void) => {
+  const told = useRef(value);
+  useEffect(() => {
+    if (Object.is(told.current, value)) return;
+    told.current = value;
+    listener(value);
+  });
+};

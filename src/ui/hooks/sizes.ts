@@ -17,6 +17,19 @@ export const useComponentSize = (): [Size, (event: LayoutChangeEvent) => void] =
   return useMemo(() => [size, onLayout], [size, onLayout]);
 };
 
+const useComponentEdge = (edge: keyof Size): [number, (event: LayoutChangeEvent) => void] => {
+  const [length, setLength] = useState(0);
+  const onLayout = useCallback(
+    (event: LayoutChangeEvent) => setLength(event.nativeEvent?.layout?.[edge] ?? 0),
+    [edge],
+  );
+  return useMemo(() => [length, onLayout], [length, onLayout]);
+};
+
+/** 0 until the first layout; a layout of the same height draws nothing again. */
+export const useComponentHeight = () => useComponentEdge('height');
+export const useComponentWidth = () => useComponentEdge('width');
+
 export const useWindowWidth = () => useWindowDimensions().width || 0;
 
 /** A keyboard lies over the window and takes nothing from its height, though the toolkit for browsers says so. */

@@ -1,9 +1,11 @@
-import { useRef } from 'react';
+import { useImperativeHandle, useRef } from 'react';
 import { TextInput as NativeTextInput, StyleSheet, type TextStyle, View } from 'react-native';
+import { isTouched } from '@/ui/keyboard/isTouched';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FieldMirror } from './FieldMirror.web';
 import { keepCaret } from './keepCaret';
 import type { StyledFieldProps } from './StyledField';
+import { useSelectionReports } from './useSelectionReports.web';
 
 export type { StyledFieldProps };
 
@@ -17,13 +19,13 @@ export const setFieldProps = (field: NativeTextInput | null, props: object) => {
 
 /** Phones zoom into a page whose focused field has smaller letters, and stay there. */
 const MIN_TOUCH_FONT_SIZE = 16;
-const isTouched = () => window.matchMedia('(pointer: coarse)').matches;
 
 /**
  * A browser's field knows one style and does not grow. So a field of several lines or with styled text stands
  * over a copy of its text: the copy gives the height, and shows the styles through a field with clear letters.
  */
 export const StyledField = ({
+  ref,
   text,
   markups,
   textType: _textType,
@@ -38,17 +40,21 @@ export const StyledField = ({
   const rest = submitBehavior ? { ...given, blurOnSubmit: submitBehavior === 'blurAndSubmit' } : given;
   const { colors } = useTheme();
   const mirror = useRef<HTMLElement>(null);
+  const field = useRef<NativeTextInput>(null);
+  useImperativeHandle(ref, () => field.current as NativeTextInput);
+  useSelectionReports(field, rest.onSelectionChange);
   const { fontSize = MIN_TOUCH_FONT_SIZE } = StyleSheet.flatten([textStyle, boxStyle]);
   const letters: TextStyle = { fontSize: isTouched() ? Math.max(fontSize, MIN_TOUCH_FONT_SIZE) : fontSize };
   const fieldStyle = [ring, { outlineColor: colors.blue }, textStyle, boxStyle, letters];
   const onChange: StyledFieldProps['onChange'] = (event) => {
-    if (!rest.selection)
+    // Whoever gives spans knows better where the caret belongs.
+    if (!rest.selection && !markups)
       keepCaret(event.target as unknown as HTMLInputElement, event.nativeEvent as unknown as Event);
     rest.onChange?.(event);
   };
 
   if (!rest.multiline && !markups) {
-    return <NativeTextInput {...rest} onChange={onChange} value={text} style={fieldStyle} />;
+    return <NativeTextInput {...rest} ref={field} onChange={onChange} value={text} style={fieldStyle} />;
   }
 
   const scrolls = scrollEnabled !== false;
@@ -63,6 +69,7 @@ export const StyledField = ({
       />
       <NativeTextInput
         {...rest}
+        ref={field}
         numberOfLines={rest.numberOfLines ?? 1}
         value={text}
         onChange={onChange}

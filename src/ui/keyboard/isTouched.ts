@@ -1,0 +1,2 @@
+/** Whether the person works with fingers and a keyboard on the screen, rather than with a mouse and keys. */
+export const isTouched = () => true;

@@ -1,0 +1,1 @@
+export const isTouched = () => window.matchMedia('(pointer: coarse)').matches;
