@@ -133,7 +133,7 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   LogoutModal: lazyScreen(
     async () => (await import('@/features/account/LogoutConfirmModal')).LogoutConfirmModal,
   ),
-  NoteScreenModal: Placeholder,
+  NoteScreenModal: lazyScreen(async () => (await import('@/features/notes/NoteScreen')).NoteScreen),
   TosModal: lazyScreen(async () => (await import('@/features/account/ToSModal')).ToSModal),
   DeactivateModal: lazyScreen(
     async () => (await import('@/features/account/DeactivateAccountModal')).DeactivateAccountModal,
@@ -147,7 +147,7 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ),
   GoalsModal: Placeholder,
   AgentPanelModal: Placeholder,
-  TagInputModal: Placeholder,
+  TagInputModal: lazyScreen(async () => (await import('@/features/tags/TagInputModal')).TagInputModal),
   AnonymityModal: Placeholder,
   WaitlistModal: lazyScreen(async () => (await import('@/features/account/WaitlistModal')).WaitlistModal),
   NewUserWelcomeModal: lazyScreen(

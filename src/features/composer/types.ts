@@ -1,0 +1,100 @@
+import type { ReactNode, Ref, RefObject } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
+import type { DateTime } from '@/base/dateTime';
+import type { MediaMap } from '@/domain/media/actions';
+import type { RichTextInputHandle, RichTextToolbar } from '@/features/richText/handle';
+import type { ShareBarOption } from '@/features/sharing/shareBarOptions';
+import type { ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import type { ChatItemSelection } from '@/models/chatItemSelection';
+import type { ISRL } from '@/models/isrl';
+import type { Size } from '@/ui/hooks/sizes';
+
+/** What is being written. An item that is edited brings its own kind. */
+export type Mode = ChatItemContentType_Client;
+export type ModeToggles = Partial<Record<Mode, boolean>>;
+
+type Maybe<Value> = Value | null | undefined;
+
+export interface ChatNode {
+  data?: Maybe<ChatItem>;
+  sortDate?: Maybe<DateTime>;
+}
+
+/** What the composer asks of the chat around it. */
+export interface ComposerChat {
+  getNodeForChatItemClientId(of: { chatItemClientId?: string }): Maybe<ChatNode>;
+  getNodeForChatItemId(of: { chatItemId?: number }): Maybe<ChatNode>;
+  getThreadSiblingsForChatItem(of: { chatItemClientId?: string }): Maybe<readonly ChatNode[]>;
+}
+
+/** A row of the chat that is edited in its place. */
+export interface EditedRow {
+  item: ChatItem;
+  media?: Maybe<MediaMap>;
+  getInput(): Maybe<RichTextInputHandle>;
+}
+
+/** What the composer asks of the chat's list. */
+export interface ComposerChatBody {
+  setIsMultiselecting(args: { isMultiselecting: boolean; unselectAllSelected?: boolean }): void;
+  setMultiselectedChatItems(args: { chatItems: ChatItem[] }): void;
+  unselectChatItem(args: { chatItem: ChatItem }): void;
+  unselectAllChatItems(): void;
+  getFocusedChatItemRefCurrent(): Maybe<EditedRow>;
+}
+
+export interface ChatInputToolbarHandle extends RichTextToolbar {
+  setShowSubmitButtonSpinner(show: boolean): void;
+  toggleChatItemContentTypeSelectorTooltip(args: { toggled: boolean }): void;
+}
+
+export interface ChatInputHandle
+  extends Pick<View, 'measure' | 'measureInWindow' | 'measureLayout'>,
+    Pick<RichTextInputHandle, 'isFocused' | 'focus' | 'blur' | 'getValue' | 'setNativeProps'> {
+  /** Sets the mode and nothing else. */
+  setChatItemContentType(mode: Mode): void;
+  /** As if the markup text had been typed. */
+  setMessage(message: string): void;
+  clearDraft(): void;
+  toolbarRef: RefObject<ChatInputToolbarHandle | null>;
+}
+
+export interface ChatInputProps {
+  ref?: Ref<ChatInputHandle>;
+  chatUuid?: Maybe<string>;
+  /** For a chat that does not exist yet: the key of its draft. Anybody may then write and ask. */
+  customDraftUuid?: string;
+  contextIsrl?: Maybe<ISRL>;
+  chatRef?: RefObject<ComposerChat | null>;
+  chatBodyRef?: RefObject<ComposerChatBody | null>;
+  autoFocus?: boolean;
+  defaultChatItemContentType?: Mode;
+  chatItemContentTypeToggleOverrides?: ModeToggles;
+  editingChatItem?: Maybe<ChatItem>;
+  /** An item is being edited in its own row. */
+  editingInline?: boolean;
+  isImagePickerOpened?: boolean;
+  /** Wins over the stored draft. */
+  defaultMessage?: string;
+  selectTextOnFocus?: boolean;
+  selectedMediaMap?: MediaMap;
+  chatItemsProcessed?: readonly ChatItem[];
+  chatItemsSelected?: readonly ChatItemSelection[];
+  /** With any value, no swipe closes the keyboard. */
+  keyboardShouldPersistTaps?: unknown;
+  /** In place of field, media and toolbar. */
+  customInput?: ReactNode;
+  editable?: boolean;
+  wrapperStyle?: StyleProp<ViewStyle>;
+  scrollViewContentContainerStyle?: StyleProp<ViewStyle>;
+  onSizeChange?(args: { size: Size }): void;
+  onEditCancel?(): void;
+  onFocus?(): void;
+  onImageButtonPress?(args: { chatItemContentType: Mode }): void;
+  /** May come a while after the press, also when the composer is gone: a question's note is made first. */
+  onSubmit?(args: { submittedChatItem: ChatItem; wasEditing: boolean }): void;
+  onChangeMessage?(args: { message: string }): void;
+  onCancelSelectedChatItems?(args: { chatItems: ChatItem[] }): void;
+  onChatItemContentTypeChange?(args: { chatItemContentType: Mode }): void;
+  onShareBarOptionPress?(args: { option: ShareBarOption }): void;
+}

@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { settingSelectors } from '@/domain/access/settings';
+import { userForId } from '@/domain/agents/selectors';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
+import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
+import type { ISRL } from '@/models/isrl';
+import type { AppState } from '@/runtime/store/state';
+import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import type { DialogRoute } from '@/ui/dialog/useClosing';
+import { TestId } from '@/ui/testId';
+import { SlateRenderer } from './SlateRenderer';
+
+interface Params {
+  noteIsrl: ISRL;
+  /** The case that the note belongs to. */
+  itemIsrl?: ISRL | null;
+}
+
+declare module '@/navigation/params' {
+  interface RouteParams {
+    NoteScreenModal: Params;
+  }
+}
+
+/** A note on a screen of its own, to read: the context that was given with a question. */
+export const NoteScreen = ({ route }: DialogRoute<Params>) => {
+  const dispatch = useDispatch();
+  const noteUuid = route?.params?.noteIsrl?.objectUuid;
+  const itemIsrl = route?.params?.itemIsrl;
+  const document = useSelector((state: AppState) => noteSelectors.simpleJsonForNote(state, { noteUuid }));
+  const creatorId = useSelector((state: AppState) => settingSelectors.creatorId(state, { itemIsrl }));
+  const isAnonymous = useSelector((state: AppState) =>
+    settingSelectors.isCreatorAnonymous(state, { itemIsrl }),
+  );
+  const creator = useSelector((state: AppState) => userForId(state, { userId: creatorId }));
+  const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { itemIsrl }));
+  const myId = useSelector(myUserSelectors.id);
+
+  useEffect(() => {
+    if (noteUuid) dispatch(noteActions.getNote({ noteUuid }));
+  }, [dispatch, noteUuid]);
+
+  return (
+    <BackgroundScreen>
+      <ScrollView testID={TestId.SCROLL}>
+        <SlateRenderer
+          slateValue={document}
+          hideTitle
+          contextIsrl={itemIsrl}
+          itemHash={itemHash}
+          creator={creator}
+          isCreatorMe={myId === creatorId}
+          showCreatorAsAnonymous={Boolean(isAnonymous)}
+          showGiftButton
+        />
+      </ScrollView>
+    </BackgroundScreen>
+  );
+};
