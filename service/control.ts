@@ -1,10 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { pathOf, readBody, searchOf, sendError, sendJson } from './answers';
 import { areas } from './areas';
-import { emptyUser, nextUserId } from './areas/users';
+import { nextUserId } from './areas/users';
 import { isLoopbackHost } from './origin';
 import { found, Refusal } from './refusal';
 import type { Command } from './router';
+import { emptyUser } from './seed/users';
 import type { Service } from './service';
 import { readFields, readQuery } from './shape';
 

@@ -2,8 +2,11 @@
 // drawn. Here that file is cut up by who needs what, and each part comes with the first screen that needs it.
 const { createHash } = require('node:crypto');
 
-/** Parts below this size stay together: a request costs more than what they hold. */
+/** Parts below this size stay together, those of the start apart: a request costs more than what they hold. */
 const SMALLEST_PART = 20_000;
+
+/** What a signed-in start loads, whatever it goes on to show. */
+const START = /\/src\/(app\/AppWithStore|features\/(inbox\/InboxTab|home\/HomeTab))\w*\.tsx$/;
 
 const hash = (text) => createHash('md5').update(text).digest('hex');
 const rename = (filename, text) => filename.replace(/[0-9a-f]{32}/, hash(text));
@@ -44,7 +47,13 @@ const cut = (shared, needs, idOf) => {
   }
   const isLarge = (part) => part.reduce((size, { text }) => size + text.length, 0) >= SMALLEST_PART;
   const all = [...parts.values()];
-  const kept = [...all.filter(isLarge), all.filter((part) => !isLarge(part)).flat()];
+  const forStart = new Set([...needs].flatMap(([target, needed]) => (START.test(target) ? [...needed] : [])));
+  const small = all.filter((part) => !isLarge(part)).flat();
+  const kept = [
+    ...all.filter(isLarge),
+    small.filter(({ path }) => forStart.has(path)),
+    small.filter(({ path }) => !forStart.has(path)),
+  ];
   return kept
     .filter((part) => part.length > 0)
     .map((part) => {

@@ -2,9 +2,10 @@ import { createHash, randomInt } from 'node:crypto';
 import { identifierOf, readEmail, readPhoneNumber, userWithEmail, userWithPhone } from '../identifiers';
 import { found, Refusal } from '../refusal';
 import { type Area, type Call, post, V2, V3 } from '../router';
+import { emptyUser } from '../seed/users';
 import type { Service } from '../service';
 import { giveSignUpBonus } from './economy/ledger';
-import { emptyUser, nextUserId, ownUser, type User } from './users';
+import { nextUserId, ownUser, type User } from './users';
 
 interface SentCode {
   code: string;

@@ -1,4 +1,3 @@
-import { isrlText } from '../isrl';
 import { found, NO_RIGHT, Refusal } from '../refusal';
 import { type Area, type Call, del, get, post, put, TopLevel, V2, V3 } from '../router';
 import type { Association } from '../seed/institutions';
@@ -93,42 +92,6 @@ export function userFor(reader: User, user: User, fields?: string[]): object {
   const mayReadAll = reader.id === user.id || reader.is_staff;
   const visible = Object.entries(user).filter(([name]) => mayReadAll || !PRIVATE_FIELDS.includes(name));
   return pickFields(Object.fromEntries(visible), fields);
-}
-
-export function emptyUser(id: number): User {
-  return {
-    id,
-    isrl: isrlText('user', id),
-    hash: `u${id.toString(36).padStart(5, '0')}`,
-    full_name: '',
-    first_name: '',
-    last_name: '',
-    professional_name: '',
-    about: '',
-    community: null,
-    accepted_tos: true,
-    cvn_pilot_status: 'N',
-    waitlist_pos: null,
-    is_staff: false,
-    is_licensed: false,
-    is_eligible_for_cme: false,
-    permissions: [],
-    available_now: false,
-    timezone: '',
-    date_joined: null,
-    updated_at: new Date().toISOString(),
-    date_of_birth: null,
-    sex: 'U',
-    phone_numbers: [],
-    emails: [],
-    current_affiliation: null,
-    affiliations: [],
-    specialties: [],
-    specialty: '',
-    profile_photo: null,
-    preferences: {},
-    tutorials_completed: {},
-  };
 }
 
 export const nextUserId = (users: Map<number, User>): number => Math.max(100, ...users.keys()) + 1;

@@ -1,4 +1,5 @@
-import { emptyUser, type ProfilePhoto, type User } from '../areas/users';
+import type { ProfilePhoto, User } from '../areas/users';
+import { isrlText } from '../isrl';
 import { HERE } from '../origin';
 import { INSTITUTIONS } from './institutions';
 import { NEWCOMER_ID, PEOPLE, phoneNumberOf } from './people';
@@ -12,6 +13,42 @@ const TUTORIALS = [
   'has_shown_set_goals_modal',
   'has_shown_vlm_notification_modal',
 ];
+
+export function emptyUser(id: number): User {
+  return {
+    id,
+    isrl: isrlText('user', id),
+    hash: `u${id.toString(36).padStart(5, '0')}`,
+    full_name: '',
+    first_name: '',
+    last_name: '',
+    professional_name: '',
+    about: '',
+    community: null,
+    accepted_tos: true,
+    cvn_pilot_status: 'N',
+    waitlist_pos: null,
+    is_staff: false,
+    is_licensed: false,
+    is_eligible_for_cme: false,
+    permissions: [],
+    available_now: false,
+    timezone: '',
+    date_joined: null,
+    updated_at: new Date().toISOString(),
+    date_of_birth: null,
+    sex: 'U',
+    phone_numbers: [],
+    emails: [],
+    current_affiliation: null,
+    affiliations: [],
+    specialties: [],
+    specialty: '',
+    profile_photo: null,
+    preferences: {},
+    tutorials_completed: {},
+  };
+}
 
 /** The photo record of a picture; only `url` and the original are whole addresses. */
 export function photoAt(url: string): ProfilePhoto {

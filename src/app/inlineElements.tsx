@@ -1,8 +1,8 @@
 import { AgentMention } from '@/features/agents/AgentMention';
 import { ImpactValue } from '@/ui/impact/ImpactValue';
+import { offerToCopyLink } from '@/ui/overlay/offerToCopyLink';
 import { ScoreComponent, ScoreType } from '@/ui/score/ScoreComponent';
 import { type InlineScoreProps, registerInlineParts } from '@/ui/text/inline';
-import { offerToCopyLink } from '@/ui/text/offerToCopyLink';
 
 const LabelledScore = (props: InlineScoreProps) => (
   <ScoreComponent {...props} scoreType={ScoreType.LABEL_AND_PILL} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ImageIndicatorLine } from '@/ui/background/images';
+import { ImageIndicatorLine } from '@/ui/illustrations/images';
 import { TestId } from '@/ui/testId';
 
 export const NOTCH_CONTAINER_HEIGHT = 15;

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { t } from '@/base/strings';
-import { ImageOvalInside, ImageOvalMiddle, ImageOvalOutside } from '@/ui/background/images';
 import { useSyncedRef } from '@/ui/hooks/refs';
+import { ImageOvalInside, ImageOvalMiddle, ImageOvalOutside } from '@/ui/illustrations/images';
 import { isMotionReduced, NATIVE_DRIVER } from '@/ui/motion/driver';
 import { Text } from '@/ui/text/Text';
 import { TEXT_BOLDNESS, TextClass } from '@/ui/text/textClasses';

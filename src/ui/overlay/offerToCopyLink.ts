@@ -1,8 +1,8 @@
 import { copyTextToClipboard } from '@/base/platform';
 import { t } from '@/base/strings';
-import { showActionSheet } from '@/ui/overlay/ActionSheet';
-import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
-import { showFailure } from '@/ui/overlay/failures';
+import { showActionSheet } from './ActionSheet';
+import { CvnToast, ToastType } from './CvnToast';
+import { showFailure } from './failures';
 
 const COPY = 0;
 const sheet = { options: [t('copy_link'), t('cancel')], cancelButtonIndex: 1 };

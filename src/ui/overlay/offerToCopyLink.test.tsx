@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { fakeLayout } from '@/ui/fakeLayout';
-import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
+import { CvnSuperimposerProvider } from './CvnSuperimposer';
 import { offerToCopyLink } from './offerToCopyLink';
 
 const pass = () => act(() => vi.advanceTimersByTimeAsync(300));
