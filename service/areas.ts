@@ -9,6 +9,7 @@ import { market } from './areas/market';
 import { media } from './areas/media';
 import { pages } from './areas/pages';
 import { preferences } from './areas/preferences';
+import { preparedPages } from './areas/preparedPages';
 import { search } from './areas/search';
 import { signIn } from './areas/signIn';
 import { solving } from './areas/solving';
@@ -36,4 +37,5 @@ export const areas: Area[] = [
   search,
   solving,
   pages,
+  preparedPages,
 ];

@@ -73,8 +73,8 @@ export const AgentImageList = ({
   return (
     <View style={[{ flexDirection, alignItems: 'center' }, style]}>
       {circles.map((circle, at) => (
-        // Anonymous people share one id, and a photo must not inherit another's failed picture.
         <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: empty slots and anonymous people have no id of their own
           key={`${at}-${typeof circle === 'object' ? circle.id : ''}`}
           style={[frame, at < circles.length - 1 && overlap, imageStyle]}
         >

@@ -6,6 +6,7 @@ import { USER_PHOTO_THUMBNAIL } from '@/base/analyticsObjects';
 import { ClassId } from '@/base/enums';
 import { agent as selectAgent } from '@/domain/agents/selectors';
 import { Agent } from '@/models/agent';
+import { RESERVED_USER_IDS } from '@/models/fixedAgents';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { Icon, IconType } from '@/ui/icons/Icon';
@@ -22,9 +23,6 @@ export const SIZE_DEFAULT = 45;
 export const SIZE_LARGE = 64;
 export const SIZE_XLARGE = 97;
 export const SIZE_XXLARGE = 120;
-
-/** Users who stand for the service itself. */
-export const RESERVED_USER_IDS: ReadonlySet<number> = new Set([1, 2, 3, 5]);
 
 const PART_INSIDE_BORDER = 0.88;
 

@@ -62,6 +62,7 @@ export const TeachingPointsMedia = ({ entity, imageSize, mediaWrapperIndex, dele
       contentContainerStyle={styles.content}
     >
       {tiles.map(({ item, url }, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: one file may be attached twice
         <View key={`${at}-${url}`} style={styles.tile}>
           {item.isLoading ? (
             <ProgressiveImage origUrl={url} style={size} />

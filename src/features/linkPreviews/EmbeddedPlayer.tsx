@@ -1,0 +1,14 @@
+import { WebView } from 'react-native-webview';
+import { rootUrl } from '@/base/settings';
+import { type EmbeddedPlayerProps, playerAddress } from './playerAddress';
+
+/** The site plays only for those who say where its player is embedded. */
+export const EmbeddedPlayer = ({ videoId, height }: EmbeddedPlayerProps) => (
+  <WebView
+    source={{ uri: playerAddress(videoId), headers: { Referer: rootUrl } }}
+    allowsFullscreenVideo
+    allowsInlineMediaPlayback
+    scrollEnabled={false}
+    containerStyle={{ flex: 0, height }}
+  />
+);
