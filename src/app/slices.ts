@@ -18,6 +18,7 @@ import { inboxReducer } from '@/domain/inbox/slice';
 import { insightReportReducer } from '@/domain/insights/reportSlice';
 import { scoringReducer } from '@/domain/insights/scoreSlice';
 import { insightReducer } from '@/domain/insights/slice';
+import { itemReducer } from '@/domain/items/slice';
 import { imagesReducer } from '@/domain/media/slice';
 import { noteReducer } from '@/domain/notes/slice';
 import { offerReducer } from '@/domain/offers/slice';
@@ -62,6 +63,7 @@ export const slices = {
   [AppStateFieldsIndex.INSIGHT]: insightReducer,
   [AppStateFieldsIndex.INSIGHT_REPORT]: insightReportReducer,
   [AppStateFieldsIndex.INBOX]: inboxReducer,
+  [AppStateFieldsIndex.ITEM]: itemReducer,
   [AppStateFieldsIndex.LEADERBOARD]: leaderboardReducer,
   [AppStateFieldsIndex.MACHINE]: machinesReducer,
   [AppStateFieldsIndex.MEMBERSHIP]: membershipReducer,

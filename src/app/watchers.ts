@@ -1,6 +1,9 @@
+import { memberSagas } from '@/domain/access/membersWorkflow';
+import { settingSagas } from '@/domain/access/settingsWorkflow';
 import { groupSagas } from '@/domain/agents/groupsWorkflow';
 import { userSagas } from '@/domain/agents/usersWorkflow';
 import { agentWorkflows } from '@/domain/agents/workflow';
+import { caseSagas } from '@/domain/cases/workflow';
 import { chatSagas } from '@/domain/chats/workflow';
 import { cmeSagas } from '@/domain/cme/workflow';
 import { goalSagas } from '@/domain/economy/goalsWorkflow';
@@ -11,12 +14,14 @@ import { inboxSagas } from '@/domain/inbox/workflow';
 import { insightSagas } from '@/domain/insights/workflow';
 import { imageGallerySagas } from '@/domain/media/workflow';
 import { myUserSagas } from '@/domain/myUser/workflow';
+import { noteSagas } from '@/domain/notes/workflow';
 import { orderSagas } from '@/domain/orders/workflow';
 import { packSagas, trainingSagas } from '@/domain/packs/workflow';
 import { profileSagas } from '@/domain/profile/workflow';
 import { recommendationSagas } from '@/domain/recommendations/workflow';
 import { osNotificationSagas } from '@/domain/reminders/workflow';
 import { searchSagas } from '@/domain/search/workflow';
+import { shortLinkSagas } from '@/domain/shortLinks/workflow';
 import { tagSagas } from '@/domain/tags/workflow';
 import { tutorialSagas } from '@/domain/tutorial/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
@@ -36,6 +41,7 @@ export const watchers: Watcher[] = [
   ...economySagas,
   ...cmeSagas,
   ...feedSagas,
+  ...caseSagas,
   ...chatSagas,
   ...generalSagas,
   ...homeSagas,
@@ -47,7 +53,9 @@ export const watchers: Watcher[] = [
   ...incomingSagas,
   ...insightSagas,
   ...kvoSagas,
+  ...memberSagas,
   ...myUserSagas,
+  ...noteSagas,
   ...orderSagas,
   ...osNotificationSagas,
   ...packSagas,
@@ -55,6 +63,8 @@ export const watchers: Watcher[] = [
   ...pushSagas,
   ...searchSagas,
   ...recommendationSagas,
+  ...settingSagas,
+  ...shortLinkSagas,
   ...socketSagas,
   ...tagSagas,
   ...trainingSagas,

@@ -27,9 +27,9 @@ export const itemAuthorizationActionTypes = {
 
 const types = itemAuthorizationActionTypes;
 
-type Answers<Result = unknown> = Callbacks<Result, { errors?: ServiceError[] }>;
+type Answers<Result = void> = Callbacks<Result, { errors: ServiceError[] }>;
 /** These hear of errors as the bare list. */
-type ChangeAnswers = Callbacks<unknown>;
+type ChangeAnswers = Callbacks;
 
 export interface JoinItem extends Answers {
   topLevelObjectId: string;
@@ -161,7 +161,7 @@ export const itemMembershipActions = {
       tagUuids: readonly string[],
       audience: string,
       successCallback?: ChangeAnswers['successCallback'],
-      failureCallback?: ChangeAnswers['failureCallback'],
+      failureCallback?: () => void,
       topLevelClassId: number = ClassId.ITEM,
     ) => ({
       payload: { topLevelObjectId, tagUuids, audience, successCallback, failureCallback, topLevelClassId },

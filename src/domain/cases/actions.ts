@@ -57,6 +57,16 @@ export interface EnterCreateCase extends Visit, Answers<{ item: Item; itemSettin
 }
 
 export const createCaseActions = {
-  enterCreateCase: createAction<EnterCreateCase>(createCaseActionTypes.ENTER_CREATE_CASE.REQUEST),
+  enterCreateCase: createAction(
+    createCaseActionTypes.ENTER_CREATE_CASE.REQUEST,
+    (payload: EnterCreateCase) => ({
+      payload: {
+        ...payload,
+        createNewItem: payload.createNewItem ?? false,
+        refreshData: payload.refreshData ?? false,
+        initializeOrder: payload.initializeOrder ?? true,
+      },
+    }),
+  ),
   exitCreateCase: createAction<Visit>(createCaseActionTypes.EXIT_CREATE_CASE.REQUEST),
 };

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { all, call, put, take } from 'typed-redux-saga';
+import type { Task } from 'redux-saga';
+import { all, call, cancel, fork, join, put, race, take } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import type { RequestTypes } from '@/base/requestTypes';
 import type { Callbacks } from '@/runtime/callbacks';
@@ -42,11 +43,10 @@ export function* askAndWait<Payload>(
 }
 
 type Failure = ServiceError[] | { errors?: ServiceError[] };
+export type Listeners<Result> = Required<Callbacks<Result, Failure>>;
 
 /** Dispatches the request that `make` builds around the callbacks, and waits for the end of just this one. */
-export function* askAndListen<Result = void>(
-  make: (callbacks: Required<Callbacks<Result, Failure>>) => UnknownAction,
-) {
+export function* askAndListen<Result = void>(make: (callbacks: Listeners<Result>) => UnknownAction) {
   let end: (heard: Heard<Result>) => void = () => {};
   const ended = new Promise<Heard<Result>>((resolve) => {
     end = resolve;
@@ -60,4 +60,19 @@ export function* askAndListen<Result = void>(
     }),
   );
   return yield* call(() => ended);
+}
+
+/** Runs the waits side by side, until all have succeeded or the first has not. */
+export function* awaitAll(waits: (() => Generator<unknown, Heard<unknown>>)[]) {
+  const tasks: Task[] = [];
+  for (const wait of waits) tasks.push(yield* fork(wait));
+  for (;;) {
+    const ended = tasks.filter((task) => !task.isRunning()).map((task) => task.result() as Heard<unknown>);
+    const failures = ended.filter((heard) => !heard || heard.errors);
+    if (failures.length > 0 || ended.length === tasks.length) {
+      yield* cancel(tasks);
+      return failures.length > 0 ? failures[0] : { errors: undefined };
+    }
+    yield* race(tasks.filter((task) => task.isRunning()).map((task) => join(task)));
+  }
 }

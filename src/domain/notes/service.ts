@@ -1,0 +1,23 @@
+import { get, post, put, type Reply, readReply } from '@/base/http';
+import { API_VERSION_PATH, CVN_NOTE_ROOT_URL } from '@/base/settings';
+import { Note } from '@/models/note';
+
+const addressOf = (noteUuid: string) => `${CVN_NOTE_ROOT_URL}${API_VERSION_PATH.V1}/${noteUuid}`;
+const asNote = (reply: Reply<object>) => readReply(reply, (sent) => Note.fromApiData(sent));
+
+export const getNote = async (noteUuid: string) => asNote(await get(addressOf(noteUuid)));
+
+export const setNoteTitle = async (noteUuid: string, title: string) =>
+  asNote(await post(`${addressOf(noteUuid)}/title/`, { title }));
+
+export const addNoteFindings = async (noteUuid: string, entities: readonly unknown[]) =>
+  asNote(await post(`${addressOf(noteUuid)}/finding/`, { finding: { title: '', entities } }));
+
+export const processSlateForNote = async (noteUuid: string) =>
+  asNote(
+    await put(`${addressOf(noteUuid)}/process_slate/`, {
+      case_id: noteUuid,
+      expand_fields: ['hash'],
+      process_json: true,
+    }),
+  );
