@@ -28,6 +28,8 @@ export type ConfigKey =
   | 'APP_STORE_URL'
   | 'PLAY_STORE_URL'
   | 'CASE_FORM_URL'
+  | 'ZENLO_URL'
+  | 'ZENLO_LOGO_URL'
   | 'PSEUDONYM_KEY'
   | 'PSEUDONYM_NONCE'
   | 'PSEUDONYM_COUNTER'
@@ -75,6 +77,8 @@ const fromBuild: Partial<Record<ConfigKey, string>> = {
   APP_STORE_URL: process.env.EXPO_PUBLIC_APP_STORE_URL,
   PLAY_STORE_URL: process.env.EXPO_PUBLIC_PLAY_STORE_URL,
   CASE_FORM_URL: process.env.EXPO_PUBLIC_CASE_FORM_URL,
+  ZENLO_URL: process.env.EXPO_PUBLIC_ZENLO_URL,
+  ZENLO_LOGO_URL: process.env.EXPO_PUBLIC_ZENLO_LOGO_URL,
   PSEUDONYM_KEY: process.env.EXPO_PUBLIC_PSEUDONYM_KEY,
   PSEUDONYM_NONCE: process.env.EXPO_PUBLIC_PSEUDONYM_NONCE,
   PSEUDONYM_COUNTER: process.env.EXPO_PUBLIC_PSEUDONYM_COUNTER,
@@ -128,6 +132,8 @@ const shared = {
   APP_STORE_URL: 'https://corvana.example/get/ios',
   PLAY_STORE_URL: 'https://corvana.example/get/android',
   CASE_FORM_URL: 'https://corvana.example/vlm/submit',
+  ZENLO_URL: 'https://zenlo.example/',
+  ZENLO_LOGO_URL: '',
   PSEUDONYM_KEY: '',
   PSEUDONYM_NONCE: '',
   PSEUDONYM_COUNTER: '1',
@@ -156,7 +162,6 @@ const environments: Record<string, () => Configuration> = {
     ...serviceRoots(pageOrigin()),
     ...samplePseudonyms,
     ENV: 'dev',
-    STRIPE_API_KEY: 'dev-card-key',
   }),
   staging: () => released('staging', 'https://staging.corvana.example'),
   beta: () => released('beta', 'https://beta.corvana.example'),

@@ -248,3 +248,7 @@ export const parseNormalizeAndFormatFloat = (
   text: MaybeText,
   { allowNegative, allowDecimal, ...format }: ParseFloatOptions & Intl.NumberFormatOptions = {},
 ) => formatFloat(parseAndNormalizeFloat(text, { allowNegative, allowDecimal }), format);
+
+/** Two decimals where there is a fraction, none where there is none: 12.50 and 12. */
+export const formatAmount = (amount?: number | null) =>
+  formatFloat(amount, { minimumFractionDigits: Number.isInteger(amount) ? 0 : MAX_CURRENCY_DECIMALS });

@@ -54,3 +54,13 @@ export const Customer = BaseModel<Customer>(
     }),
   },
 );
+
+/** A card holds until the end of its month, by UTC. */
+export const isUnexpired = ({ expMonth = 0, expYear = 0 }: PaymentSource, now = new Date()) =>
+  expYear * 12 + expMonth > now.getUTCFullYear() * 12 + now.getUTCMonth();
+
+/** The saved card, if one can pay with it. */
+export const usableCardOf = (customer?: Customer | null): PaymentSource | undefined => {
+  const card = customer?.paymentSource;
+  return card?.last4 && isUnexpired(card) ? card : undefined;
+};

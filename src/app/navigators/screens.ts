@@ -145,7 +145,7 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
     async () =>
       (await import('@/features/account/NotificationPreferencesModal')).NotificationPreferencesModal,
   ),
-  GoalsModal: Placeholder,
+  GoalsModal: lazyScreen(async () => (await import('@/features/goals/SetGoalModal')).SetGoalModal),
   AgentPanelModal: Placeholder,
   TagInputModal: lazyScreen(async () => (await import('@/features/tags/TagInputModal')).TagInputModal),
   AnonymityModal: Placeholder,

@@ -1,8 +1,7 @@
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { MAX_CURRENCY_DECIMALS } from '@/base/constants';
 import { IS_PLATFORM_IOS } from '@/base/settings';
 import { t } from '@/base/strings';
-import { formatFloat } from '@/base/text';
+import { formatAmount } from '@/base/text';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { FontStyle } from '@/ui/text/fonts';
 import { Text } from '@/ui/text/Text';
@@ -55,12 +54,6 @@ export const isImpactInputAmountValid = ({
   amount?: number | null;
   minValue?: number;
 }): boolean => typeof amount === 'number' && amount >= minValue;
-
-const formatAmount = (amount: number) =>
-  formatFloat(amount, {
-    minimumFractionDigits: Number.isInteger(amount) ? 0 : MAX_CURRENCY_DECIMALS,
-    maximumFractionDigits: MAX_CURRENCY_DECIMALS,
-  });
 
 export interface ImpactValueProps {
   val?: number | null;

@@ -21,9 +21,9 @@ export const showError = (title: string, desc = '') => {
   shownError.show();
 };
 
-export const showSuccess = (title: string) => {
+export const showSuccess = (title: string, desc?: string) => {
   hideError();
-  new CvnToast({ ...atTop, type: ToastType.SUCCESS, title }).show();
+  new CvnToast({ ...atTop, type: ToastType.SUCCESS, title, desc }).show();
 };
 
 /** Tells what the service said, or at least that something went wrong. */

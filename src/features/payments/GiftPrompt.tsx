@@ -1,0 +1,171 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { GIFT_ANONYMITY_TOGGLE, GIFT_CANCEL, GIFT_SUBMIT } from '@/base/analyticsObjects';
+import type { ServiceError } from '@/base/apiErrors';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { giftActions, impactSummaryActions } from '@/domain/economy/actions';
+import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import type { AppState } from '@/runtime/store/state';
+import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { Icon, IconType } from '@/ui/icons/Icon';
+import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
+import { TextInput } from '@/ui/input/TextInput';
+import { alertOkay, showError, showSuccess } from '@/ui/overlay/failures';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles, useTheme } from '@/ui/theme/useTheme';
+import { AnonymityFooter } from '@/ui/widgets/AnonymityFooter';
+import { AmountStrip } from './AmountStrip';
+import { useAmountChoice } from './useAmountChoice';
+
+const DEFAULT_AMOUNTS = [1, 2, 5, 10];
+
+export interface GiftPromptProps {
+  gifteeIsrl?: AnyIsrl;
+  contextIsrl?: AnyIsrl;
+  title?: string;
+  subtitle?: string;
+  cancelButtonText?: string;
+  defaultImpactGiftAmounts?: readonly number[];
+  onCancel?(): void;
+  onSuccess?(gift: { amount: number }): void;
+  onFailure?(failure: { amount: number; errors: ServiceError[] }): void;
+  analyticsLocation?: string;
+  children?: ReactNode;
+}
+
+/** Gives some of the user's Impact to somebody in a case. */
+export const GiftPrompt = ({
+  gifteeIsrl,
+  contextIsrl,
+  title = t('gift_prompt_title'),
+  subtitle = t('gift_prompt_subtitle'),
+  cancelButtonText = t('cancel'),
+  defaultImpactGiftAmounts = DEFAULT_AMOUNTS,
+  onCancel,
+  onSuccess,
+  onFailure,
+  analyticsLocation = 'GiftPrompt',
+  children,
+}: GiftPromptProps) => {
+  const dispatch = useDispatch();
+  const styles = useStyles(giftPromptStyles);
+  const { primaryGradient } = useTheme().colors;
+  const choice = useAmountChoice(defaultImpactGiftAmounts, 1);
+  const [message, setMessage] = useState('');
+  const [isAnonymous, setIsAnonymous] = useState(
+    useSelector((state: AppState) =>
+      itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: contextIsrl }),
+    ),
+  );
+  const isSubmitting = useRef(false);
+
+  const trackClick = (object: string, properties?: object) =>
+    track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
+      source: analyticsLocation,
+      context_isrl: isrlUtils.toString(contextIsrl) || null,
+      giftee_isrl: isrlUtils.toString(gifteeIsrl) || null,
+      cancel_button_text: cancelButtonText,
+      ...properties,
+    });
+
+  const submit = () => {
+    if (isSubmitting.current) return;
+    const { amount } = choice;
+    if (amount === undefined || !isImpactInputAmountValid({ amount })) {
+      alertOkay(t('gift_amount_validation_error_title'), t('gift_amount_validation_error_desc'));
+      return;
+    }
+    isSubmitting.current = true;
+    const panel = getDetailPanel();
+    dispatch(showProgressBar(panel));
+    dispatch(
+      giftActions.postGift({
+        amount,
+        gifteeIsrl,
+        contextIsrl,
+        message,
+        isAnonymous: isAnonymous ?? undefined,
+        successCallback: () => {
+          dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
+          onSuccess?.({ amount });
+          showSuccess(t('gift_submit_success_title'));
+        },
+        failureCallback: ({ errors }) => {
+          onFailure?.({ amount, errors });
+          showError(
+            errors[0]?.title || t('gift_submit_generic_error_title'),
+            errors[0]?.desc || t('gift_submit_generic_error_desc'),
+          );
+        },
+        alwaysCallback: () => {
+          isSubmitting.current = false;
+          dispatch(hideProgressBar(panel));
+        },
+      }),
+    );
+    trackClick(GIFT_SUBMIT, { is_anonymous: isAnonymous, has_message: message !== '' });
+  };
+
+  return (
+    <View>
+      <View style={styles.form}>
+        <View style={styles.header}>
+          <Icon type={IconType.GIFT_WITH_IMPACT_GRADIENT} iconSize={35} strokeWidth={1.5} />
+          <View style={styles.titles}>
+            <Text type={TextClass.p3} isBold role="heading">
+              {title}
+            </Text>
+            <Text type={TextClass.p3}>{subtitle}</Text>
+          </View>
+        </View>
+        <AmountStrip choice={choice} />
+        <TextInput
+          aria-label={t('gift_prompt_message_placeholder')}
+          placeholder={t('gift_prompt_message_placeholder')}
+          value={message}
+          onChangeText={setMessage}
+          style={styles.message}
+        />
+        <PrimarySecondaryCTARow
+          secondaryProps={{ title: cancelButtonText }}
+          onSecondaryPress={() => {
+            onCancel?.();
+            trackClick(GIFT_CANCEL);
+          }}
+          primaryProps={{ title: `${t('gift')}!`, gradient: primaryGradient }}
+          onPrimaryPress={submit}
+        />
+      </View>
+      <AnonymityFooter
+        text={t('gift_prompt_anonymity')}
+        defaultAnonymity={isAnonymous ?? false}
+        onChange={(next) => {
+          setIsAnonymous(next);
+          trackClick(GIFT_ANONYMITY_TOGGLE, { is_anonymous: next });
+        }}
+        style={styles.anonymityRow}
+      />
+      {children}
+    </View>
+  );
+};
+
+export const giftPromptStyles = ({ colors }: Theme) => ({
+  form: { gap: spacingScale[3], paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale[4] },
+  header: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: spacingScale[3] },
+  titles: { flex: 1 },
+  message: {
+    padding: spacingScale[3],
+    borderRadius: BORDER_RADIUS_DEFAULT,
+    backgroundColor: colors.inputBackground,
+  },
+  anonymityRow: { backgroundColor: colors.secondaryBackground },
+});

@@ -1,0 +1,53 @@
+import type { ServiceError } from '@/base/apiErrors';
+import { fill, t } from '@/base/strings';
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { getImpactNet } from '@/domain/economy/selectors';
+import { orderActions, type Purchase } from '@/domain/orders/actions';
+import { createImpactXmlTag } from '@/models/markup/write';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
+import { hideError, showFailure, showSuccess } from '@/ui/overlay/failures';
+
+interface Options {
+  /** By then the balance holds what was bought. */
+  onSuccess?(): void;
+  onFailure?(errors: ServiceError[]): void;
+  onEnd?(): void;
+  /** In place of the toast that tells the new balance; false for none. */
+  successTitle?: string | false;
+}
+
+const tellBalance = () => {
+  const state = StoreSingletons.store?.getState();
+  const balance = createImpactXmlTag({ amount: state ? getImpactNet(state) : 0 });
+  return fill(t('purchase_impact_success_message'), { '%impact': balance });
+};
+
+/** Buys what the card prompt has handed back, and tells the user how it went. */
+export const purchaseImpact = (
+  purchase: Purchase,
+  { onSuccess, onFailure, onEnd, successTitle }: Options = {},
+) => {
+  const panel = getDetailPanel();
+  hideError();
+  storeDispatch(showProgressBar(panel));
+  storeDispatch(
+    orderActions.purchaseImpact({
+      ...purchase,
+      successCallback: () => {
+        storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
+        storeDispatch(impactSummaryActions.getImpactSummaryData());
+        if (successTitle !== false) showSuccess('', successTitle ?? tellBalance());
+        onSuccess?.();
+      },
+      failureCallback: ({ errors }) => {
+        showFailure(errors);
+        onFailure?.(errors);
+      },
+      alwaysCallback: () => {
+        storeDispatch(hideProgressBar(panel));
+        onEnd?.();
+      },
+    }),
+  );
+};

@@ -1,0 +1,41 @@
+import { useRef, useState } from 'react';
+import { formatFloat } from '@/base/text';
+import type { NumberChange } from '@/ui/input/FormattedNumberInput';
+import type { NumberText } from '@/ui/input/numberText';
+import type { TextInputHandle } from '@/ui/input/TextInput';
+
+const NOTHING: NumberText = { formattedFloat: '' };
+
+const written = (amount?: number): NumberText =>
+  amount === undefined ? NOTHING : { parsedFloat: amount, formattedFloat: formatFloat(Math.max(amount, 0)) };
+
+/** An amount that is either one of the presets or typed. What is typed starts as `proposal`, anew with each one. */
+export const useAmountChoice = (presets: readonly number[], firstIndex: number, proposal?: number) => {
+  const [index, setIndex] = useState<number | undefined>(firstIndex);
+  const [custom, setCustom] = useState({ ...written(proposal), proposal });
+  const field = useRef<TextInputHandle>(null);
+  if (custom.proposal !== proposal) setCustom({ ...written(proposal), proposal });
+
+  return {
+    presets,
+    index,
+    amount: presets[index ?? -1] ?? custom.parsedFloat,
+    choose: (chosen: number) => {
+      setIndex(chosen);
+      setCustom({ ...NOTHING, proposal });
+      field.current?.blur();
+    },
+    /** For the field of the typed amount. */
+    fieldProps: {
+      ref: field,
+      value: custom.formattedFloat,
+      onFocus: () => setIndex(undefined),
+      onChangeText: ({ formattedFloat, parsedFloat }: NumberChange) => {
+        setIndex(undefined);
+        setCustom({ formattedFloat, parsedFloat, proposal });
+      },
+    },
+  };
+};
+
+export type AmountChoice = ReturnType<typeof useAmountChoice>;
