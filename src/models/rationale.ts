@@ -1,7 +1,7 @@
 import { DateTime } from '@/base/dateTime';
 import { BaseModel } from './baseModel';
-import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
+import type { MediaItem } from './media';
 
 /** A reason that a solver gives for an answer, or a teaching point of a question. */
 export interface Rationale {
@@ -10,7 +10,7 @@ export interface Rationale {
   createdByIsrl?: ISRL | null;
   createdByIsrlString?: string;
   /** Groups of media records: a teaching point's pictures, videos and documents. */
-  entity?: Record<string, Incoming[]> | null;
+  entity?: Record<string, MediaItem[]> | null;
   id?: number;
   isTeachingPoint?: boolean;
   isAnonymous?: boolean;

@@ -5,8 +5,8 @@ import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
-import { token } from '@/runtime/auth/selectors';
 import { outlineAction } from '@/runtime/store/handles';
+import type { AppState } from '@/runtime/store/state';
 import { type Callbacks, fail, settle } from './callbacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list of watchers holds workers of every kind of action
@@ -196,6 +196,9 @@ export const takeLeadingWithKey = (pattern: ActionPattern, worker: Worker, key: 
 export const takeLatestWithKey = (pattern: ActionPattern, worker: Worker, key: string, keyOf?: KeyOf) =>
   every(pattern, takeLatestWithKeyHelper(worker, key, keyOf));
 
+// Read in place: the login's own folder builds on this file.
+const loginOf = (state: AppState) => state.MY_AUTH?.token;
+
 /**
  * One worker at a time for each object, and the last word counts: of the requests that come meanwhile, the newest
  * runs next. For changes that replace each other, and must reach the service in their order.
@@ -214,10 +217,10 @@ export const takeInTurnWithKey = (pattern: ActionPattern, worker: Worker, key: s
     }
     const turn: { next?: AnyAction } = { next: action };
     turns.set(keyText, turn);
-    const login = yield* select(token);
+    const login = yield* select(loginOf);
     try {
       // What one user left waiting is not sent in the name of the next.
-      while (turn.next && (yield* select(token)) === login) {
+      while (turn.next && (yield* select(loginOf)) === login) {
         const request = turn.next;
         turn.next = undefined;
         yield* call(guarded, request);

@@ -3,9 +3,10 @@ import { found, Refusal } from '../../refusal';
 import { type Call, get, post, put } from '../../router';
 import type { JsonRecord } from '../../shape';
 import type { State } from '../../state';
+import { oneOf } from '../cases/itemRoutes';
 import type { User } from '../users';
 import { announceAnswer, pushCollective } from './answering';
-import { oneOf, readInsight, readRationale, readTerm, readTerms } from './reading';
+import { readInsight, readRationale, readTerm, readTerms } from './reading';
 import { type Answer, finalInsightOf, type Insight, isCreators, isLive, termKey, termsOf } from './records';
 import {
   changeableAnswer,
@@ -60,7 +61,7 @@ function saveTerms(call: Context, dicts: JsonRecord[], { uuid, mayAdd }: { uuid?
 }
 
 function readStatusChange({ state, me }: Context, dict: JsonRecord) {
-  const status = oneOf(['IP', 'F', 'DEL'], dict.status, 'status of an answer');
+  const status = oneOf(['IP', 'F', 'DEL'], `${dict.status}`, 'status of an answer');
   const answer = ownAnswer(state, me, dict.id);
   // The answer of a deleted question goes with it.
   if (status !== answer.status && status !== 'DEL') changeableAnswer(state, me, dict.id);

@@ -110,8 +110,10 @@ export function collectiveRecord(state: State, reader: User, question: Question)
     Object.fromEntries([...ranks].map(([answer, rank]) => [idOf(answer), valueFor(answer, rank)]));
   const reasonsOf = ({ rationales }: Answer) =>
     rationales.filter((one) => isLive(one) && (one.text || one.entity));
-  const solutionRankOf = ({ labels }: Opinion) =>
-    accepted.findIndex((key) => [...labels].some((label) => termKey(label) === key)) + 1 || null;
+  const solutionRankOf = ({ labels }: Opinion) => {
+    const keys = [...labels].map(termKey);
+    return accepted.findIndex((key) => keys.includes(key)) + 1 || null;
+  };
 
   return {
     metadata: { question_id: question.id, question_title: question.title, context_isrl: question.item.isrl },

@@ -1,6 +1,7 @@
 // The records that the app sends hold all of their fields. These read the ones that it may set.
-import { Refusal } from '../../refusal';
+
 import { type Fields, isRecord, type Json, type JsonRecord, readFields, type Shape } from '../../shape';
+import { oneOf } from '../cases/itemRoutes';
 import type { Question } from './records';
 import type { InsightFields, RationaleFields, TermFields } from './writing';
 
@@ -9,11 +10,6 @@ export function pick<const S extends Shape>(shape: S, dict: JsonRecord): Fields<
   const given = Object.fromEntries(Object.entries(dict).filter(([name]) => Object.hasOwn(shape, name)));
   const read = Object.entries(readFields(shape, given, 'record'));
   return Object.fromEntries(read.filter(([, value]) => value !== undefined)) as Fields<S>;
-}
-
-export function oneOf(codes: readonly string[], code: unknown, what: string): string {
-  if (typeof code === 'string' && codes.includes(code)) return code;
-  throw new Refusal('Field not understood', `The ${what} must be one of ${codes.join(', ')}.`);
 }
 
 export function readQuestion(dict: JsonRecord): Partial<Question> {

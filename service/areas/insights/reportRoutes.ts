@@ -2,9 +2,9 @@ import { readIsrl } from '../../isrl';
 import { found, Refusal } from '../../refusal';
 import { post } from '../../router';
 import type { State } from '../../state';
+import { oneOf } from '../cases/itemRoutes';
 import { caseFor } from '../cases/rights';
 import type { User } from '../users';
-import { oneOf } from './reading';
 import { checkMayReadAnswer } from './rights';
 
 const WHY = { reason: 'text', explanation: 'text?' } as const;

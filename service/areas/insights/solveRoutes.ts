@@ -2,11 +2,11 @@ import { isrlText } from '../../isrl';
 import { found, Refusal } from '../../refusal';
 import { type Call, del, get, post } from '../../router';
 import type { State } from '../../state';
+import { oneOf } from '../cases/itemRoutes';
 import type { Case } from '../cases/records';
 import { caseFor } from '../cases/rights';
 import type { User } from '../users';
 import { finalizeSolve, pushCollective } from './answering';
-import { oneOf } from './reading';
 import { beginSolve, openQuestionsOf, questionsOf, type Solve, solveOf } from './records';
 import { checkIsOpen } from './rights';
 import { MAX_SCORE } from './scores';
@@ -91,7 +91,7 @@ export const solveRoutes = [
   }),
   post(`${CONTEXT}/rating/`, { body: { rating_dict: 'record' } }, ({ state, me, params, body }) => {
     const solve = ownSolve(state, me, params.isrl);
-    solve.rating = oneOf(RATINGS, body.rating_dict.enum, 'rating');
+    solve.rating = oneOf(RATINGS, `${body.rating_dict.enum}`, 'rating');
     return ratingRecord(me, solve.item, solve);
   }),
 ];

@@ -77,8 +77,12 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   CaseScreen: Placeholder,
   CaseScreenReplace: Placeholder,
   CaseScreenModal: Placeholder,
-  TeachingPointsScreen: Placeholder,
-  ViewAnswersScreen: Placeholder,
+  TeachingPointsScreen: lazyScreen(
+    async () => (await import('@/features/summary/TeachingPointsScreen')).TeachingPointsScreen,
+  ),
+  ViewAnswersScreen: lazyScreen(
+    async () => (await import('@/features/summary/ViewAnswersScreen')).ViewAnswersScreen,
+  ),
   NewItemScreen: Placeholder,
   NewItemScreenModal: Placeholder,
   NewItemScreenTransparentModal: Placeholder,
@@ -120,7 +124,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   CaseRecommendationsModal: Placeholder,
   ViewMediaModal: Placeholder,
   DebugModal: Placeholder,
-  MergeCollectiveModal: Placeholder,
+  MergeCollectiveModal: lazyScreen(
+    async () => (await import('@/features/summary/MergeCollectiveModal')).MergeCollectiveModal,
+  ),
   EnvironmentModal: Placeholder,
   DeviceModal: Placeholder,
   RateAppModal: Placeholder,

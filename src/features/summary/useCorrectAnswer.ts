@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { t } from '@/base/strings';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { insightSelectors } from '@/domain/insights/selectors';
+import type { ISRL } from '@/models/isrl';
+import { QuestionAnswerStatus, type QuestionSolution } from '@/models/questionSolution';
+import { useOfCase } from './hooks';
+import { useScores } from './useScores';
+
+const creatorsSolutionIn = (solutions: readonly QuestionSolution[]) =>
+  solutions
+    .filter(({ status, isCreatorSolution }) => status === QuestionAnswerStatus.ACCEPTED && isCreatorSolution)
+    .sort((a, b) => (a.id ?? 0) - (b.id ?? 0))[0];
+
+/** The intended answer, and how the user's compares with it. Once it is known it no longer changes. */
+export const useCorrectAnswer = (contextIsrl: ISRL, solutions: readonly QuestionSolution[] = []) => {
+  const scores = useScores(contextIsrl);
+  const isViewer = useOfCase(itemSettingSelectors.isViewerOrHigher, { contextIsrl });
+  const hasAnswered = Boolean(useOfCase(insightSelectors.finalInsightElements, { contextIsrl }));
+  const [found, setFound] = useState<{ term: string; description: string }>();
+
+  const solution = creatorsSolutionIn(solutions);
+  if (!found && solution && hasAnswered && (scores.length > 0 || isViewer)) {
+    const total = scores.reduce((sum, { data }) => sum + (data?.total.value ?? 0), 0);
+    const description = t(total > 0 || isViewer ? 'case_correct_differential' : 'case_differential_no_match');
+    setFound({ term: solution.term, description });
+  }
+  return hasAnswered ? found : undefined;
+};
