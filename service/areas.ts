@@ -1,11 +1,11 @@
 import { cases } from './areas/cases/area';
-import { chats } from './areas/chats';
+import { chats } from './areas/chats/area';
 import { directory } from './areas/directory';
 import { economy } from './areas/economy/routes';
 import { feeds } from './areas/feeds';
 import { insights } from './areas/insights/area';
 import { links } from './areas/links';
-import { market } from './areas/market';
+import { market } from './areas/market/area';
 import { media } from './areas/media';
 import { pages } from './areas/pages';
 import { preferences } from './areas/preferences';
@@ -16,6 +16,7 @@ import { solving } from './areas/solving';
 import { tags } from './areas/tags';
 import { users } from './areas/users';
 import { versions } from './areas/versions';
+import { players } from './players/area';
 import type { Area } from './router';
 
 /** Each area of the service is one file; a later one may build on the state that an earlier one has seeded. */
@@ -27,15 +28,16 @@ export const areas: Area[] = [
   media,
   tags,
   directory,
+  economy,
   cases,
   insights,
   chats,
+  market,
   feeds,
   links,
-  economy,
-  market,
   search,
   solving,
   pages,
   preparedPages,
+  players,
 ];

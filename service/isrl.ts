@@ -15,6 +15,7 @@ const KINDS = {
   rationale: [5, 141],
   question: [5, 142],
   order: [9, 193],
+  goal: [9, 210],
 } as const;
 type Kind = keyof typeof KINDS;
 

@@ -18,8 +18,8 @@ export interface Movement {
   /** Impact, unless it says dollars. */
   asset?: 'I' | 'C_USD';
   caseUuid?: string;
-  /** The one who receives it is not told from whom. */
-  isAnonymous?: boolean;
+  /** Those of the two whom the other one is not told of. */
+  unnamed?: number[];
   /** In milliseconds since 1970; now, when not given. */
   at?: number;
 }
@@ -119,14 +119,16 @@ export function giveSignUpBonus(state: State, { id }: { id: number }, at?: numbe
 }
 
 export const showTransaction = (transaction: Transaction, viewerId: number) => {
-  const { id, uuid, from, to, amount, asset = 'I', reason, caseUuid, isAnonymous, at } = transaction;
+  const { id, uuid, from, to, amount, asset = 'I', reason, caseUuid, unnamed, at } = transaction;
+  const shown = (userId: number) =>
+    isrlText('user', userId !== viewerId && unnamed?.includes(userId) ? SYSTEM_ID : userId);
   return {
     id,
     reference_uuid: uuid,
     amount,
     asset_type: asset,
-    agent_orig: isrlText('user', isAnonymous && from !== viewerId ? SYSTEM_ID : from),
-    agent_dest: isrlText('user', to),
+    agent_orig: shown(from),
+    agent_dest: shown(to),
     reason,
     context_isrl: caseUuid ? isrlText('case', caseUuid) : null,
     economic_period_id: null,

@@ -1,6 +1,7 @@
 import { Refusal } from '../../refusal';
 
-const AI_COUNTS = [1, 3, 5, 10];
+/** As many as there are AIs to answer. */
+const AI_COUNTS = [1, 2, 3];
 
 /**
  * In Impact. "Q:3" is a question to three AIs, a type of case is the least that each expert must be offered for it,

@@ -1,0 +1,16 @@
+import type { Area } from '../router';
+import { answerQuestion } from './ais';
+import { answerMention } from './colleague';
+import { fillOrder } from './experts';
+
+/** The other side of a chat. */
+export const players: Area = {
+  routes: [],
+  on: {
+    expertsOrdered: (service, { item, order }) => fillOrder(service, item, order),
+    messagePosted(service, { item }) {
+      answerQuestion(service, item);
+      answerMention(service, item);
+    },
+  },
+};
