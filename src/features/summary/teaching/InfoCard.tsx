@@ -68,7 +68,11 @@ export const InfoCard = (props: Props) => {
         {topTabHeaderText || onMenuPress ? (
           <View style={styles.header}>
             <Text type={TextClass.p4}>{topTabHeaderText}</Text>
-            <CvnPressableOpacity aria-label={t('more')} hitSlop={DEFAULT_HIT_SLOP} onPress={onMenuPress}>
+            <CvnPressableOpacity
+              aria-label={t('more_options')}
+              hitSlop={DEFAULT_HIT_SLOP}
+              onPress={onMenuPress}
+            >
               <ImageMenuDots style={styles.dots} />
             </CvnPressableOpacity>
           </View>

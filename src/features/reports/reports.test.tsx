@@ -1,0 +1,72 @@
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { insightReportActions } from '@/domain/insights/actions';
+import { isrlText } from '../../../service/isrl';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { InsightReportPrompt } from './InsightReportPrompt';
+import { ReportPrompt } from './ReportPrompt';
+
+const service = await serveApp();
+configure({ asyncUtilTimeout: 5000 });
+
+const button = (name: string) => screen.getByRole('button', { name });
+const reports = () => service.control('GET', 'reports');
+
+const fillIn = () => {
+  expect(button('Continue').ariaDisabled).toBe('true');
+  fireEvent.click(screen.getByRole('radio', { name: 'Harmful' }));
+  fireEvent.click(button('Continue'));
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Wrong dose' } });
+  fireEvent.click(button('Back'));
+  fireEvent.click(button('Continue'));
+};
+
+test('the report of a case stays after a failure, and goes out once however often it is pressed', async () => {
+  const { isrl } = await service.control('POST', 'cases', { title: 'A hot toe' });
+  await service.control('POST', 'fault', { match: 'POST /api/v2/report', errors: [{ title: 'Not now' }] });
+  const onSuccess = vi.fn();
+  render(
+    <Provider store={await startSignedIn(service)}>
+      <ReportPrompt contextIsrl={isrl} onSuccess={onSuccess} />
+    </Provider>,
+  );
+  fillIn();
+  fireEvent.click(button('Submit report'));
+  expect(button('Back').ariaDisabled).toBe('true');
+  await waitFor(() => expect(button('Back').ariaDisabled).toBeNull());
+  expect(onSuccess).not.toHaveBeenCalled();
+
+  act(() => {
+    button('Submit report').click();
+    button('Submit report').click();
+  });
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
+  expect(await reports()).toEqual([
+    { reporter_id: 7, about: [isrl], reason: 'H', explanation: 'Wrong dose' },
+  ]);
+});
+
+test('the report of an answer arrives although its card forgets it at once, and the next one starts afresh', async () => {
+  const store = await startSignedIn(service);
+  const about = [isrlText('insightElement', 5)];
+  store.dispatch(insightReportActions.setInsightReportRequest(true, 'Gout', about));
+  render(
+    <Provider store={store}>
+      <InsightReportPrompt
+        topLevelItemId="case"
+        onSuccess={() => store.dispatch(insightReportActions.clearInsightReportAction())}
+      />
+    </Provider>,
+  );
+  screen.getByText('Gout');
+  fillIn();
+  fireEvent.click(button('Submit report'));
+  await waitFor(() =>
+    expect(JSON.stringify(store.getState().ERROR)).toContain('Your report has been submitted'),
+  );
+  expect(await reports()).toMatchObject([{ about, reason: 'H', explanation: 'Wrong dose' }]);
+
+  act(() => void store.dispatch(insightReportActions.setInsightReportRequest(true, 'Sepsis', [])));
+  screen.getByText('Sepsis');
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+});

@@ -1,0 +1,179 @@
+import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { caseSummaryActions } from '@/domain/solving/actions';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import { activeNavigationService } from '@/navigation/service';
+import type { JsonRecord } from '../../../service/shape';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { AnswerSolutionSection } from './AnswerSolutionSection';
+import { BenefitPrompt } from './BenefitPrompt';
+import { CaseRatingSection } from './CaseRatingSection';
+import { MergeCollectiveModal } from './MergeCollectiveModal';
+import { QuestionCollectiveSection } from './QuestionCollectiveSection';
+import { ScoreSection } from './ScoreSection';
+import { TeachingPointsSection } from './TeachingPointsSection';
+import { ViewAnswersScreen } from './ViewAnswersScreen';
+
+const service = await serveApp();
+configure({ asyncUtilTimeout: 5000 });
+
+const question = (own: string[]) => ({
+  title: 'Diagnosis?',
+  accepted: ['Gout', 'Crystal arthritis'],
+  answers: [
+    { by: 7, terms: own, reason: '' },
+    { by: 40, terms: ['Podagra', 'Gout', 'Trauma', 'Cellulitis'], reason: 'The first toe.' },
+  ],
+  teachingPoints: ['One', 'Two', 'Three', 'Four'].map((text) => ({ text })),
+});
+
+/** The summary of a case that the signed-in user has solved. */
+async function show(fields: JsonRecord, draw: (contextIsrl: ISRL) => ReactNode) {
+  const { isrl } = await service.control('POST', 'cases', { title: 'A hot toe', findings: ['a'], ...fields });
+  const itemIsrl = isrlUtils.fromString(isrl as string);
+  const store = await startSignedIn(service);
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(caseSummaryActions.enterCaseSummary({ sagasUuid: 'visit', itemIsrl, alwaysCallback })),
+  );
+  const add = (view: ReactNode) => render(<Provider store={store}>{view}</Provider>);
+  add(draw(itemIsrl));
+  return { store, contextIsrl: itemIsrl, add };
+}
+
+const press = async (name: string, role = 'button') =>
+  fireEvent.click(await screen.findByRole(role, { name }));
+
+/** The parameters with which the next screen is opened. */
+const opened = () => {
+  const navigate = vi.spyOn(activeNavigationService, 'navigate').mockResolvedValue();
+  return () => ({ params: navigate.mock.lastCall?.[1] as never });
+};
+
+test.each([
+  [
+    ['Sepsis', 'Crystal arthritis'],
+    'One of your responses was an accepted answer.',
+    '1. GoutYour second choice2. Crystal arthritis',
+  ],
+  [
+    ['Sepsis'],
+    'Nothing on your differential matched with the current list of accepted answers.',
+    '1. Gout2. Crystal arthritis',
+  ],
+])('the answer %j is compared with the accepted ones', async (own, verdict, list) => {
+  const route = opened();
+  const { add } = await show({ questions: [question(own)] }, (isrl) => (
+    <AnswerSolutionSection contextIsrl={isrl} />
+  ));
+  await screen.findByText(verdict);
+  await press('View all answers');
+  expect(add(<ViewAnswersScreen route={route()} />).container.textContent).toBe(`Answers${list}`);
+});
+
+test('scores add up over the questions, and can be asked for again', async () => {
+  await service.control('POST', 'fault', { match: 'GET /api/v1/question_insight/', drop: true, times: 2 });
+  await show({ questions: [question(['Gout']), question(['Sepsis', 'Gout'])] }, (isrl) => (
+    <>
+      <AnswerSolutionSection contextIsrl={isrl} />
+      <ScoreSection contextIsrl={isrl} />
+    </>
+  ));
+  await screen.findByText('Still calculating scores...');
+  await waitFor(() => {
+    const retry = screen.queryByText('Retry now');
+    if (retry) fireEvent.click(retry);
+    expect(screen.getByTestId('AccuracyScore').textContent).toBe('27 / 30');
+  });
+  expect(screen.getByTestId('EfficiencyScore').textContent).toBe('30 / 30');
+  expect(screen.getAllByTestId('Star')).toHaveLength(1);
+  expect(screen.queryByText('The correct answer is:')).toBeNull();
+});
+
+test('a rating is sent, and the one that was given before is shown', async () => {
+  const { store, contextIsrl, add } = await show({ questions: [question(['Gout'])] }, (isrl) => (
+    <CaseRatingSection contextIsrl={isrl} />
+  ));
+  await press('Great', 'radio');
+  await waitFor(() => expect(insightSelectors.rating(store.getState(), { contextIsrl })?.enum).toBe('GR'));
+  add(<CaseRatingSection contextIsrl={contextIsrl} />);
+  expect(screen.getAllByRole('radio', { checked: true }).map(({ textContent }) => textContent)).toEqual([
+    'Great',
+    'Great',
+  ]);
+});
+
+test('the first teaching points are shown, and all of them opened', async () => {
+  const route = opened();
+  await show({ questions: [question(['Gout'])] }, (isrl) => <TeachingPointsSection contextIsrl={isrl} />);
+  fireEvent.click(await screen.findByText('View all 4 teaching points'));
+  expect(screen.queryByText('Four')).toBeNull();
+  expect(route().params).toMatchObject({ teachingPoints: { length: 4 } });
+});
+
+test('the collective of a training case opens row by row, down to the reasons and the report', async () => {
+  const { store } = await show({ questions: [question(['Gout'])] }, (isrl) => (
+    <QuestionCollectiveSection contextIsrl={isrl} />
+  ));
+  await screen.findByText('My first answer choice');
+  screen.getByText('Marked as correct by the creator');
+  expect(screen.getAllByRole('meter')).toHaveLength(3);
+  await press('View all answers');
+  expect(screen.getAllByRole('meter')).toHaveLength(4);
+
+  await press('Gout');
+  for (const text of ['1 explanation', '2nd choice (of 4)', 'The first toe.', '2 respondents'])
+    screen.getByText(text);
+  await press('Report');
+  expect(store.getState().INSIGHT_REPORT).toMatchObject({
+    reportedContextName: 'Gout',
+    reportedContextIsrls: { length: 2 },
+  });
+  expect(screen.getByRole('button', { name: 'Report' }).ariaDisabled).toBe('true');
+});
+
+test('answers of a community case can be merged, and the own one updated', async () => {
+  const route = opened();
+  const toggleEdit = vi.fn();
+  const { add } = await show({ item_type: 'CC', questions: [question(['Gout'])] }, (isrl) => (
+    <QuestionCollectiveSection contextIsrl={isrl} showEdit toggleEdit={toggleEdit} />
+  ));
+  await press('Update my answer');
+  expect(toggleEdit).toHaveBeenCalledWith(0);
+
+  await press('Gout');
+  await press('Merge answer');
+  add(<MergeCollectiveModal route={route()} />);
+  for (const name of ['Cellulitis', 'Trauma', 'Podagra', 'Trauma']) await press(name, 'checkbox');
+  await press('Submit');
+  await screen.findByText('Merged with: Podagra, Cellulitis');
+});
+
+test('a synthesis takes the place of a community case’s answers', async () => {
+  await show(
+    { item_type: 'CC', questions: [{ ...question(['Gout']), synthesis: 'All see gout.' }] },
+    (isrl) => <QuestionCollectiveSection contextIsrl={isrl} />,
+  );
+  await screen.findAllByText(/All see gout/);
+  expect(screen.queryByRole('meter')).toBeNull();
+});
+
+test('what was typed about a benefit survives a change of mind', async () => {
+  const store = await startSignedIn(service);
+  const dispatch = vi.spyOn(store, 'dispatch').mockImplementation((action) => action);
+  const onSubmit = vi.fn();
+  render(
+    <Provider store={store}>
+      <BenefitPrompt orderIsrl="order" topLevelItemId="case" onSubmit={onSubmit} />
+    </Provider>,
+  );
+  await press('Yes');
+  screen.getByRole('button', { name: 'Skip' });
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: ' Too vague ' } });
+  for (const name of ['Back', 'No', 'Submit']) await press(name);
+  expect(dispatch.mock.lastCall?.[0]).toMatchObject({
+    payload: { orderIsrl: 'order', benefited: false, explanation: 'Too vague' },
+  });
+  expect(onSubmit).toHaveBeenCalledOnce();
+});
