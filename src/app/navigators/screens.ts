@@ -86,9 +86,15 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   NewItemScreen: Placeholder,
   NewItemScreenModal: Placeholder,
   NewItemScreenTransparentModal: Placeholder,
-  ItemMembersScreen: Placeholder,
-  ItemMembersScreenModal: Placeholder,
-  ItemMembersModalPopup: Placeholder,
+  ItemMembersScreen: lazyScreen(
+    async () => (await import('@/features/members/ItemMembersScreen')).ItemMembersScreen,
+  ),
+  ItemMembersScreenModal: lazyScreen(
+    async () => (await import('@/features/members/ItemMembersScreen')).ItemMembersScreen,
+  ),
+  ItemMembersModalPopup: lazyScreen(
+    async () => (await import('@/features/members/ItemMembersScreen')).ItemMembersModal,
+  ),
   ItemOrderScreen: Placeholder,
   ItemOrderScreenModal: Placeholder,
   ItemOrderModalPopup: Placeholder,
@@ -154,7 +160,7 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   GoalsModal: lazyScreen(async () => (await import('@/features/goals/SetGoalModal')).SetGoalModal),
   AgentPanelModal: Placeholder,
   TagInputModal: lazyScreen(async () => (await import('@/features/tags/TagInputModal')).TagInputModal),
-  AnonymityModal: Placeholder,
+  AnonymityModal: lazyScreen(async () => (await import('@/features/members/AnonymityModal')).AnonymityModal),
   WaitlistModal: lazyScreen(async () => (await import('@/features/account/WaitlistModal')).WaitlistModal),
   NewUserWelcomeModal: lazyScreen(
     async () => (await import('@/features/account/NewUserWelcomeModal')).NewUserWelcomeModal,

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { errorToApiResponseError, NoConnectivityError, type ServiceError } from '@/base/apiErrors';
 import { ItemActionEnum, MEMBERSHIP_ROLE, MEMBERSHIP_STATUS } from '@/base/enums';
 import { captureException } from '@/base/reports';
@@ -170,7 +170,8 @@ function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
     };
   }
 
-  const { note, contextInsight } = yield* waitTilStoresAreUpdatedForContextAndNote(
+  const { note, contextInsight } = yield* call(
+    waitTilStoresAreUpdatedForContextAndNote,
     hasInsights && itemIsrl,
     noteUuid,
   );

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
-import { all, call, cancel, fork, join, put, race, take } from 'typed-redux-saga';
+import { all, call, cancel, fork, join, put, race, type SagaGenerator, take } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import type { RequestTypes } from '@/base/requestTypes';
 import type { Callbacks } from '@/runtime/callbacks';
@@ -63,7 +63,7 @@ export function* askAndListen<Result = void>(make: (callbacks: Listeners<Result>
 }
 
 /** Runs the waits side by side, until all have succeeded or the first has not. */
-export function* awaitAll(waits: (() => Generator<unknown, Heard<unknown>>)[]) {
+export function* awaitAll(waits: (() => SagaGenerator<Heard<unknown>>)[]) {
   const tasks: Task[] = [];
   for (const wait of waits) tasks.push(yield* fork(wait));
   for (;;) {

@@ -1,0 +1,68 @@
+import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { ANONYMITY_TOGGLE } from '@/base/analyticsObjects';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import type { AppState } from '@/runtime/store/state';
+import { showFailure } from '@/ui/overlay/failures';
+import { AnonymityToggle } from '@/ui/widgets/AnonymityToggle';
+
+interface Props
+  extends Omit<ComponentProps<typeof AnonymityToggle>, 'defaultAnonymity' | 'onAnonymityPress'> {
+  itemIsrl: ISRL;
+  analyticsLocation?: string;
+}
+
+/** Hides the user's name and photo in one case. A choice made before they are a member is written once they are. */
+export const ItemAnonymityToggle = ({ itemIsrl, analyticsLocation = 'AnonymityToggle', ...rest }: Props) => {
+  const dispatch = useDispatch();
+  const membership = useSelector((state: AppState) =>
+    itemSettingSelectors.myItemMembership(state, { itemIsrl }),
+  );
+  const [wanted, setWanted] = useState<boolean>();
+  // The switch keeps its own position: a new one shows what is stored.
+  const [refusals, setRefusals] = useState(0);
+
+  const write = useEffectEvent((id: number, isAnonymous: boolean, itemObjectId: string) => {
+    if (isAnonymous === Boolean(membership?.isAnonymous)) return;
+    dispatch(
+      itemMembershipActions.putItemMembershipIsAnonymous(
+        id,
+        isAnonymous,
+        itemObjectId,
+        itemIsrl.classId,
+        undefined,
+        (errors) => {
+          showFailure(errors);
+          setWanted(undefined);
+          setRefusals((count) => count + 1);
+        },
+      ),
+    );
+  });
+  const id = membership?.id;
+  const { objectUuid } = itemIsrl;
+  useEffect(() => {
+    if (id && objectUuid && wanted !== undefined) write(id, wanted, objectUuid);
+  }, [id, wanted, objectUuid]);
+
+  return (
+    <AnonymityToggle
+      key={refusals}
+      {...rest}
+      defaultAnonymity={membership?.isAnonymous}
+      onAnonymityPress={({ updatedAnonymity }) => {
+        setWanted(updatedAnonymity);
+        track(ANONYMITY_TOGGLE, ANALYTICS_ACTION_EVENTS.CLICKED, {
+          source: analyticsLocation,
+          context_isrl: isrlUtils.toString(itemIsrl),
+          is_anonymous: updatedAnonymity,
+          membership_id: id,
+          membership_role: membership?.role,
+        });
+      }}
+    />
+  );
+};

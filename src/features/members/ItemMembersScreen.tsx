@@ -1,0 +1,78 @@
+import { StyleSheet } from 'react-native';
+import { t } from '@/base/strings';
+import { isrlUtils } from '@/models/isrl';
+import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import { CvnModal } from '@/ui/dialog/CvnModal';
+import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
+import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { useInsets } from '@/ui/hooks/useInsets';
+import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { ItemMembers, type ItemMembersProps } from './ItemMembers';
+
+interface Params extends Pick<ItemMembersProps, 'editable' | 'customMemberFilter' | 'showShareBar'> {
+  itemIsrlStr: string;
+}
+
+declare module '@/navigation/params' {
+  interface RouteParams {
+    ItemMembersScreen: Params;
+    ItemMembersScreenModal: Params;
+    ItemMembersModalPopup: Params;
+  }
+}
+
+interface PanelProps extends Partial<Params>, Pick<ItemMembersProps, 'style'> {
+  close(): void;
+}
+
+const Panel = ({ itemIsrlStr, editable, customMemberFilter, showShareBar, close, style }: PanelProps) => {
+  const itemIsrl = isrlUtils.fromString(itemIsrlStr);
+  const onDone = () => {
+    close();
+    return true;
+  };
+  return (
+    itemIsrl && (
+      <ItemMembers
+        showFullScreen
+        {...{ itemIsrl, editable, customMemberFilter, showShareBar, onDone, style }}
+      />
+    )
+  );
+};
+
+export const ItemMembersScreen = ({ navigation, route }: DialogRoute<Params>) => {
+  const close = useClosing(navigation);
+  const { bottom } = useInsets();
+  const { isKeyboardShowing } = useIsKeyboardShowing();
+  const paddingBottom = isKeyboardShowing || route?.params?.showShareBar === false ? 0 : bottom;
+  return (
+    <BackgroundScreen showBackgroundImage={false}>
+      <KeyboardAvoidingView style={styles.grows}>
+        <Panel {...route?.params} close={close} style={{ paddingBottom }} />
+      </KeyboardAvoidingView>
+    </BackgroundScreen>
+  );
+};
+
+/** For two panes. */
+export const ItemMembersModal = ({ navigation, route }: DialogRoute<Params>) => {
+  const close = useClosing(navigation);
+  return (
+    <CvnModal
+      aria-label={t('members')}
+      closeHandler={() => close()}
+      popupContainerStyle={styles.container}
+      popupKeyboardAvoidingViewStyle={styles.grows}
+      popupStyle={styles.popup}
+    >
+      <Panel {...route?.params} close={close} />
+    </CvnModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  grows: { flex: 1 },
+  container: { flexGrow: 1, height: '100%', justifyContent: 'center' },
+  popup: { flexGrow: 1, flexBasis: 0, maxWidth: 600, padding: 0, overflow: 'hidden' },
+});

@@ -1,0 +1,93 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { MEMBERSHIP_ROLE_TO_NAME } from '@/base/enums';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import type { ISRL } from '@/models/isrl';
+import { ItemMembership } from '@/models/membership';
+import type { AppState } from '@/runtime/store/state';
+import { LARGE_HIT_SLOP } from '@/ui/dimensions';
+import { Icon, IconType } from '@/ui/icons/Icon';
+import { showFailure } from '@/ui/overlay/failures';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
+import { Divider, DividerType } from '@/ui/widgets/Divider';
+import { rolesToOffer } from './roles';
+
+interface Props {
+  itemIsrl: ISRL;
+  membership: ItemMembership;
+  editable: boolean;
+}
+
+const Choice = ({ title, color, onPress }: { title?: string; color?: string; onPress(): void }) => (
+  <CvnPressableOpacity role="menuitem" onPress={onPress} style={styles.choice}>
+    <Text type={TextClass.p5} isBold style={color ? { color } : undefined}>
+      {title}
+    </Text>
+  </CvnPressableOpacity>
+);
+
+/** A member's role; for those who may change it, the way to do so or to remove the member. */
+export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
+  const dispatch = useDispatch();
+  const { colors } = useTheme();
+  const menu = useRef<CvnTooltipHandle>(null);
+  const mine = useSelector((state: AppState) => itemSettingSelectors.myItemMembership(state, { itemIsrl }));
+  const isTraining = useSelector((state: AppState) =>
+    itemSettingSelectors.isTrainingCase(state, { itemIsrl }),
+  );
+  if (!mine) return null;
+
+  const label = (
+    <Text type={TextClass.p5} isBold>
+      {MEMBERSHIP_ROLE_TO_NAME[membership.role ?? '']}
+    </Text>
+  );
+  const roles = editable && rolesToOffer(mine, membership, isTraining);
+  if (!roles) return label;
+
+  const ofCase = [itemIsrl.objectUuid ?? '', itemIsrl.classId, undefined, showFailure] as const;
+  const give = (role: string) => {
+    menu.current?.hide();
+    dispatch(itemMembershipActions.putItemMemberships([{ ...membership, role }], ...ofCase));
+  };
+  const remove = () => {
+    menu.current?.hide();
+    dispatch(
+      itemMembershipActions.deleteItemMemberships([ItemMembership.getMemberIsrl(membership)], ...ofCase),
+    );
+  };
+
+  return (
+    <CvnTooltip
+      ref={menu}
+      style={styles.trigger}
+      pressableCompProps={{ hitSlop: LARGE_HIT_SLOP }}
+      dismissOnContentTap={false}
+      comp={
+        <View role="menu">
+          {roles.map((role) => (
+            <Choice key={role} title={MEMBERSHIP_ROLE_TO_NAME[role]} onPress={() => give(role)} />
+          ))}
+          <Divider type={DividerType.Horizontal} color={colors.divider} />
+          <Choice title={t('remove')} color={colors.red} onPress={remove} />
+        </View>
+      }
+    >
+      {label}
+      <Icon type={IconType.CHEVRON_DOWN} iconSize={10} />
+    </CvnTooltip>
+  );
+};
+
+const styles = StyleSheet.create({
+  trigger: { flexDirection: 'row', alignItems: 'center', gap: spacingScale.tiny },
+  choice: { minWidth: 100, paddingVertical: spacingScale[2] },
+});
