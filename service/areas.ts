@@ -7,6 +7,7 @@ import { insights } from './areas/insights/area';
 import { links } from './areas/links';
 import { market } from './areas/market/area';
 import { media } from './areas/media';
+import { offers } from './areas/offers';
 import { pages } from './areas/pages';
 import { preferences } from './areas/preferences';
 import { preparedPages } from './areas/preparedPages';
@@ -33,6 +34,7 @@ export const areas: Area[] = [
   insights,
   chats,
   market,
+  offers,
   feeds,
   links,
   search,

@@ -15,6 +15,7 @@ import { insightSagas } from '@/domain/insights/workflow';
 import { imageGallerySagas } from '@/domain/media/workflow';
 import { myUserSagas } from '@/domain/myUser/workflow';
 import { noteSagas } from '@/domain/notes/workflow';
+import { offerSagas } from '@/domain/offers/workflow';
 import { orderSagas } from '@/domain/orders/workflow';
 import { packSagas, trainingSagas } from '@/domain/packs/workflow';
 import { profileSagas } from '@/domain/profile/workflow';
@@ -22,6 +23,7 @@ import { recommendationSagas } from '@/domain/recommendations/workflow';
 import { osNotificationSagas } from '@/domain/reminders/workflow';
 import { searchSagas } from '@/domain/search/workflow';
 import { shortLinkSagas } from '@/domain/shortLinks/workflow';
+import { solveSagas } from '@/domain/solving/workflow';
 import { tagSagas } from '@/domain/tags/workflow';
 import { tutorialSagas } from '@/domain/tutorial/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
@@ -56,6 +58,7 @@ export const watchers: Watcher[] = [
   ...memberSagas,
   ...myUserSagas,
   ...noteSagas,
+  ...offerSagas,
   ...orderSagas,
   ...osNotificationSagas,
   ...packSagas,
@@ -66,6 +69,7 @@ export const watchers: Watcher[] = [
   ...settingSagas,
   ...shortLinkSagas,
   ...socketSagas,
+  ...solveSagas,
   ...tagSagas,
   ...trainingSagas,
   ...tutorialSagas,

@@ -62,6 +62,9 @@ export const STORE_URL =
   process.env.EXPO_OS === 'ios' ? configuration.APP_STORE_URL : configuration.PLAY_STORE_URL;
 /** The form with which professionals hand in training cases. */
 export const CASE_FORM_URL = configuration.CASE_FORM_URL;
+/** The site and the logo of the partner research project. */
+export const ZENLO_URL = configuration.ZENLO_URL;
+export const ZENLO_LOGO_URL = configuration.ZENLO_LOGO_URL;
 
 /** Milliseconds between the probes that ask whether the network is back. */
 export const pingInterval = 10_000;

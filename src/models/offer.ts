@@ -9,4 +9,6 @@ export interface Offer {
   /** In milliseconds; counted down on the device. */
   timeToFulfillLeft?: number;
   timeRemaining?: number;
+  /** The order for experts that pays for it, where there is one. */
+  order?: { numFulfilledOffersRequested?: number | null; numOffersFulfilled?: number | null } | null;
 }

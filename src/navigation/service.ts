@@ -6,6 +6,7 @@ import {
   type NavigationState,
   type PartialState,
   StackActions,
+  TabActions,
 } from '@react-navigation/native';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { CvnNavOption, type CvnNavOptions } from './options';
@@ -110,6 +111,13 @@ export const createNavigationService = () => {
     container()?.dispatch({ ...CommonActions.reset(fresh), target: tabs.key });
   };
 
+  /** Changes the tab, also below other screens, which stay where they are. */
+  const jumpToTab = async (name: RouteName) => {
+    await waitForReady();
+    const target = navigatorWithRoutes(getRootState(), [name])?.key;
+    if (target) container()?.dispatch({ ...TabActions.jumpTo(name), target });
+  };
+
   return {
     getNavigator: () => navigationRef,
     isReady,
@@ -119,6 +127,7 @@ export const createNavigationService = () => {
     goBack,
     navigate,
     beginAtTab,
+    jumpToTab,
     push,
     replace,
     reset,

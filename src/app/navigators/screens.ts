@@ -136,8 +136,15 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   EnvironmentModal: Placeholder,
   DeviceModal: Placeholder,
   RateAppModal: Placeholder,
-  CaseSolveSettingsModal: Placeholder,
-  SolveCaseInformationModal: Placeholder,
+  CaseSolveSettingsModal: lazyScreen(
+    async () => (await import('@/features/answering/dialogs/CaseSolveSettingsModal')).CaseSolveSettingsModal,
+    false,
+  ),
+  SolveCaseInformationModal: lazyScreen(
+    async () =>
+      (await import('@/features/answering/dialogs/SolveCaseInformationModal')).SolveCaseInformationModal,
+    false,
+  ),
   ImpactBalanceModal: lazyScreen(
     async () =>
       (await import('@/features/account/ImpactBalanceInformationModal')).ImpactBalanceInformationModal,
@@ -172,6 +179,12 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
     async () =>
       (await import('@/features/account/NotificationPermissionsModal')).NotificationPermissionsModal,
   ),
-  ChatItemReactionsModal: Placeholder,
-  PostSolveZenloInfoModal: Placeholder,
+  ChatItemReactionsModal: lazyScreen(
+    async () => (await import('@/features/chatItems/reactions/ChatItemReactionModal')).ChatItemReactionModal,
+  ),
+  PostSolveZenloInfoModal: lazyScreen(
+    async () =>
+      (await import('@/features/answering/dialogs/PostSolveZenloInfoModal')).PostSolveZenloInfoModal,
+    false,
+  ),
 };

@@ -43,6 +43,6 @@ export const offerActions = {
       payload: { acceptance, id, contextIsrl, showAlertOnFailure },
     }),
   ),
-  actOnOfferSuccessAction: createAction(types.ACT_ON_OFFER.SUCCESS),
+  actOnOfferSuccessAction: createAction<{ contextIsrl: AnyIsrl }>(types.ACT_ON_OFFER.SUCCESS),
   actOnOfferFailureAction: createAction(types.ACT_ON_OFFER.FAILURE),
 };

@@ -18,7 +18,9 @@ export const INITIAL_STATE: OfferState = {};
 const withCountdown = (offer: Offer): Offer => {
   const { timeToFulfill, timeToFulfillLeft } = offer;
   const isStarted = timeToFulfillLeft !== undefined && timeToFulfillLeft !== null;
-  return isStarted || !timeToFulfill ? offer : { ...offer, timeToFulfillLeft: timeToFulfill * 1000 };
+  return isStarted || timeToFulfill === undefined
+    ? offer
+    : { ...offer, timeToFulfillLeft: timeToFulfill * 1000 };
 };
 
 export const offerReducer = (state = INITIAL_STATE, action: UnknownAction): OfferState => {

@@ -3,6 +3,7 @@ import type { ServiceError } from '@/base/apiErrors';
 import type { ITEM_ENTER_METHOD } from '@/base/enums';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { ISRL } from '@/models/isrl';
+import type { Offer } from '@/models/offer';
 import type { Recommendation } from '@/models/recommendation';
 import type { Callbacks } from '@/runtime/callbacks';
 
@@ -13,6 +14,7 @@ export const solveActionTypes = {
   FINISH_SOLVE_CASE: 'SOLVE_CASE:FINISH',
   GO_TO_NEXT_CASE: createRequestTypes('SOLVE_CASE:GO_TO_NEXT_CASE'),
   BYPASS_SOLVE_CASE: createRequestTypes('SOLVE_CASE:BYPASS'),
+  START_OFFER_TIMER: 'SOLVE_CASE:START_OFFER_TIMER',
 } as const;
 
 export const caseSummaryActionTypes = {
@@ -44,7 +46,11 @@ export const solveActions = {
     }),
   ),
   exitSolveCase: createAction<Visit>(types.EXIT_SOLVE_CASE.REQUEST),
-  exitSolveCaseSuccess: createAction(types.EXIT_SOLVE_CASE.SUCCESS),
+  exitSolveCaseSuccess: createAction<{ contextIsrl: ISRL }>(types.EXIT_SOLVE_CASE.SUCCESS),
+  /** A case has one timer, the newest: for the time to accept its offer, or for the time to fulfil it. */
+  startOfferTimer: createAction<{ contextIsrl: ISRL; offer: Offer; window: 'accept' | 'fulfill' }>(
+    types.START_OFFER_TIMER,
+  ),
   startSolveCase: createAction<SolveRequest>(types.START_SOLVE_CASE),
   finishSolveCase: createAction<SolveRequest>(types.FINISH_SOLVE_CASE),
   bypassSolveCase: createAction<SolveRequest & { currentRecommendation?: Recommendation }>(

@@ -5,7 +5,7 @@ import { spacingScale } from '@/base/spacing';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { Icon, IconType } from '@/ui/icons/Icon';
-import { RollingNumber } from './RollingNumber';
+import { RollingNumber } from '@/ui/motion/RollingNumber';
 import { ValueField } from './ValueField';
 
 const DURATION = 250;

@@ -11,6 +11,7 @@ export const GRAB_BAR_INSET_RATIO = 0.4;
 interface Props extends ViewProps {
   notch?: ReactNode;
   dragStrip?: ReactNode;
+  companion?: ReactNode;
   color: string;
   isDark: boolean;
   maxHeight: number;
@@ -28,6 +29,7 @@ interface Props extends ViewProps {
 export const CardBody = ({
   notch,
   dragStrip,
+  companion,
   color,
   isDark,
   maxHeight,
@@ -56,6 +58,7 @@ export const CardBody = ({
     >
       {notch}
       {dragStrip}
+      {companion ? <View style={styles.companion}>{companion}</View> : null}
       {!isKeyboardShowing && (
         <View style={[styles.band, { height: bottomInset, backgroundColor: bandColor ?? undefined }]} />
       )}
@@ -84,6 +87,12 @@ const styles = StyleSheet.create({
     width: '100%',
     borderTopLeftRadius: BORDER_RADIUS_LARGE,
     borderTopRightRadius: BORDER_RADIUS_LARGE,
+  },
+  companion: {
+    position: 'absolute',
+    bottom: '100%',
+    right: spacingScale.standard,
+    marginBottom: spacingScale.standard,
   },
   band: { pointerEvents: 'none', position: 'absolute', bottom: 0, left: 0, right: 0 },
   content: { flexShrink: 1, paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale.standard },

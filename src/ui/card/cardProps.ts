@@ -27,6 +27,8 @@ export interface CardViewProps extends ViewProps {
   ref?: Ref<CardViewHandle>;
   /** Draws the notch. A card that has one can be dragged, unless `isDraggable` says otherwise. */
   notch?(): ReactNode;
+  /** Floats above the card's upper right corner, and moves with it. */
+  companion?: ReactNode;
   isDraggable?: boolean;
   initialCardPosition?: CardPosition;
   hideOnCardPositionBottom?: boolean;
@@ -51,7 +53,7 @@ export interface CardViewProps extends ViewProps {
   headerHeight?: number;
   insets?: EdgeInsets;
   onPositionChange?(position: CardPosition, desiredMaxHeight: number): void;
-  /** After every move, and 0 once the card has left. */
+  /** After every move and change of content, and 0 once the card has left. */
   onHeightFinishedChanging?(height: number): void;
   startAnimatingIn?(): void;
   doneAnimatingIn?(): void;

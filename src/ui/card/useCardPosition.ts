@@ -158,6 +158,7 @@ export const useCardPosition = (options: Options) => {
         if (card.isOut) return;
         if (Math.abs(height - card.height) > 1) {
           card.height = height;
+          latest.current.onHeightFinishedChanging?.(height);
           latest.current.reports.height(height);
         }
         leaveMiddleWhenLow();

@@ -74,7 +74,10 @@ export const PromptRouter = ({
   return [...new Set(history)].map((name) => {
     const declaration = declarations.get(name);
     if (!declaration?.comp) return null;
-    const { onPositionChange, ...options } = { ...forEveryCard, ...declaration.cardOptions };
+    const { onPositionChange, onHeightFinishedChanging, ...options } = {
+      ...forEveryCard,
+      ...declaration.cardOptions,
+    };
     return (
       <CardView
         key={name}
@@ -84,6 +87,9 @@ export const PromptRouter = ({
         // Hidden cards rest at the bottom and say so at each change of the keyboard, as if they were pulled down.
         onPositionChange={(position, maxHeight) => {
           if (handle.curPrompt === name) onPositionChange?.(position, maxHeight);
+        }}
+        onHeightFinishedChanging={(height) => {
+          if (handle.curPrompt === name) onHeightFinishedChanging?.(height);
         }}
       >
         {contentOf(declaration, overrides[name])}

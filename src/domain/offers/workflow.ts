@@ -1,0 +1,141 @@
+import { delay, fork, join, put, select, spawn } from 'typed-redux-saga';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { OFFER_ACTED_ON, OFFER_FULFILL } from '@/base/analyticsObjects';
+import { DateTime } from '@/base/dateTime';
+import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import { offerAmountForDisplay } from '@/models/order';
+import { token } from '@/runtime/auth/selectors';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
+import { showErrorAlert } from '@/runtime/errorDialog/workflow';
+import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { offerActions as actions, offerActionTypes as types } from './actions';
+import { offerSelectors } from './selectors';
+import { offerApi } from './service';
+
+type Decision = ReturnType<typeof actions.actOnOfferRequestAction>;
+
+/** The summary has the stage first; then the balance is seen to rise. */
+const REWARD_DELAY = 3000;
+
+const QUIETLY = { yieldActionOnFailure: false };
+const { TRIGGERED } = ANALYTICS_ACTION_EVENTS;
+
+export const fetchOffer = (contextIsrl: AnyIsrl) =>
+  callWithRetry(null, null, offerApi.getOffer, isrlUtils.toString(contextIsrl));
+
+/** Gives whether the market took the decision; nothing when the login has changed. */
+function* sendDecision(action: Decision, reportOfFailure: string) {
+  const { acceptance, id, contextIsrl } = action.payload;
+  const contextIsrlStr = isrlUtils.toString(contextIsrl);
+  const reply = yield* callWithRetry(
+    action,
+    types.ACT_ON_OFFER,
+    QUIETLY,
+    offerApi.actOnOffer,
+    acceptance,
+    id,
+    contextIsrlStr,
+  );
+  if (!reply) return undefined;
+  const { errors } = reply;
+  if (errors.length > 0) {
+    yield* put(actions.actOnOfferFailureAction());
+    const clientAcceptTime = new DateTime().toString();
+    captureException(new Error(reportOfFailure), {
+      contextIsrlStr,
+      acceptance,
+      offerId: id,
+      clientAcceptTime,
+      errors,
+    });
+    return false;
+  }
+  yield* put(actions.actOnOfferSuccessAction({ contextIsrl }));
+  if (yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl })) {
+    track(OFFER_ACTED_ON, TRIGGERED, { acceptance, context_isrl_string: contextIsrlStr, offer_id: id });
+  } else {
+    captureException(new Error('Did not find Offer when trying to act on Offer'), {
+      contextIsrlStr,
+      acceptance,
+    });
+  }
+  return true;
+}
+
+function* _getAndAcceptNewOffer(contextIsrl: AnyIsrl) {
+  const reply = yield* fetchOffer(contextIsrl);
+  if (!reply) return undefined;
+  const { result: offer, errors } = reply;
+  if (!offer?.id || errors.length > 0) {
+    const contextIsrlStr = isrlUtils.toString(contextIsrl);
+    captureException(new Error('Failed to get new Offer'), { contextIsrlStr, errors, level: 'warning' });
+    yield* put(actions.fetchOfferFailureAction(errors));
+    return false;
+  }
+  yield* put(actions.setActiveOfferAction(contextIsrl, offer));
+  return yield* sendDecision(
+    actions.actOnOfferRequestAction(true, offer.id, contextIsrl),
+    'Failed to accept new Offer',
+  );
+}
+
+/**
+ * Accepts or declines. An offer that cannot be accepted has most likely lapsed, so its successor is accepted
+ * instead. As a step it gives true, false, or nothing when the login has changed.
+ */
+export function* actOnOffer(action: Decision) {
+  const { acceptance, contextIsrl, showAlertOnFailure } = action.payload;
+  const isTaken = yield* sendDecision(action, 'Failed to act on offer');
+  if (isTaken !== false || !acceptance) return isTaken;
+  const isReplaced = yield* _getAndAcceptNewOffer(contextIsrl);
+  if (isReplaced === false && showAlertOnFailure) {
+    yield* spawn(showErrorAlert, t('offer_accept_failed'), t('offer_accept_failed_details'), [
+      { title: t('okay'), type: ButtonClass.primary, dismissAlertOnPress: true },
+    ]);
+  }
+  return isReplaced;
+}
+
+function* _fulfillOffer(action: ReturnType<typeof actions.fulfillOfferRequestAction>) {
+  const { contextIsrl, contextInsightId, id } = action.payload;
+  const contextIsrlStr = isrlUtils.toString(contextIsrl);
+  const login = yield* select(token);
+  const pause = yield* fork(function* () {
+    yield* delay(REWARD_DELAY);
+  });
+  const reply = yield* callWithRetry(
+    action,
+    types.FULFILL_OFFER,
+    QUIETLY,
+    offerApi.fulfillOffer,
+    contextIsrlStr,
+    contextInsightId,
+    id,
+  );
+  if (!reply) return;
+  const { result, errors } = reply;
+  if (!result || errors.length > 0) {
+    const error = new Error(id ? 'Failed to get Offer details' : 'Failed to fulfill Offer');
+    captureException(error, { contextIsrlStr, contextInsightId, offerID: id, errors });
+    yield* put(impactSummaryActions.doubtImpactSummaryData());
+    return;
+  }
+  yield* put(actions.fulfillOfferRequestSuccessAction(contextIsrl, result));
+  if (id) track(OFFER_FULFILL, TRIGGERED, { context_isrl_string: contextIsrlStr, offer_id: id });
+
+  yield* join(pause);
+  const earned = offerAmountForDisplay(result.impact);
+  if (!earned || (yield* select(token)) !== login) return;
+  yield* put(impactSummaryActions.incrementImpactSummaryData(earned));
+  // A balance that was fetched during the pause held the reward already.
+  yield* put(impactSummaryActions.getImpactSummaryData());
+}
+
+export const offerSagas: Watcher[] = [
+  takeLeadingWithKey(types.FULFILL_OFFER.REQUEST, _fulfillOffer, 'contextIsrl'),
+  leading(types.ACT_ON_OFFER.REQUEST, actOnOffer),
+];

@@ -1,0 +1,75 @@
+import { all, call, put, select, take } from 'typed-redux-saga';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { SOLVE_CASE_NEXT_CASE } from '@/base/analyticsObjects';
+import { ITEM_ENTER_METHOD } from '@/base/enums';
+import { captureException } from '@/base/reports';
+import { getNextRecommendations } from '@/domain/cases/steps';
+import { recommendationActions, recommendationActionTypes } from '@/domain/recommendations/actions';
+import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import { isrlUtils } from '@/models/isrl';
+import { openCaseAlone } from '@/navigation/openCaseAlone';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { activeNavigationService } from '@/navigation/service';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import type { solveActions } from './actions';
+import { declineOffer } from './solveWorkflow';
+
+type Request = ReturnType<typeof solveActions.goToNextCase>;
+
+const { NO_OP, SUCCESS, FAILURE } = recommendationActionTypes.GET_RECOMMENDATIONS;
+
+/** Gives the type of the outcome, which may be that of a request that was running already. */
+function* refreshRecommendations({ contextIsrl, recommendation, skipCase }: Request['payload']) {
+  yield* put(showProgressBar(getDetailPanel()));
+  try {
+    const { outcome } = yield* all({
+      outcome: take([NO_OP, SUCCESS, FAILURE]),
+      asked: call(getNextRecommendations, contextIsrl, recommendation, skipCase),
+    });
+    return outcome.type;
+  } finally {
+    yield* put(hideProgressBar(getDetailPanel()));
+  }
+}
+
+/** Takes entries off the stored list until one names a case. */
+function* takeRecommendation() {
+  const recommendations = (yield* select(recommendationSelectors.recommendations)) ?? [];
+  for (const [at, recommendation] of recommendations.entries()) {
+    yield* put(recommendationActions.setRecommendations(recommendations.slice(at + 1)));
+    if (recommendation.instructionMessage?.itemIsrl) return recommendation;
+    captureException(new Error('Recommendation is missing an itemIsrl.'), {
+      recommendation,
+      recommendations,
+    });
+  }
+  return undefined;
+}
+
+export function* goToNextCase({ payload }: Request) {
+  const { skipCase, contextIsrl, retryCallback } = payload;
+  if (skipCase) yield* declineOffer(contextIsrl);
+  else
+    track(SOLVE_CASE_NEXT_CASE, ANALYTICS_ACTION_EVENTS.TRIGGERED, {
+      context_isrl_string: isrlUtils.toString(contextIsrl),
+    });
+
+  if (skipCase || !(yield* select(recommendationSelectors.recommendations))?.length) {
+    const outcome = yield* refreshRecommendations(payload);
+    if (outcome === NO_OP) return;
+    if (outcome === FAILURE && retryCallback) return retryCallback();
+  }
+
+  const next = yield* takeRecommendation();
+  if (!next) return payload.noRecommendationsCallback?.();
+  const params = {
+    itemEnterMethod: ITEM_ENTER_METHOD.RECOMMENDATION,
+    itemIsrlStr: isrlUtils.toString(next.instructionMessage?.itemIsrl),
+    currentRecommendation: next,
+  };
+  yield* call(() =>
+    payload.resetNavStack
+      ? openCaseAlone(params)
+      : activeNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN, params),
+  );
+}

@@ -1,0 +1,151 @@
+import { delay, put, select, spawn } from 'typed-redux-saga';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsObjects';
+import type { ServiceError } from '@/base/apiErrors';
+import { INSIGHT_STATUS_ENUM, MEMBERSHIP_ROLE } from '@/base/enums';
+import { captureException } from '@/base/reports';
+import { type StringKey, t } from '@/base/strings';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { joinItem } from '@/domain/access/membersWorkflow';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { getNextRecommendations } from '@/domain/cases/steps';
+import { feedActions } from '@/domain/feeds/actions';
+import { insightActions } from '@/domain/insights/actions';
+import { insightActionTypes } from '@/domain/insights/actionTypes';
+import { submitContextInsight } from '@/domain/insights/contextWorkflow';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { offerActions } from '@/domain/offers/actions';
+import { offerSelectors } from '@/domain/offers/selectors';
+import { actOnOffer } from '@/domain/offers/workflow';
+import { ContextInsight } from '@/models/contextInsight';
+import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
+import { SolveStep } from '@/models/solveStep';
+import { fail, settle, succeed } from '@/runtime/callbacks';
+import { askAndWait } from '@/runtime/requests/ask';
+import { type SolveRequest, solveActions } from './actions';
+import { displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
+import { solveEventProperties, solveStep } from './selectors';
+
+const POST_FINISH_DELAY = 3000;
+const { TRIGGERED, FAILED, CONFIRMED } = ANALYTICS_ACTION_EVENTS;
+
+const errorOf = (title: StringKey, desc: StringKey): ServiceError => ({
+  title: t(title),
+  desc: t(desc),
+  level: 'error',
+});
+const ACCEPT_ERROR = errorOf('offer_accept_failed', 'offer_accept_failed_details');
+const START_ERROR = errorOf('solve_case_start_generic_error_title', 'solve_case_start_generic_error_desc');
+const BYPASS_ERROR = errorOf('solve_case_bypass_generic_error_title', 'solve_case_bypass_generic_error_desc');
+
+const end = ({ alwaysCallback }: SolveRequest) => settle(null, { alwaysCallback });
+
+/** Has told the caller of a failure when it gives no true. */
+function* join(request: SolveRequest, fallback: ServiceError, membershipRole?: string) {
+  return yield* joinItem(
+    itemMembershipActions.joinItem({
+      topLevelObjectId: request.itemIsrl.objectUuid ?? '',
+      memberObjectId: (yield* select(myUserSelectors.id)) as number,
+      membershipRole,
+      failureCallback: ({ errors }) =>
+        request.failureCallback?.({ errors: errors?.length ? errors : [fallback] }),
+    }),
+  );
+}
+
+/** Gives true also where there is nothing to accept. */
+function* acceptOffer(contextIsrl: ISRL) {
+  const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
+  if (!offer) return true;
+  if ((offer.timeToAccept ?? 0) <= 0) {
+    if (offer.timeToFulfill === 0) yield* displayOfferExpiredModal(offer, FOUND_EXPIRED);
+    return true;
+  }
+  const isAccepted = yield* actOnOffer(
+    offerActions.actOnOfferRequestAction(true, offer.id, contextIsrl, false),
+  );
+  // It may be a replacement by now.
+  const accepted = isAccepted && (yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl }));
+  if (accepted) yield* put(solveActions.startOfferTimer({ contextIsrl, offer: accepted, window: 'fulfill' }));
+  return isAccepted;
+}
+
+export function* declineOffer(contextIsrl?: ISRL | null) {
+  const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
+  if (offer) yield* actOnOffer(offerActions.actOnOfferRequestAction(false, offer.id, contextIsrl, false));
+}
+
+export function* startSolveCase({ payload: request }: ReturnType<typeof solveActions.startSolveCase>) {
+  const { itemIsrl } = request;
+  if ((yield* select(solveStep, { itemIsrl })) !== SolveStep.GET_STARTED) return end(request);
+  const isMember =
+    (yield* select(itemSettingSelectors.isIndividual, { itemIsrl })) &&
+    (yield* select(itemSettingSelectors.isSolverOrHigher, { itemIsrl }));
+  track(SOLVE_CASE_START, TRIGGERED, yield* select(solveEventProperties, { itemIsrl }));
+
+  const isAccepted = yield* acceptOffer(itemIsrl);
+  if (!isAccepted) return isAccepted === false ? fail(request, { errors: [ACCEPT_ERROR] }) : end(request);
+
+  const heard = yield* askAndWait<{ contextIsrl?: AnyIsrl }>(
+    insightActions.getOrCreateContextInsight(itemIsrl),
+    insightActionTypes.GET_OR_CREATE_CONTEXT_INSIGHT,
+    ({ contextIsrl }) => isrlUtils.isEqual(contextIsrl, itemIsrl),
+  );
+  if (!heard) return end(request);
+  if (heard.errors) return fail(request, { errors: [START_ERROR] });
+
+  if (isMember || (yield* join(request, START_ERROR))) succeed(request, undefined);
+  else end(request);
+}
+
+function* _handlePostFinishSolveCase(itemIsrl: ISRL) {
+  yield* delay(POST_FINISH_DELAY);
+  yield* put(
+    feedActions.updateMatchingFeedItemsWithItemIsrl(itemIsrl, {
+      insightStatus: INSIGHT_STATUS_ENUM.FINALIZED,
+    }),
+  );
+}
+
+/** The reward is the offer's affair: it is added once the market has confirmed it. */
+export function* finishSolveCase({ payload: request }: ReturnType<typeof solveActions.finishSolveCase>) {
+  const { itemIsrl: contextIsrl } = request;
+  if (yield* select(insightSelectors.solveFinalized, { contextIsrl })) return succeed(request, undefined);
+  const contextInsight = yield* select(insightSelectors.contextInsightForContextIsrl, { contextIsrl });
+  const about = yield* select(solveEventProperties, { itemIsrl: contextIsrl });
+  track(SOLVE_CASE_COMPLETE, TRIGGERED, about);
+
+  const isSubmitted = yield* submitContextInsight(
+    insightActions.submitContextInsight({
+      contextIsrl,
+      failureCallback: ({ errors }) => {
+        captureException(new Error('Failed to submit context insight'), {
+          contextIsrl: about.context_isrl_string,
+          contextInsight: contextInsight && ContextInsight.toJS(contextInsight),
+          errors,
+        });
+        track(SOLVE_CASE_COMPLETE, FAILED, about);
+        request.failureCallback?.({ errors });
+      },
+    }),
+  );
+  if (!isSubmitted) return end(request);
+
+  const begun = contextInsight?.createdAt?.valueOf();
+  track(SOLVE_CASE_COMPLETE, CONFIRMED, { ...about, elapsed_time: begun && (Date.now() - begun) / 60_000 });
+  succeed(request, undefined);
+  yield* spawn(_handlePostFinishSolveCase, contextIsrl);
+}
+
+export function* bypassSolveCase({ payload: request }: ReturnType<typeof solveActions.bypassSolveCase>) {
+  const { itemIsrl, currentRecommendation } = request;
+  const isMember = yield* select(itemSettingSelectors.hasMembership, { itemIsrl });
+  track(SOLVE_CASE_BYPASS, TRIGGERED, yield* select(solveEventProperties, { itemIsrl }));
+  yield* declineOffer(itemIsrl);
+  if (!isMember) {
+    if (!(yield* join(request, BYPASS_ERROR, MEMBERSHIP_ROLE.COMMENTER))) return end(request);
+    if (currentRecommendation) yield* getNextRecommendations(itemIsrl, currentRecommendation, true);
+  }
+  succeed(request, undefined);
+}

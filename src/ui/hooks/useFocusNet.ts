@@ -1,0 +1,19 @@
+import { useEffect, useRef } from 'react';
+import { Platform, type View } from 'react-native';
+
+/**
+ * For a view whose controls are exchanged at each `stage`: when the one that had the focus has gone, the view
+ * takes it, and the keyboard goes on from there instead of from the top of the page.
+ */
+export const useFocusNet = (stage: unknown, alsoAtFirst = false) => {
+  const view = useRef<View>(null);
+  const isArmed = useRef(alsoAtFirst);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs at each stage
+  useEffect(() => {
+    if (Platform.OS === 'web' && isArmed.current && document.activeElement === document.body) {
+      (view.current as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+    }
+    isArmed.current = true;
+  }, [stage]);
+  return view;
+};
