@@ -3,7 +3,7 @@ import { en } from './strings/en';
 export type StringKey = keyof typeof en;
 
 /** Keys that callers put together from the name of a profile field; not each of them has a text. */
-type ComposedKey = `edit_profile_${string}_hint` | 'error_unable_to_create_case_subtitle';
+type ComposedKey = `edit_profile_${string}_hint`;
 
 export const uiStrings: Readonly<Record<StringKey, string>> = en;
 

@@ -1,14 +1,14 @@
-import { call, delay, select } from 'typed-redux-saga';
+import { call, delay, type SagaGenerator, select } from 'typed-redux-saga';
 import { storage } from '@/base/storage';
 import type { AppState } from './store/state';
 
 export const STORE_CHECK_MAX_RETRY_COUNT = 100;
 export const STORE_CHECK_RETRY_DELAY = 20;
 
-type Read = () => Generator;
+type Read = () => SagaGenerator<unknown>;
 
 /** Reads again and again until the value has come, or for about two seconds. Gives what was read last. */
-function* readUntil(read: Read, isDone: (value: unknown) => boolean): Generator {
+function* readUntil(read: Read, isDone: (value: unknown) => boolean): SagaGenerator<unknown> {
   let value: unknown;
   for (let count = 1; ; count += 1) {
     try {

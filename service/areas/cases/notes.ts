@@ -60,7 +60,7 @@ export function saveNote(service: Service, note: Note, change: Partial<Pick<Note
   service.tell('noteChanged', { item, note });
 }
 
-const escapeMarkup = (text: string) =>
+export const escapeMarkup = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
 const nodesOf = (findings: Finding[], type: 'entity' | 'li'): object[] =>

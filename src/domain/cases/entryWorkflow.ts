@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { put, type SagaGenerator, select } from 'typed-redux-saga';
 import { errorToApiResponseError, NoConnectivityError, type ServiceError } from '@/base/apiErrors';
 import { ItemActionEnum, MEMBERSHIP_ROLE, MEMBERSHIP_STATUS } from '@/base/enums';
 import { captureException } from '@/base/reports';
@@ -170,8 +170,7 @@ function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
     };
   }
 
-  const { note, contextInsight } = yield* call(
-    waitTilStoresAreUpdatedForContextAndNote,
+  const { note, contextInsight } = yield* waitTilStoresAreUpdatedForContextAndNote(
     hasInsights && itemIsrl,
     noteUuid,
   );

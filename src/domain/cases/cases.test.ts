@@ -1,0 +1,356 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { itemActions } from '@/domain/items/actions';
+import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
+import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
+import { createAgentIsrl } from '@/models/agent';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import { Item } from '@/models/item';
+import { User } from '@/models/user';
+import type { JsonRecord } from '../../../service/shape';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { caseActions, type Entry } from './actions';
+
+const service = await serveApp();
+let store: Awaited<ReturnType<typeof startSignedIn>>;
+beforeEach(async () => {
+  store = await startSignedIn(service);
+});
+
+const ME = 7;
+const OWN_DRAFT = {
+  item_type: 'CC',
+  status: 'DR',
+  creator_id: ME,
+  members: [
+    [41, 'COL'],
+    [42, 'COM'],
+  ],
+};
+const errors = [{ title: 'No', desc: 'Not now' }];
+
+const makeCase = async (fields: JsonRecord = {}) => {
+  const made = await service.control('POST', 'cases', {
+    title: 'Fever',
+    findings: ['Hot'],
+    questions: [{ title: 'Why?' }],
+    ...fields,
+  });
+  return { ...made, itemIsrl: isrlUtils.fromString(made.isrl as string) } as { itemIsrl: ISRL } & Record<
+    'uuid' | 'isrl' | 'hash' | 'note_uuid',
+    string
+  >;
+};
+const fault = (match: string, how: JsonRecord = { errors }) =>
+  service.control('POST', 'fault', { match, ...how });
+const calls = async (end: string): Promise<{ body: JsonRecord }[]> =>
+  (await service.control('GET', 'log')).filter(({ path }: { path?: string }) => path?.endsWith(end));
+
+type Hearing = Record<'successCallback' | 'failureCallback' | 'alwaysCallback', (value?: unknown) => void>;
+/** What the callbacks of a request were told. */
+const ask = (make: (callbacks: Hearing) => UnknownAction) =>
+  new Promise<{ success?: unknown; failure?: unknown }>((resolve) => {
+    const heard: { success?: unknown; failure?: unknown } = {};
+    store.dispatch(
+      make({
+        successCallback: (value) => Object.assign(heard, { success: value ?? true }),
+        failureCallback: (value) => Object.assign(heard, { failure: value }),
+        alwaysCallback: () => resolve(heard),
+      }),
+    );
+  });
+const inOrder = (heard: Hearing) =>
+  [heard.successCallback, heard.failureCallback, heard.alwaysCallback] as const;
+const enter = (entry: Entry) =>
+  ask((heard) => caseActions.enterCase({ sagasUuid: 'screen', ...entry, ...heard }));
+
+const myRole = (itemIsrl: ISRL) => itemSettingSelectors.myItemMembershipRole(store.getState(), { itemIsrl });
+const roles = (itemIsrl: ISRL) =>
+  Object.fromEntries(
+    itemSettingSelectors
+      .itemMemberships(store.getState(), { itemIsrl })
+      ?.filter(({ classId }) => classId === 0)
+      .map(({ objectId, role }) => [objectId, role]) ?? [],
+  );
+const idOf = (itemIsrl: ISRL, userId: number) =>
+  itemSettingSelectors.agentItemMembership(store.getState(), {
+    itemIsrl,
+    agentIsrl: createAgentIsrl(0, userId),
+  })?.id;
+const dialog = () => JSON.stringify(store.getState().ERROR);
+
+describe('entering', () => {
+  test('entries side by side each end with their own case, and a stored one is entered without a call', async () => {
+    const [slow, fast] = [await makeCase(), await makeCase({ title: 'Rash' })];
+    await fault(`GET /api/v1/${slow.note_uuid}`, { delay_ms: 150 });
+    const titleAfterEntry = async ({ itemIsrl, note_uuid: noteUuid }: typeof slow) => {
+      expect(await enter({ itemIsrl, refreshData: true })).toHaveProperty('success');
+      return noteSelectors.titleForNote(store.getState(), { noteUuid });
+    };
+    expect(await Promise.all([slow, slow, fast].map(titleAfterEntry))).toEqual(['Fever', 'Fever', 'Rash']);
+    expect(
+      insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl: slow.itemIsrl }),
+    ).toMatchObject([{ title: 'Why?' }]);
+    await vi.waitFor(() =>
+      expect([slow, fast].map((of) => hashForTopLevelItem(store.getState(), of))).toEqual([
+        slow.hash,
+        fast.hash,
+      ]),
+    );
+
+    const before = (await calls('')).length;
+    expect(await enter({ itemIsrl: slow.itemIsrl })).toHaveProperty('success');
+    expect(await calls('')).toHaveLength(before);
+  });
+
+  test.each([
+    ['item_structure', { errors }, errors],
+    ['note', { errors }, errors],
+    ['note', { body: { result: null, errors: [] } }, [expect.objectContaining({ level: 'error' })]],
+    ['context', { errors }, errors],
+  ])('a failed call for the %s fails the entry', async (what, how, expected) => {
+    const { itemIsrl, uuid, note_uuid } = await makeCase();
+    const paths: Record<string, string> = {
+      item_structure: `128/${uuid}/item_structure`,
+      note: note_uuid,
+      context: 'context/',
+    };
+    await fault(`GET /api/v1/${paths[what]}`, how);
+    expect(await enter({ itemIsrl })).toEqual({ failure: { errors: expected } });
+  });
+
+  test.each([undefined, 'guessed'])(
+    'a private case shows the dialog, with the token %s',
+    async (expiringToken) => {
+      const { itemIsrl } = await makeCase({ status: 'DR' });
+      expect(await enter({ itemIsrl, expiringToken, refreshData: true })).toEqual({});
+      expect(dialog()).toContain('Case permission error');
+    },
+  );
+
+  test.each(['CC', 'D'])(
+    'a link lets a stranger into a private item of type %s, with one join',
+    async (item_type) => {
+      const { itemIsrl, isrl } = await makeCase({ item_type, status: 'DR', creator_id: 41 });
+      const link = await service.call(
+        'GET',
+        `/kvou/api/v1/url?expiring=true&isrl=${isrl}`,
+        undefined,
+        await service.signIn({ id: 41 }),
+      );
+      expect(await enter({ itemIsrl, expiringToken: link.result.split('et=')[1] })).toHaveProperty('success');
+      expect(await calls('/join')).toHaveLength(1);
+      expect(myRole(itemIsrl)).toBe('COL');
+    },
+  );
+
+  test('entering accepts an invitation', async () => {
+    const { itemIsrl, uuid } = await makeCase({ status: 'DR', item_type: 'CC', creator_id: 41 });
+    const invitation = {
+      invited_members: [{ isrl: isrlUtils.toString(createAgentIsrl(0, ME)) }],
+      membership_role: 'M',
+    };
+    await service.call('POST', `/api/v1/128/${uuid}/members`, invitation, await service.signIn({ id: 41 }));
+    await enter({ itemIsrl });
+    expect(itemSettingSelectors.myItemMembership(store.getState(), { itemIsrl })).toMatchObject({
+      role: 'M',
+      status: 'A',
+    });
+  });
+
+  test('a second press makes no second case', async () => {
+    const entry = { createNewItem: true, createNewItemType: 'CC', createNewItemTitle: 'New' };
+    const [first, second] = await Promise.all([enter(entry), enter(entry)]);
+    const itemIsrl = (first.success as { newItemIsrl: ISRL }).newItemIsrl;
+    const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), { itemIsrl });
+    expect([myRole(itemIsrl), noteSelectors.titleForNote(store.getState(), { noteUuid }), second]).toEqual([
+      'CR',
+      'New',
+      {},
+    ]);
+  });
+
+  test('an exit ends the entry without a word', async () => {
+    const { itemIsrl, note_uuid: noteUuid } = await makeCase();
+    await fault(`GET /api/v1/${noteUuid}`, { delay_ms: 100 });
+    const hear = vi.fn();
+    store.dispatch(
+      caseActions.enterCase({ sagasUuid: 'a', itemIsrl, successCallback: hear, alwaysCallback: hear }),
+    );
+    await vi.waitFor(() => expect(itemSelectors.itemForId(store.getState(), { itemIsrl })).toBeTruthy(), {
+      interval: 5,
+    });
+    store.dispatch(caseActions.exitCase({ sagasUuid: 'a', itemIsrl }));
+    await enter({ itemIsrl });
+    expect(hear).not.toHaveBeenCalled();
+  });
+});
+
+describe('in a draft of my own', () => {
+  let draft: Awaited<ReturnType<typeof makeCase>>;
+  let members: string;
+  beforeEach(async () => {
+    draft = await makeCase(OWN_DRAFT);
+    members = `/api/v1/128/${draft.uuid}/members`;
+    await enter({ itemIsrl: draft.itemIsrl });
+  });
+
+  const changes: Record<string, [method: string, make: (heard: Hearing) => UnknownAction, shown: object]> = {
+    invitation: [
+      'POST',
+      (heard) =>
+        itemMembershipActions.inviteMembers({
+          itemIsrl: draft.itemIsrl,
+          invitedMembers: [User.fromJS({ id: 44, isrl: createAgentIsrl(0, 44) })],
+          role: 'S',
+          ...heard,
+        }),
+      { 41: 'COL', 44: 'S' },
+    ],
+    role: [
+      'PUT',
+      (heard) =>
+        itemMembershipActions.putItemMemberships(
+          [{ id: idOf(draft.itemIsrl, 41), role: 'M' }],
+          draft.uuid,
+          128,
+          ...inOrder(heard),
+        ),
+      { 41: 'M' },
+    ],
+    removal: [
+      'DELETE',
+      (heard) =>
+        itemMembershipActions.deleteItemMemberships(
+          [createAgentIsrl(0, 41)],
+          draft.uuid,
+          128,
+          ...inOrder(heard),
+        ),
+      {},
+    ],
+  };
+
+  test.each(Object.entries(changes))(
+    '%s shows at once; a refusal takes back that change alone',
+    async (_name, [method, make, shown]) => {
+      const { itemIsrl, uuid } = draft;
+      await fault(`${method} ${members}`, { errors, delay_ms: 150 });
+      const refused = ask(make);
+      expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'COM', ...shown });
+      await vi.waitFor(async () => expect(await calls('/members')).toHaveLength(1), { interval: 5 });
+      await ask((heard) =>
+        itemMembershipActions.putItemMemberships(
+          [{ id: idOf(itemIsrl, 42), role: 'S' }],
+          uuid,
+          128,
+          ...inOrder(heard),
+        ),
+      );
+      expect(await refused).toHaveProperty('failure');
+      expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'COL', 42: 'S' });
+
+      expect(await ask(make)).toHaveProperty('success');
+      await enter({ itemIsrl, refreshData: true });
+      expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'S', ...shown });
+    },
+  );
+
+  test('an order is not prepared while the service has not hidden the names', async () => {
+    const { itemIsrl, note_uuid: noteUuid } = draft;
+    const prepare = () =>
+      ask((heard) =>
+        itemActions.prepItemForOrder({
+          itemIsrl,
+          isAnonymous: true,
+          title: 'Chills',
+          additionalFindings: [{ text: 'Cold' }],
+          ...heard,
+        }),
+      );
+    await fault(`PUT ${members}`, { errors, delay_ms: 100 });
+    expect(await prepare()).toEqual({ failure: { errors } });
+    expect(await prepare()).toEqual({ success: true });
+    expect(itemSettingSelectors.myItemMembershipIsAnonymous(store.getState(), { itemIsrl })).toBe(true);
+    expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
+  });
+
+  test('of titles saved in a row the last one stays', async () => {
+    const noteUuid = draft.note_uuid;
+    await fault(`POST /api/v1/${noteUuid}/title/`, { delay_ms: 50 });
+    await Promise.all(
+      ['A', 'B', 'C'].map((title) => ask((heard) => noteActions.setNoteTitle(noteUuid, title, heard))),
+    );
+    expect((await calls('/title/')).map(({ body }) => body.title)).toEqual(['A', 'C']);
+    expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('C');
+  });
+
+  test('a copy is a draft of its own with the same findings and questions', async () => {
+    const itemIsrl = (await ask((heard) => itemActions.copyItem({ itemIsrl: draft.itemIsrl, ...heard })))
+      .success as ISRL;
+    await enter({ itemIsrl });
+    const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), { itemIsrl });
+    expect(noteUuid).not.toBe(draft.note_uuid);
+    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR' });
+    expect(noteSelectors.findings(store.getState(), { noteUuid })).toMatchObject([{ text: 'Hot' }]);
+    expect(
+      insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl: itemIsrl }),
+    ).toMatchObject([{ title: 'Why?' }]);
+  });
+
+  test('a note that was attached to a question gives the new case its findings', async () => {
+    const initialNoteData = { title: 'Context', entities: [{ title: 'Pale', text: 'Pale' }] };
+    const attached = await ask((heard) =>
+      itemActions.createSubItem({
+        itemIsrl: draft.itemIsrl,
+        childClassId: 48,
+        primary: false,
+        returnOnlyNewItem: true,
+        initialNoteData,
+        ...heard,
+      }),
+    );
+    const itemOf = (heard: typeof attached) => Item.isrl((heard.success as { item: Item }).item);
+    const itemIsrl = itemOf(
+      await ask((heard) =>
+        itemActions.moveSubItems({
+          itemIsrl: draft.itemIsrl,
+          destItemIsrl: null,
+          itemType: 'CC',
+          initialTitle: 'Pallor',
+          initialNoteIsrls: [itemOf(attached)],
+          ...heard,
+        }),
+      ),
+    );
+    await enter({ itemIsrl });
+    const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), { itemIsrl });
+    expect(noteSelectors.simpleJsonForNote(store.getState(), { noteUuid })).toMatchObject([
+      { text: 'Pallor' },
+      [{ text: 'Pale' }],
+    ]);
+  });
+
+  test('status and publication reach the store', async () => {
+    const { itemIsrl, uuid } = draft;
+    const setting = () => itemSettingSelectors.itemSetting(store.getState(), { itemIsrl });
+    store.dispatch(itemMembershipActions.updateItemStatus(uuid, 'SUB'));
+    await vi.waitFor(() => expect(setting()?.status).toBe('SUB'));
+    store.dispatch(itemMembershipActions.publishItem(uuid, [], 'PUB'));
+    await vi.waitFor(() => expect(setting()?.publishedAt).toBeTruthy());
+    store.dispatch(itemMembershipActions.unpublishItem(uuid));
+    await vi.waitFor(() => expect(setting()?.publishedAt).toBeFalsy());
+  });
+});
+
+test('a search for an item that finds none is no failure', async () => {
+  const collaboratingAgentIsrls = [createAgentIsrl(0, 54), createAgentIsrl(0, 55)];
+  expect(
+    await ask((heard) =>
+      itemActions.getOrCreateItem({ collaboratingAgentIsrls, createIfNone: false, ...heard }),
+    ),
+  ).toEqual({ success: { item: null } });
+});
