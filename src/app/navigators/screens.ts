@@ -15,10 +15,11 @@ type WithoutComponent = Names[
   | 'CREATE_CASE_SCREEN'
   | 'CREATE_CASE_SCREEN_MODAL'];
 
+const CaseScreen = lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen);
+
 /**
  * What each route shows. Only the welcome screen comes with the first download; the code of every other screen
- * is fetched with its first use:
- * `CaseScreen: lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen),`
+ * is fetched with its first use.
  */
 export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenComponent> = {
   EmptyScreen,
@@ -74,9 +75,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ),
 
   // Cases
-  CaseScreen: Placeholder,
-  CaseScreenReplace: Placeholder,
-  CaseScreenModal: Placeholder,
+  CaseScreen,
+  CaseScreenReplace: CaseScreen,
+  CaseScreenModal: CaseScreen,
   TeachingPointsScreen: lazyScreen(
     async () => (await import('@/features/summary/TeachingPointsScreen')).TeachingPointsScreen,
   ),

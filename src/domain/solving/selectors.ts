@@ -32,7 +32,7 @@ export const findingIds = (state: AppState, of: OfCase): string[] =>
 /** By name, not by number: a finding that was revealed may have been deleted since. */
 export const unrevealedCount = (state: AppState, { itemIsrl }: OfCase): number => {
   const revealed = insightSelectors.revealedObservationIds(state, { contextIsrl: itemIsrl });
-  return findingIds(state, { itemIsrl }).filter((id) => !revealed?.includes(id)).length;
+  return findingIds(state, { itemIsrl }).filter((id) => !revealed.includes(id)).length;
 };
 
 /**

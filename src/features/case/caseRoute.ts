@@ -1,5 +1,6 @@
 import type { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import type { OnWorkspaceLoad } from '@/features/prompts/CaseWorkspaceContext';
+import type { ISRL } from '@/models/isrl';
 import type { Recommendation } from '@/models/recommendation';
 
 export interface CaseScreenParams {
@@ -29,4 +30,11 @@ declare module '@/navigation/params' {
     CaseScreenReplace: CaseScreenParams;
     CaseScreenModal: CaseScreenParams;
   }
+}
+
+/** What the screen hands on to the page on which a case is solved. */
+export interface CaseProps extends Pick<CaseScreenParams, 'currentRecommendation' | 'itemEnterMethod'> {
+  itemIsrl: ISRL;
+  packIsrl?: ISRL | null;
+  chatItemIdToNavigateTo?: number;
 }

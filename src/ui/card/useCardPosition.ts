@@ -157,8 +157,9 @@ export const useCardPosition = (options: Options) => {
         card.naturalHeight = height;
         if (card.isOut) return;
         if (Math.abs(height - card.height) > 1) {
+          // A card that is only coming in tells its height when it has arrived.
+          if (card.height > 0) latest.current.onHeightFinishedChanging?.(height);
           card.height = height;
-          latest.current.onHeightFinishedChanging?.(height);
           latest.current.reports.height(height);
         }
         leaveMiddleWhenLow();

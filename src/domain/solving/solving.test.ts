@@ -1,0 +1,198 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { getImpactNet } from '@/domain/economy/selectors';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { offerSelectors } from '@/domain/offers/selectors';
+import { recommendationActions } from '@/domain/recommendations/actions';
+import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import { Insight } from '@/models/insight';
+import { isrlUtils } from '@/models/isrl';
+import { Recommendation } from '@/models/recommendation';
+import { MainNavigationService } from '@/navigation/service';
+import { errorSelectors } from '@/runtime/errorDialog/selectors';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { caseSummaryActions, solveActions } from './actions';
+import { solveStep, storedAnswer } from './selectors';
+
+const service = await serveApp();
+const PATIENT = { timeout: 15_000 };
+const REFUSED = [{ title: 'Refused', desc: 'Not now.', level: 'error' }];
+
+type Store = Awaited<ReturnType<typeof startSignedIn>>;
+type Failure = ServiceError[] | { errors: ServiceError[] };
+
+/** A case of three findings and one question, entered by a solver. */
+const enterCase = async (fields: object = {}, given?: Store) => {
+  const store = given ?? (await startSignedIn(service));
+  const { isrl } = await service.control('POST', 'cases', {
+    title: 'Chest pain',
+    findings: ['Pain', 'Fever', 'Rub'],
+    questions: [{ title: 'Diagnosis?', solution: 'Pericarditis' }],
+    offer: { amount: 25, time_to_fulfill: 600 },
+    ...fields,
+  });
+  const itemIsrl = isrlUtils.fromString(isrl);
+  const of = { itemIsrl, contextIsrl: itemIsrl };
+  const visit = { itemIsrl, sagasUuid: `screen of ${isrl}` };
+  const path = `/market/api/v1/item/${isrl}/offer`;
+
+  /** Gives the title of the failure, if there is one. */
+  const ask = (make: (callbacks: object) => UnknownAction) =>
+    new Promise<string | undefined>((resolve) => {
+      const failureCallback = (failure: Failure) =>
+        resolve(('errors' in failure ? failure.errors : failure)[0]?.title);
+      store.dispatch(make({ failureCallback, alwaysCallback: () => resolve(undefined) }));
+    });
+  const enter = () => ask((callbacks) => solveActions.enterSolveCase({ ...visit, ...callbacks }));
+  await enter();
+
+  return {
+    ...{ store, isrl, of, visit, ask, enter },
+    start: () => ask((callbacks) => solveActions.startSolveCase({ itemIsrl, ...callbacks })),
+    async solve() {
+      const questionId = insightSelectors.questionsForContextIsrl(store.getState(), of)[0]?.id;
+      const { questionInsight } = storedAnswer(store.getState(), { itemIsrl, questionId });
+      const finalInsight = Insight.fromJS({
+        clientGeneratedUuid: crypto.randomUUID(),
+        questionInsightId: questionInsight?.id,
+        submittedAt: new Date().toISOString(),
+        insightElements: [{ title: 'Pericarditis', clientGeneratedUuid: crypto.randomUUID() }],
+      });
+      const answer = {
+        contextIsrl: itemIsrl,
+        questionInsight: questionInsight as never,
+        finalInsight,
+        rationales: [],
+      };
+      await ask((callbacks) =>
+        insightActions.updateQuestionInsightWithFinalInsightAndRationales({ ...answer, ...callbacks }),
+      );
+      return ask((callbacks) => solveActions.finishSolveCase({ itemIsrl, ...callbacks }));
+    },
+    step: () => solveStep(store.getState(), of),
+    offer: () => offerSelectors.getRawOfferForContextIsrl(store.getState(), of),
+    refuse: (method: string, times = 1) =>
+      service.control('POST', 'fault', { match: `${method} ${path}`, errors: REFUSED, times }),
+    offerCalls: async () =>
+      ((await service.control('GET', 'log')) as { method?: string; path?: string }[])
+        .filter((entry) => entry.path === path)
+        .map(({ method }) => method),
+    path,
+  };
+};
+
+const balanceOnService = async () =>
+  (
+    await service.call(
+      'GET',
+      '/economy/api/v2/impact/agent/summary?include_buckets=false',
+      undefined,
+      await service.signIn({ id: 7 }),
+    )
+  ).result.totals.net;
+
+beforeEach(() => service.control('POST', 'impact', { user_id: 7, net: 100 }));
+
+test('a case is started, solved and summed up, and its reward is paid once', {
+  timeout: 30_000,
+}, async () => {
+  const { store, of, visit, ask, start, solve, step, offer, path } = await enterCase();
+  expect(insightSelectors.revealedObservationIds(store.getState(), of)).toHaveLength(1);
+  expect([step(), offer()?.amount]).toEqual(['GET_STARTED', 25]);
+
+  expect(await start()).toBeUndefined();
+  expect([step(), itemSettingSelectors.isSolver(store.getState(), of)]).toEqual(['QUESTION_ANSWER', true]);
+  expect(await solve()).toBeUndefined();
+  expect(step()).toBe('SOLVE_COMPLETED');
+  await vi.waitFor(() => expect(getImpactNet(store.getState())).toBe(125), PATIENT);
+
+  const again = {
+    id: offer()?.id,
+    contextInsightId: insightSelectors.contextInsightForContextIsrl(store.getState(), of)?.id,
+  };
+  expect((await service.call('PUT', path, again, await service.signIn({ id: 7 }))).result.impact).toBe(25);
+  expect(await balanceOnService()).toBe(125);
+
+  await ask((callbacks) =>
+    caseSummaryActions.enterCaseSummary({ ...visit, ...callbacks, shouldGetNextRecommendations: true }),
+  );
+  await vi.waitFor(() => {
+    expect(Object.keys(insightSelectors.collectiveOpinions(store.getState(), of))).toHaveLength(1);
+    expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
+  }, PATIENT);
+});
+
+test('a community case shows all its findings at once', async () => {
+  const { store, of } = await enterCase({ item_type: 'CC' });
+  expect(insightSelectors.revealedObservationIds(store.getState(), of)).toHaveLength(3);
+});
+
+test('an offer that has lapsed is replaced, and the start goes through', async () => {
+  const { isrl, start, step, offer } = await enterCase();
+  const lapsed = offer()?.id;
+  await service.control('POST', 'expire-offer', { user_id: 7, isrl });
+  expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
+  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000), PATIENT);
+  expect(offer()?.id).not.toBe(lapsed);
+});
+
+test('nothing starts while no offer can be accepted', async () => {
+  const { start, step, refuse } = await enterCase();
+  await refuse('POST', 2);
+  expect([await start(), step()]).toEqual(['Unable to accept', 'GET_STARTED']);
+  expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
+});
+
+test('whoever only wants to look accepts no offer, also when declining fails', async () => {
+  const { store, of, ask, refuse, offerCalls } = await enterCase({ item_type: 'CC' });
+  await refuse('POST');
+  await ask((callbacks) => solveActions.bypassSolveCase({ ...of, ...callbacks }));
+  expect(await offerCalls()).toEqual(['GET', 'POST']);
+  expect(itemSettingSelectors.myItemMembershipRole(store.getState(), of)).toBe('COM');
+});
+
+test('the time runs out once however often the case is entered, whatever happens in other cases', {
+  timeout: 30_000,
+}, async () => {
+  const { store, start, enter, solve, offer } = await enterCase({ offer: { amount: 5, time_to_fulfill: 3 } });
+  const other = await enterCase({}, store);
+  const dialogs = new Set<unknown>();
+  store.subscribe(() => dialogs.add(errorSelectors.error(store.getState())));
+  await start();
+  await enter();
+  store.dispatch(solveActions.exitSolveCase(other.visit));
+
+  await vi.waitFor(() => expect(offer()).toMatchObject({ amount: 0, timeToFulfillLeft: 0 }), PATIENT);
+  await solve();
+  await vi.waitFor(() => expect(offer()?.timeRemaining).toBe(0), PATIENT);
+  expect([...dialogs].filter(Boolean)).toMatchObject([{ title: 'Time has expired!' }]);
+  expect(await balanceOnService()).toBe(100);
+});
+
+test('a reward that the market refuses is not shown', { timeout: 30_000 }, async () => {
+  const { store, start, solve, refuse } = await enterCase();
+  await start();
+  await refuse('PUT');
+  const shown = new Set<number>();
+  store.subscribe(() => shown.add(getImpactNet(store.getState())));
+  await solve();
+  await new Promise((resolve) => setTimeout(resolve, 3500));
+  expect(Math.max(...shown)).toBe(100);
+});
+
+test('the next case is the first recommendation that names one', async () => {
+  const { store, isrl } = await enterCase();
+  const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockResolvedValue();
+  const withCase = (id: number) => Recommendation.fromJS({ id, instructionMessage: { itemIsrl: isrl } });
+  store.dispatch(
+    recommendationActions.setRecommendations([Recommendation.fromJS({ id: 1 }), withCase(2), withCase(3)]),
+  );
+  store.dispatch(solveActions.goToNextCase(null, false, null));
+  expect(reset.mock.calls[0]?.[1]).toMatchObject([
+    null,
+    { itemIsrlStr: isrl, currentRecommendation: { id: 2 } },
+  ]);
+  expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 3 }]);
+});

@@ -1,0 +1,165 @@
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { ItemType_Client } from '@/base/enums';
+import { t } from '@/base/strings';
+import { itemSelectors } from '@/domain/access/selectors';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { findingIds, solveStep, unrevealedCount } from '@/domain/solving/selectors';
+import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { ItemAnonymityToggle } from '@/features/members/ItemAnonymityToggle';
+import { SolveStep } from '@/models/solveStep';
+import type { AppState } from '@/runtime/store/state';
+import { Button } from '@/ui/button/Button';
+import { useFocusNet } from '@/ui/hooks/useFocusNet';
+import { noOutline } from '@/ui/motion/webStyles';
+import { TestId } from '@/ui/testId';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { useStyles } from '@/ui/theme/useTheme';
+import { AnswerList, CoreSynthesis } from './AnswerBody';
+import { canSubmit, headerOf, modeOf, revealTitle, wordsMissing } from './answerRules';
+import { answerStyles } from './answerStyles';
+import { BeforeStart } from './BeforeStart';
+import { useAnswer } from './useAnswer';
+import { ANSWER_PROMPT_SOURCE, type SolveHost, useSolveRequests } from './useSolveRequests';
+import { WordsField } from './WordsField';
+
+interface Props extends SolveHost {
+  questionIndex: number;
+  totalNumQuestions: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const useCoreSynthesis = ({ itemIsrl: contextIsrl, question }: SolveHost) => {
+  const dispatch = useDispatch();
+  const questionId = question?.id;
+  useEffect(() => {
+    if (questionId)
+      dispatch(insightActions.getQuestionSynthesis({ contextIsrl, questionId, coreOnly: true }));
+  }, [dispatch, contextIsrl, questionId]);
+  return useSelector(
+    (state: AppState) => insightSelectors.synthesisCoreForQuestion(state, { contextIsrl, questionId })?.text,
+  );
+};
+
+const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) => {
+  const { itemIsrl, question } = host;
+  const styles = useStyles(answerStyles);
+  const flags = useFeatureFlags({ itemIsrl });
+  const itemType = useSelector((state: AppState) => itemSelectors.itemType(state, { itemIsrl }));
+  const isStarted = useSelector(
+    (state: AppState) => solveStep(state, { itemIsrl }) !== SolveStep.GET_STARTED,
+  );
+  const findingCount = useSelector((state: AppState) => findingIds(state, { itemIsrl }).length);
+  const revealedCount = findingCount - useSelector((state: AppState) => unrevealedCount(state, { itemIsrl }));
+  const synthesis = useCoreSynthesis(host);
+
+  const isTrainingCase = itemType === ItemType_Client.TRAINING_CASE;
+  const isInsightCase = itemType === ItemType_Client.INSIGHT_CASE;
+  const situation = { question, isStarted, isTrainingCase, allowsReply: flags.SOLVE_FREEFORM };
+  const mode = modeOf(situation);
+  const header = headerOf(situation, {
+    index: questionIndex,
+    total: totalNumQuestions,
+    hasSynthesis: Boolean(synthesis),
+  });
+
+  const answer = useAnswer({ itemIsrl, question, isReply: mode === 'reply', isStarted, revealedCount });
+  const { list, setList, reply, explanation } = answer;
+  const requests = useSolveRequests(host, answer);
+  const hasTicked = Object.values(list.entityNameClientIdToMetadataMap).some((row) => row?.isSelected);
+  const isReady = canSubmit(situation, { hasTicked, reply, explanation });
+  const send = { isEnabled: isReady, onPress: requests.submit };
+
+  // Whoever ticks an option has started.
+  const startIfNotYet = useEffectEvent(() => isStarted || requests.start());
+  useEffect(() => {
+    if (isReady) startIfNotYet();
+  }, [isReady]);
+
+  const mustReveal = isTrainingCase && revealedCount < findingCount;
+  const mayAnswer = isStarted && (isTrainingCase || isInsightCase);
+  const showsRationale = mayAnswer && !mustReveal && Boolean(question?.askForRationale);
+  const hasButton = mayAnswer && !showsRationale && (isTrainingCase || mode === 'list');
+  const net = useFocusNet(`${isStarted} ${mustReveal}`, questionIndex > 0);
+
+  return (
+    <View ref={net} tabIndex={-1} style={[styles.prompt, noOutline, host.style]}>
+      {header ? (
+        <Text
+          role="heading"
+          aria-level={2}
+          type={TextClass.p3}
+          isBold
+          numberOfLines={3}
+          ellipsizeMode="middle"
+        >
+          {header}
+        </Text>
+      ) : null}
+      {mode === 'list' && <AnswerList {...{ list, setList, question, isInsightCase }} />}
+      {mode === 'reply' && synthesis ? <CoreSynthesis text={synthesis} /> : null}
+      {mode === 'reply' && (
+        <WordsField
+          value={reply}
+          onChangeText={answer.setReply}
+          placeholder={t('solve_case_reply_placeholder')}
+          wordsMissing={wordsMissing(reply)}
+          send={question?.askForRationale || mustReveal ? undefined : send}
+        />
+      )}
+      {!isStarted && (
+        <BeforeStart
+          {...{ itemIsrl, isTrainingCase, isInsightCase }}
+          onStart={requests.start}
+          onBypass={requests.bypass}
+          onSkip={requests.skip}
+        />
+      )}
+      {showsRationale && (
+        <View style={styles.rationale}>
+          <WordsField
+            testID={TestId.EXPLANATION_TEXT_INPUT}
+            value={explanation}
+            onChangeText={answer.setExplanation}
+            placeholder={t('solve_case_answer_explanation_placeholder')}
+            wordsMissing={isTrainingCase ? 0 : wordsMissing(explanation)}
+            send={send}
+          />
+        </View>
+      )}
+      {hasButton && (
+        // Two buttons, so that a second press on the last reveal cannot land on "Submit" with the same gesture.
+        <View key={String(mustReveal)} testID={mustReveal ? TestId.REVEAL_NEXT : TestId.SUBMIT_ANSWER}>
+          <Button
+            title={mustReveal ? revealTitle(revealedCount, findingCount) : t('submit')}
+            isDisabled={!mustReveal && !isReady}
+            onPress={mustReveal ? requests.reveal : requests.submit}
+            containerStyle={styles.wide}
+          />
+        </View>
+      )}
+      {isStarted && flags.SOLVE_ANONYMITY && (
+        <View style={[styles.foot, styles.slimFoot]}>
+          <ItemAnonymityToggle
+            itemIsrl={itemIsrl}
+            text={t('solve_case_post_anonymously')}
+            textSize={TextClass.p5}
+            iconSize={20}
+            switchScale={0.6}
+            switchTranslateX={16}
+            switchMarginVertical={-3}
+            analyticsLocation={ANSWER_PROMPT_SOURCE}
+          />
+        </View>
+      )}
+      {host.children}
+    </View>
+  );
+};
+
+/** The card in which a solver starts a case and answers one question. Each question begins from its own answer. */
+export const SolveCaseAnswerPrompt = (props: Props) => <QuestionPrompt key={props.question?.id} {...props} />;

@@ -1,0 +1,85 @@
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
+import { BENEFIT_PROMPT, CME_REDEMPTION_PROMPT, REPORT_PROMPT } from '@/base/analyticsObjects';
+import { ITEM_ENTER_METHOD } from '@/base/enums';
+import { orderNeedsBenefit } from '@/domain/economy/selectors';
+import { insightReportSelectors } from '@/domain/insights/selectors';
+import { orderSelectors } from '@/domain/orders/selectors';
+import { CasePrompt } from '@/features/prompts/casePrompts';
+import type { ISRL } from '@/models/isrl';
+import { SolveStep } from '@/models/solveStep';
+import { CVN_NOTIFICATION_PROVIDER_REF } from '@/runtime/push/handle';
+import type { AppState } from '@/runtime/store/state';
+import { CardPosition } from '@/ui/card/position';
+import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
+import type { CaseProps } from './caseRoute';
+import { _getDefaultPrompt } from './caseRules';
+import { type CaseFacts, useCaseTracking } from './useCaseFacts';
+
+const { ANSWER, BENEFIT, CHAT, CME, NEXT, REPORT } = CasePrompt;
+
+const useWhen = (holds: boolean, act: () => void) => {
+  const run = useEffectEvent(act);
+  useEffect(() => {
+    if (holds) run();
+  }, [holds]);
+};
+
+/** A message that is in view needs no toast. */
+const useQuietPushes = (itemIsrl: ISRL, isChatInView: boolean) =>
+  useEffect(() => {
+    if (!isChatInView) return;
+    CVN_NOTIFICATION_PROVIDER_REF.current?.addToBlocklist({ itemIsrl });
+    return () => void CVN_NOTIFICATION_PROVIDER_REF.current?.removeFromBlocklist({ itemIsrl });
+  }, [itemIsrl, isChatInView]);
+
+interface Host {
+  router: RefObject<PromptRouterHandle | null>;
+  facts: CaseFacts;
+  /** The last answer is in, and the service has yet to confirm the solve. */
+  isFinishing: boolean;
+  onCmeShown(): void;
+}
+
+/** Which card comes first, which ones the store calls up, and what follows one that is pulled down. */
+export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps, host: Host) => {
+  const { router, facts, isFinishing } = host;
+  const trackCase = useCaseTracking(itemIsrl);
+  const needsBenefit = useSelector((state: AppState) =>
+    orderNeedsBenefit(state, { order: orderSelectors.orderFromContextIsrl(state, { itemIsrl }) }),
+  );
+  const isReporting = useSelector(insightReportSelectors.showReportPrompt);
+  const [current, onPromptChange] = useState<string>();
+  useQuietPushes(itemIsrl, current === CHAT);
+
+  const defaultPrompt = _getDefaultPrompt({
+    ...facts,
+    step: isFinishing ? SolveStep.SOLVE_COMPLETED : facts.step,
+    awaitsBenefit: needsBenefit && facts.isCreatorMe,
+    isSolverFromPack: facts.isSolver && (Boolean(packIsrl) || itemEnterMethod === ITEM_ENTER_METHOD.PACK),
+  });
+
+  const callUp = (prompt: CasePrompt, event: string, onDidShow?: () => void) => {
+    router.current?.switchTo({ prompt, onDidShow });
+    trackCase(event, ANALYTICS_ACTION_EVENTS.TRIGGERED);
+  };
+  useWhen(true, () => router.current?.switchToDefault());
+  useWhen(needsBenefit, () => facts.isCollaboratorOrHigher && callUp(BENEFIT, BENEFIT_PROMPT));
+  useWhen(isReporting, () => callUp(REPORT, REPORT_PROMPT));
+  useWhen(itemEnterMethod === ITEM_ENTER_METHOD.CME && facts.mayRedeemCme && facts.postSolve, () =>
+    callUp(CME, CME_REDEMPTION_PROMPT, host.onCmeShown),
+  );
+
+  const onPositionChange = (position: CardPosition) => {
+    const cards = router.current;
+    // A solver pulls the answer down to read the findings.
+    const isReading = !facts.postSolve && cards?.curPrompt === ANSWER;
+    if (!cards || position !== CardPosition.Bottom || isReading) return;
+    if (cards.prevPrompt) cards.switchToPrev();
+    else if (cards.curPrompt !== defaultPrompt) cards.switchToDefault();
+    else cards.switchTo({ prompt: defaultPrompt === NEXT ? CHAT : NEXT });
+  };
+
+  return { defaultPrompt, onPromptChange, onPositionChange };
+};

@@ -1,0 +1,93 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
+import { createUuid } from '@/base/device/uuid';
+import { t } from '@/base/strings';
+import { caseSummaryActions, solveActions } from '@/domain/solving/actions';
+import { alertSolveFailure } from '@/features/answering/useSolveRequests';
+import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import type { ISRL } from '@/models/isrl';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
+import { dismissAll, getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import type { CaseProps } from './caseRoute';
+import type { CaseFacts } from './useCaseFacts';
+
+const alertLoadFailure = ([error]: ServiceError[], goBack: () => void) =>
+  CvnAlertModal.alert(error?.title || t('case_load_error_title'), error?.desc || t('case_load_error_desc'), [
+    {
+      title: t('go_back'),
+      onPress: () => {
+        CvnAlertModal.dismiss();
+        goBack();
+      },
+    },
+  ]);
+
+/** Loads what solving needs, and the summary once the case is solved and at each return to it. */
+export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSolve: boolean) => {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const keys = useRef<{ solve?: string; summary?: string }>({});
+  const [refreshing, setRefreshing] = useState(false);
+  const [loaded, setLoaded] = useState<'solve' | 'summary'>();
+
+  const load = (refreshData: boolean) => {
+    const kind = postSolve ? 'summary' : 'solve';
+    const sagasUuid = keys.current[kind] ?? createUuid();
+    keys.current[kind] = sagasUuid;
+    if (refreshData) setRefreshing(true);
+    else dispatch(showProgressBar(getDetailPanel()));
+    const entry = {
+      ...{ sagasUuid, itemIsrl, refreshData },
+      failureCallback: (errors: ServiceError[]) => alertLoadFailure(errors, navigation.goBack),
+      alwaysCallback: () => {
+        setRefreshing(false);
+        setLoaded((before) => (before === 'summary' ? before : kind));
+        dispatch(dismissAll(getDetailPanel()));
+      },
+    };
+    dispatch(
+      postSolve
+        ? caseSummaryActions.enterCaseSummary({ ...entry, shouldGetNextRecommendations: !refreshData })
+        : solveActions.enterSolveCase({ ...entry, itemEnterMethod }),
+    );
+  };
+
+  const latest = useSyncedRef({ load, loaded });
+  useFocusEffect(
+    useCallback(() => {
+      if (postSolve || !latest.current.loaded) latest.current.load(false);
+    }, [postSolve, latest]),
+  );
+
+  useEffect(
+    () => () => {
+      const { solve, summary } = keys.current;
+      if (solve) dispatch(solveActions.exitSolveCase({ sagasUuid: solve, itemIsrl }));
+      if (summary) dispatch(caseSummaryActions.exitCaseSummary({ sagasUuid: summary, itemIsrl }));
+    },
+    [dispatch, itemIsrl],
+  );
+
+  return { loaded, refreshing, refresh: () => load(true) };
+};
+
+/** An open case is not solved: a stranger joins it as a commenter. Tells whether that is still to come. */
+export const useAutomaticBypass = (itemIsrl: ISRL, { isOpen, hasMembership }: CaseFacts) => {
+  const dispatch = useDispatch();
+  const isDue = useFeatureFlags({ itemIsrl }).OPEN_ITEM_AUTO_BYPASS && isOpen && !hasMembership;
+  useEffect(() => {
+    if (!isDue) return;
+    dispatch(showProgressBar(getDetailPanel()));
+    dispatch(
+      solveActions.bypassSolveCase({
+        itemIsrl,
+        failureCallback: ({ errors }) => alertSolveFailure('bypass', errors),
+        alwaysCallback: () => dispatch(hideProgressBar(getDetailPanel())),
+      }),
+    );
+  }, [dispatch, itemIsrl, isDue]);
+  return isDue;
+};

@@ -1,0 +1,112 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useStore } from 'react-redux';
+import { createUuid } from '@/base/device/uuid';
+import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM, ItemType_Client } from '@/base/enums';
+import { t } from '@/base/strings';
+import { caseActions } from '@/domain/cases/actions';
+import { inboxActions } from '@/domain/inbox/actions';
+import { tutorialSelectors } from '@/domain/tutorial/selectors';
+import { FeedUpdateMode } from '@/models/feed';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
+import { shouldShowRatingModal } from '@/runtime/appInfo/persistedSelectors';
+import { dismissAll, getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { storeDispatch } from '@/runtime/store/handles';
+import type { AppState } from '@/runtime/store/state';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { showError } from '@/ui/overlay/failures';
+import type { CaseScreenParams } from './caseRoute';
+import { caseFacts } from './useCaseFacts';
+
+const { INBOX, PUSH_NOTIFICATION, NEW_ITEM } = ITEM_ENTER_METHOD;
+const { INBOX_TAB, VLM_NOTIFICATION_MODAL, RATE_APP_MODAL } = NAVIGATOR_ROUTE_NAMES;
+
+/** One after the other: the mark, the case's own entry, then the inbox as a whole. */
+const markAsRead = (itemIsrl: ISRL, updateMode: FeedUpdateMode) => {
+  const refreshEntry = inboxActions.getCurrentInboxFeed({
+    updateMode: FeedUpdateMode.UPDATE,
+    options: { serverOnlyFeedFilters: { context_isrls: [isrlUtils.toString(itemIsrl)] } },
+    alwaysCallback: () => storeDispatch(inboxActions.getCurrentInboxFeed({ updateMode })),
+  });
+  storeDispatch(
+    inboxActions.putInboxItemIsRead({
+      isRead: true,
+      itemIsrls: [itemIsrl],
+      alwaysCallback: () => storeDispatch(refreshEntry),
+    }),
+  );
+};
+
+const dialogAfterTraining = (state: AppState) => {
+  if (!tutorialSelectors.hasShownVlmNotificationModal(state)) return VLM_NOTIFICATION_MODAL;
+  return shouldShowRatingModal(state) ? RATE_APP_MODAL : undefined;
+};
+
+/** Enters the route's case, or makes a new one, and leaves it with the screen. */
+export const useCaseVisit = (params: CaseScreenParams) => {
+  const store = useStore<AppState>();
+  const navigation = useNavigation();
+  const [sagasUuid] = useState(createUuid);
+  const [itemIsrlStr, setItemIsrlStr] = useState(params.itemIsrlStr);
+  const itemIsrl = useMemo(() => isrlUtils.fromAny(itemIsrlStr), [itemIsrlStr]);
+  const [isReady, setIsReady] = useState(() => {
+    const { isKnown, isViewerOrHigher } = caseFacts(store.getState(), itemIsrl);
+    return isKnown && isViewerOrHigher && params.refreshData !== true;
+  });
+  const [inboxUpdateMode] = useState(
+    params.itemEnterMethod === INBOX ? FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED : FeedUpdateMode.MERGE_OR_RESET,
+  );
+  const latest = useSyncedRef({ itemIsrl, itemEnterMethod: params.itemEnterMethod });
+
+  const enter = useEffectEvent(() => {
+    const { createNewItem, createNewItemType, createNewItemTitle, itemEnterMethod, expiringToken } = params;
+    store.dispatch(showProgressBar(getDetailPanel()));
+    store.dispatch(
+      caseActions.enterCase({
+        ...{ sagasUuid, itemIsrl, itemEnterMethod, expiringToken, createNewItem, createNewItemTitle },
+        createNewItemType: createNewItemType ?? (createNewItem ? ITEM_TYPE_ENUM.COMMUNITY_CASE : undefined),
+        autoAddDefaultAgents: true,
+        refreshData: params.refreshData ?? true,
+        successCallback: ({ newItemIsrl }) => {
+          if (newItemIsrl) {
+            setItemIsrlStr(isrlUtils.toString(newItemIsrl));
+            // So that the browser's address leads back to it.
+            navigation.setParams({ itemIsrlStr: isrlUtils.toString(newItemIsrl) } as never);
+          }
+          setIsReady(true);
+        },
+        failureCallback: ({ errors: [error] }) =>
+          showError(error?.title || t('item_error_title'), error?.desc || t('item_error_desc')),
+        alwaysCallback: () => store.dispatch(hideProgressBar(getDetailPanel())),
+      }),
+    );
+  });
+
+  useEffect(() => {
+    enter();
+    return () => {
+      const { itemIsrl, itemEnterMethod } = latest.current;
+      store.dispatch(dismissAll(getDetailPanel()));
+      store.dispatch(caseActions.exitCase({ sagasUuid, itemIsrl }));
+      if (itemEnterMethod === PUSH_NOTIFICATION || itemEnterMethod === NEW_ITEM)
+        void MainNavigationService.jumpToTab(INBOX_TAB);
+    };
+  }, [store, sagasUuid, latest]);
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        const { itemIsrl } = latest.current;
+        const { hasMembership, isViewerOrHigher, isSolved, itemType } = caseFacts(store.getState(), itemIsrl);
+        if (itemIsrl && hasMembership) markAsRead(itemIsrl, inboxUpdateMode);
+        const hasTrained = isSolved && !isViewerOrHigher && itemType === ItemType_Client.TRAINING_CASE;
+        const dialog = hasTrained && dialogAfterTraining(store.getState());
+        if (dialog) void MainNavigationService.navigate(dialog);
+      }),
+    [navigation, store, latest, inboxUpdateMode],
+  );
+
+  return isReady ? itemIsrl : undefined;
+};
