@@ -17,6 +17,7 @@ import { solving } from './areas/solving';
 import { tags } from './areas/tags';
 import { users } from './areas/users';
 import { versions } from './areas/versions';
+import { editorPage } from './editorPage/area';
 import { players } from './players/area';
 import type { Area } from './router';
 
@@ -40,6 +41,7 @@ export const areas: Area[] = [
   search,
   solving,
   pages,
+  editorPage,
   preparedPages,
   players,
 ];

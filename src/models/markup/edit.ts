@@ -165,7 +165,7 @@ const changeOfRange = (
     !newText.endsWith(oldText.slice(end));
   if (isElsewhere) return undefined;
   const run = (value: string) => ({ value, count: value.length, position });
-  const changes = [
+  const changes: TextChange[] = [
     { ...run(oldText.slice(position, end)), removed: true },
     { ...run(newText.slice(position, newEnd)), added: true },
   ];

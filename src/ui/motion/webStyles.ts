@@ -24,3 +24,9 @@ export const staysWhileItGlides = inBrowser({
   transitionProperty: 'visibility',
   transitionDuration: '300ms',
 });
+
+/** Stays in view while what stands below it is scrolled. */
+export const staysAtTop = inBrowser({ position: 'sticky', top: '0' });
+
+/** For rows that are swiped: the browser keeps scrolling up and down to itself, and selects no text. */
+export const sidewaysTouches = inBrowser({ touchAction: 'pan-y', userSelect: 'none' });

@@ -1,0 +1,66 @@
+import { fileURLToPath } from 'node:url';
+import { noteFor, readFindings, saveNote } from '../areas/cases/notes';
+import type { Note } from '../areas/cases/records';
+import { type Area, get, put, RawAnswer } from '../router';
+
+const POLICY = "default-src 'none'; script-src 'self'; style-src 'self'; connect-src 'self'; img-src * blob:";
+
+const PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="${POLICY}">
+<meta name="viewport" content="width=device-width, initial-scale=1"><title>Note editor</title>
+<link rel="stylesheet" href="/mobile/editor.css"><script defer src="/mobile/editor.js"></script>
+<main><p id="status" role="status"></p><div id="note"></div></main></html>`;
+
+async function bundle() {
+  const { build } = await import('esbuild');
+  const { outputFiles } = await build({
+    entryPoints: ['page/main.ts', 'page/page.css'].map((path) =>
+      fileURLToPath(new URL(path, import.meta.url)),
+    ),
+    outdir: 'editor',
+    bundle: true,
+    minify: true,
+    write: false,
+    target: 'es2022',
+  });
+  return (extension: string) => outputFiles.find(({ path }) => path.endsWith(extension))?.text ?? '';
+}
+
+/** Built when it is first asked for: most runs of the service never show it. */
+let built: ReturnType<typeof bundle> | undefined;
+
+const file = (extension: string, type: string) => async () => {
+  built ??= bundle();
+  return new RawAnswer((await built)(extension), `${type}; charset=utf-8`);
+};
+
+/** A page that is being closed can't wait for one call before it makes the next, so they may overtake each other. */
+const lastSaves = new WeakMap<Note, { page_id: string; revision: number }>();
+
+const SAVE = {
+  page_id: 'text',
+  revision: 'count',
+  title: 'text?',
+  findings: 'records',
+  known_ids: 'texts',
+} as const;
+
+export const editorPage: Area = {
+  routes: [
+    get('/mobile', { open: true }, () => new RawAnswer(PAGE, 'text/html; charset=utf-8')),
+    get('/mobile/editor.js', { open: true }, file('.js', 'text/javascript')),
+    get('/mobile/editor.css', { open: true }, file('.css', 'text/css')),
+    put('/api/v1/{uuid}/value/', { body: SAVE }, ({ service, state, me, params, body }) => {
+      const note = noteFor(state, me, params.uuid, 'edit');
+      const { page_id, revision, title = note.title } = body;
+      const last = lastSaves.get(note);
+      if (last?.page_id === page_id && last.revision >= revision) return true;
+      lastSaves.set(note, { page_id, revision });
+      // What was added elsewhere while the page was open is not the page's to remove.
+      const known = new Set(body.known_ids);
+      const unseen = note.findings.filter(({ id }) => !known.has(id));
+      saveNote(service, note, { title, findings: [...readFindings(note, body.findings), ...unseen] });
+      return true;
+    }),
+  ],
+};
