@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableHighlight, type CvnPressableHighlightProps } from '@/ui/press/CvnPressableHighlight';
@@ -26,13 +27,14 @@ const DEFAULT_TOGGLES: Toggles = {
 
 interface Props {
   ref?: Ref<CvnTooltipHandle>;
-  chatItemContentType?: WritableType;
+  chatItemContentType?: ChatItemContentType_Client;
   /** Laid over what is offered by default: everything but the search. */
   chatItemContentTypeToggleOverrides?: Toggles;
   chatItemContentTypeIconSpecsOverrides?: Partial<Record<WritableType, ChatItemContentTypeIconSpec>>;
   showIconLabel?: boolean;
   pressableCompProps?: CvnPressableHighlightProps;
   onSetChatItemContentType?(type: WritableType): void;
+  onToggle?(isOpen: boolean): void;
   iconColor?: string;
   style?: StyleProp<ViewStyle>;
   innerStyle?: StyleProp<ViewStyle>;
@@ -54,6 +56,7 @@ export const ChatInputContentTypeSelector = ({
   showIconLabel = true,
   pressableCompProps,
   onSetChatItemContentType,
+  onToggle,
   iconColor,
   style,
   innerStyle,
@@ -100,6 +103,10 @@ export const ChatInputContentTypeSelector = ({
   );
   if (offered.length <= 1) return <View style={[styles.frame, style]}>{content}</View>;
 
+  const toggle = (next: boolean) => {
+    setIsOpen(next);
+    onToggle?.(next);
+  };
   const choose = (type: WritableType) => {
     tooltip.current?.hide();
     onSetChatItemContentType?.(type);
@@ -109,15 +116,15 @@ export const ChatInputContentTypeSelector = ({
       ref={tooltip}
       PressableComp={CvnPressableHighlight}
       pressableCompProps={{
-        'aria-label': face?.text,
+        'aria-label': face?.text ?? t('chat_input_mode'),
         'aria-expanded': isOpen,
         ...pressableCompProps,
       }}
       alignment={TooltipAlignment.START}
       showArrow={false}
       dismissOnContentTap={false}
-      onShow={() => setIsOpen(true)}
-      onHide={() => setIsOpen(false)}
+      onShow={() => toggle(true)}
+      onHide={() => toggle(false)}
       style={[styles.frame, style]}
       tooltipViewContentContainerStyle={styles.list}
       comp={

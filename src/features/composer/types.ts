@@ -1,7 +1,8 @@
 import type { ReactNode, Ref, RefObject } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
-import type { DateTime } from '@/base/dateTime';
 import type { MediaMap } from '@/domain/media/actions';
+import type { ChatItemViewHandle } from '@/features/chatItems/chatItemProps';
+import type { ChatBodyHandle, ChatHandle } from '@/features/chatItems/chatNode';
 import type { RichTextInputHandle, RichTextToolbar } from '@/features/richText/handle';
 import type { ShareBarOption } from '@/features/sharing/shareBarOptions';
 import type { ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -15,35 +16,9 @@ export type ModeToggles = Partial<Record<Mode, boolean>>;
 
 type Maybe<Value> = Value | null | undefined;
 
-export interface ChatNode {
-  data?: Maybe<ChatItem>;
-  sortDate?: Maybe<DateTime>;
-}
-
-/** What the composer asks of the chat around it. */
-export interface ComposerChat {
-  getNodeForChatItemClientId(of: { chatItemClientId?: string }): Maybe<ChatNode>;
-  getNodeForChatItemId(of: { chatItemId?: number }): Maybe<ChatNode>;
-  getThreadSiblingsForChatItem(of: { chatItemClientId?: string }): Maybe<readonly ChatNode[]>;
-}
-
-/** A row of the chat that is edited in its place. */
-export interface EditedRow {
-  item: ChatItem;
-  media?: Maybe<MediaMap>;
-  getInput(): Maybe<RichTextInputHandle>;
-}
-
-/** What the composer asks of the chat's list. */
-export interface ComposerChatBody {
-  setIsMultiselecting(args: { isMultiselecting: boolean; unselectAllSelected?: boolean }): void;
-  setMultiselectedChatItems(args: { chatItems: ChatItem[] }): void;
-  unselectChatItem(args: { chatItem: ChatItem }): void;
-  unselectAllChatItems(): void;
-  getFocusedChatItemRefCurrent(): Maybe<EditedRow>;
-}
-
 export interface ChatInputToolbarHandle extends RichTextToolbar {
+  /** A press on the send button, if there is one that can be pressed. */
+  submit(): void;
   setShowSubmitButtonSpinner(show: boolean): void;
   toggleChatItemContentTypeSelectorTooltip(args: { toggled: boolean }): void;
 }
@@ -65,8 +40,8 @@ export interface ChatInputProps {
   /** For a chat that does not exist yet: the key of its draft. Anybody may then write and ask. */
   customDraftUuid?: string;
   contextIsrl?: Maybe<ISRL>;
-  chatRef?: RefObject<ComposerChat | null>;
-  chatBodyRef?: RefObject<ComposerChatBody | null>;
+  chatRef?: RefObject<ChatHandle | null>;
+  chatBodyRef?: RefObject<ChatBodyHandle<ChatItemViewHandle> | null>;
   autoFocus?: boolean;
   defaultChatItemContentType?: Mode;
   chatItemContentTypeToggleOverrides?: ModeToggles;

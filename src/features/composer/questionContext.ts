@@ -1,0 +1,58 @@
+import type { MediaMap } from '@/domain/media/actions';
+import type { ChatHandle } from '@/features/chatItems/chatNode';
+import { type ChatItem, ChatItemContentType_Client, ChatItemType } from '@/models/chatItem';
+import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
+
+const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
+
+export const isReply = ({ reason }: ChatItemSelection) => reason !== ChatItemSelectionReason.MULTISELECT;
+
+export const contextItemsOf = (selection: readonly ChatItemSelection[] = []): ChatItem[] =>
+  selection.filter((entry) => !isReply(entry)).map(({ item }) => item);
+
+export type ChatLookups = Pick<
+  ChatHandle,
+  'getNodeForChatItemClientId' | 'getNodeForChatItemId' | 'getThreadSiblingsForChatItem'
+>;
+
+/** What people wrote in the target's thread up to it, the oldest first. */
+const earlierItems = (target: ChatItem, chat: ChatLookups): ChatItem[] => {
+  const of = { chatItemClientId: target.clientGeneratedId };
+  const node = chat.getNodeForChatItemClientId(of);
+  if (!node) return [];
+  return (chat.getThreadSiblingsForChatItem(of) ?? [])
+    .filter(({ sortDate }) => sortDate <= node.sortDate)
+    .map(({ data }) => data)
+    .filter(
+      (item) => item.clientGeneratedId !== target.clientGeneratedId && item.chatItemType !== ChatItemType.BOT,
+    );
+};
+
+const askedAbout = (question?: ChatItem) =>
+  question?.processedInstMsgData?.questionInstMsg?.data?.selectedChatItemIds ?? [];
+
+const idsBefore = (target: ChatItem, earlier: ChatItem[]) => {
+  if (target.contentType === QUESTION) return askedAbout(target);
+  if (target.contentType !== SYNTHESIS) return earlier.map(({ id }) => id);
+  const question = earlier.findLast(({ contentType }) => contentType === QUESTION);
+  return [...askedAbout(question), question?.id];
+};
+
+/** The items that a question about `target` is most likely about, as far as they are loaded. */
+export const suggestContext = (target: ChatItem, chat: ChatLookups): ChatItem[] =>
+  [...new Set([...idsBefore(target, earlierItems(target, chat)), target.id])].flatMap(
+    (chatItemId) => chat.getNodeForChatItemId({ chatItemId })?.data ?? [],
+  );
+
+/** The entries of the note that goes with a question: its own files, then each item of its context. */
+export const contextEntities = (selection: readonly ChatItemSelection[] | undefined, media: MediaMap) => {
+  const attached = Object.values(media);
+  return [
+    ...(attached.length > 0 ? [{ media: attached }] : []),
+    ...contextItemsOf(selection).map((item) => ({
+      title: item.message ?? '',
+      text: item.message ?? '',
+      media: Object.values(item.media ?? {}),
+    })),
+  ];
+};

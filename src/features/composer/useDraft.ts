@@ -1,0 +1,62 @@
+import { useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { ChatItemContentType_Client } from '@/models/chatItem';
+import { loggedIn } from '@/runtime/auth/selectors';
+import type { AppState } from '@/runtime/store/state';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import type { ChatInputProps, Mode } from './types';
+
+export interface Draft {
+  message?: string | null;
+  noteFindingId?: string | null;
+  chatItemContentType?: Mode | null;
+}
+
+export const draftKeyOf = ({ customDraftUuid, chatUuid }: ChatInputProps) => customDraftUuid || chatUuid;
+
+export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
+  const of = { chatUuid: draftKeyOf(props) };
+  return {
+    message: chatSelectors.draftMessage(state, of),
+    noteFindingId: chatSelectors.draftNoteFindingId(state, of),
+    chatItemContentType: chatSelectors.draftChatItemContentType(state, of),
+  };
+};
+
+/** Keeps what is being written in the chat's state. `current` gives nothing while that is an edit and no draft. */
+export const useDraft = (props: ChatInputProps, current: () => Draft | undefined) => {
+  const store = useStore<AppState>();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const write = (draft?: Draft) => {
+    clearTimeout(timer.current);
+    const chatUuid = draftKeyOf(props);
+    // A composer that is closed by a logout must leave nothing to the next user.
+    if (chatUuid && draft && loggedIn(store.getState())) {
+      store.dispatch(chatActions.updateDraft({ chatUuid, ...draft }));
+    }
+  };
+  const save = useStableCallback(() => write(current()));
+
+  // The draft under a key of the host's own ends with that host.
+  const leave = useStableCallback(() => {
+    const draft = props.customDraftUuid ? undefined : current();
+    write(
+      draft && !draft.message ? { ...draft, chatItemContentType: ChatItemContentType_Client.MESSAGE } : draft,
+    );
+  });
+  useEffect(() => leave, [leave]);
+
+  return {
+    read: () => readDraft(store.getState(), props),
+    write,
+    save,
+    saveSoon: () => {
+      clearTimeout(timer.current);
+      timer.current = setTimeout(save, DEFAULT_DEBOUNCE_MS);
+    },
+  };
+};

@@ -1,0 +1,58 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { useDispatch } from 'react-redux';
+import { cleanKeyFromUrl } from '@/base/text';
+import { clearMediaMap, setMediaMap } from '@/domain/media/actions';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import type { ChatInputProps } from './types';
+import type { Writing } from './useWriting';
+
+/** Takes an item into the composer in place of the draft. Gives the way back, however the edit ends. */
+export const useEditing = (
+  { editingChatItem, editingInline, chatUuid }: ChatInputProps,
+  writing: Writing,
+) => {
+  const dispatch = useDispatch();
+  const { editedRef, draft } = writing;
+
+  const begin = (item: ChatItem) => {
+    draft.save();
+    editedRef.current = item;
+    const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
+    dispatch(setMediaMap(Object.fromEntries(media), true));
+    writing.show({
+      message: item.message ?? '',
+      noteFindingId: item.processedInstMsgData?.findingInstMsg?.data?.findingId ?? null,
+      chatItemContentType: item.contentType ?? ChatItemContentType_Client.MESSAGE,
+    });
+    writing.focusSoon();
+  };
+
+  const end = useStableCallback(() => {
+    if (!editedRef.current) return;
+    editedRef.current = undefined;
+    dispatch(clearMediaMap(true));
+    writing.showDraft();
+    writing.typing.stop();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the same item must not undo what was typed
+  useLayoutEffect(() => {
+    if (editingChatItem && chatUuid) begin(editingChatItem);
+    else end();
+  }, [editingChatItem?.id, editingChatItem?.clientGeneratedId, chatUuid]);
+
+  useEffect(() => {
+    if (editingInline) draft.save();
+  }, [editingInline, draft.save]);
+
+  // All chats share one map of attachments: the item's files would turn up in the next.
+  useEffect(
+    () => () => {
+      if (editedRef.current) dispatch(clearMediaMap(true));
+    },
+    [dispatch, editedRef],
+  );
+
+  return end;
+};

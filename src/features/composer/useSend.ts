@@ -1,0 +1,140 @@
+import type { RefObject } from 'react';
+import { useStore } from 'react-redux';
+import { ClassId } from '@/base/enums';
+import { memberSelectors } from '@/domain/access/members';
+import { itemActions } from '@/domain/items/actions';
+import { clearMediaMap, removeMediaItem } from '@/domain/media/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { orderSelectors } from '@/domain/orders/selectors';
+import type { NoteEditorHandle } from '@/features/notes/editor/types';
+import { ChatItemContentType_Client } from '@/models/chatItem';
+import type { ISRL } from '@/models/isrl';
+import { Item } from '@/models/item';
+import { UploadStatus } from '@/models/media';
+import type { AppState } from '@/runtime/store/state';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
+import { showFailure } from '@/ui/overlay/failures';
+import { createOrUpdateChatItem, type Written } from './createOrUpdateChatItem';
+import { contextEntities } from './questionContext';
+import type { ChatInputProps } from './types';
+import type { Held, Writing } from './useWriting';
+
+const { FINDING, QUESTION } = ChatItemContentType_Client;
+
+export const isSendDisabled = (props: ChatInputProps, held: Held, isInNoteEditor: boolean): boolean => {
+  if (props.editingInline) return false;
+  const files = Object.values(props.selectedMediaMap ?? {});
+  if (props.editable === false || files.some(({ uploadStatus }) => uploadStatus === UploadStatus.STARTED)) {
+    return true;
+  }
+  if (isInNoteEditor) return !held.noteFindingId;
+  return files.length > 0 ? files.some(({ original }) => !original) : !held.message;
+};
+
+interface Options {
+  numMachinesDesired: number;
+  /** Given while the finding is written in the note itself. */
+  noteEditor?: RefObject<NoteEditorHandle | null>;
+  endEdit(): void;
+}
+
+/**
+ * Hands what is written to the host. A question may have to wait for its note, and the user may go on meanwhile:
+ * so all is taken at the press, and only what was taken is cleared.
+ */
+export const useSend = (
+  props: ChatInputProps,
+  writing: Writing,
+  { numMachinesDesired, noteEditor, endEdit }: Options,
+) => {
+  const store = useStore<AppState>();
+  const {
+    chatUuid,
+    contextIsrl,
+    chatBodyRef,
+    chatItemsSelected,
+    editingInline,
+    selectedMediaMap = {},
+  } = props;
+  const attached = useSyncedRef(selectedMediaMap);
+
+  const takeFromRow = (): Written | undefined => {
+    const row = chatBodyRef?.current?.getFocusedChatItemRefCurrent();
+    if (!row) return undefined;
+    return {
+      message: row.getInput?.()?.message ?? '',
+      media: row.media ?? {},
+      chatItemContentType: row.item.contentType,
+      noteFindingIds: [row.item.processedInstMsgData?.findingId],
+      existingChatItem: row.item.isResponsePlaceholder ? undefined : row.item,
+    };
+  };
+
+  const takeFromField = (): Written => {
+    const { message, noteFindingId, chatItemContentType } = writing.heldRef.current;
+    const isInNote = Boolean(noteEditor && noteFindingId);
+    if (isInNote) {
+      noteEditor?.current?.saveAndProcess();
+      Keyboard.dismiss();
+    }
+    return {
+      message: isInNote ? '' : (writing.input.current?.message ?? message),
+      media: isInNote ? {} : { ...selectedMediaMap },
+      chatItemContentType,
+      noteFindingIds: chatItemContentType === FINDING ? [noteFindingId] : undefined,
+      existingChatItem: props.editingChatItem,
+      numMachinesDesired,
+    };
+  };
+
+  const clearAway = (typed: string, sent: Written) => {
+    if (attached.current === props.selectedMediaMap || !props.selectedMediaMap)
+      store.dispatch(clearMediaMap(true));
+    else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, true));
+    if (!chatUuid) return;
+    chatBodyRef?.current?.unselectAllChatItems();
+    if (sent.existingChatItem) return endEdit();
+    if (writing.heldRef.current.message !== typed) return;
+    writing.show({ message: '', noteFindingId: null, chatItemContentType: writing.defaultMode });
+    writing.draft.write({ message: null, noteFindingId: null, chatItemContentType: null });
+    writing.typing.stop();
+  };
+
+  return () => {
+    const typed = writing.heldRef.current.message;
+    const taken = editingInline ? takeFromRow() : takeFromField();
+    if (!taken) return;
+    const state = store.getState();
+    const written: Written = {
+      ...taken,
+      chatUuid,
+      contextIsrl,
+      selectedChatItems: chatItemsSelected,
+      userIsrl: myUserSelectors.isrl(state),
+      userAnonymity: memberSelectors.myItemMembershipIsAnonymous(state, { contextIsrl }) ?? undefined,
+      queryPrice: orderSelectors.finalQueryPrice(state, { numMachineAgents: numMachinesDesired }),
+    };
+    const handOver = (noteIsrl?: ISRL) => {
+      const submittedChatItem = createOrUpdateChatItem({ ...written, noteIsrl });
+      if (!editingInline) clearAway(typed, written);
+      props.onSubmit?.({ submittedChatItem, wasEditing: Boolean(written.existingChatItem) });
+    };
+
+    const entities = contextEntities(chatItemsSelected, written.media);
+    const needsNote =
+      written.chatItemContentType === QUESTION && !props.customDraftUuid && entities.length > 0;
+    if (!needsNote || !contextIsrl) return handOver();
+    store.dispatch(
+      itemActions.createSubItem({
+        itemIsrl: contextIsrl,
+        childClassId: ClassId.NOTE,
+        primary: false,
+        returnOnlyNewItem: true,
+        initialNoteData: { title: written.message, entities },
+        callback: (note) => handOver(Item.isrl(note)),
+        failureCallback: ({ errors }) => showFailure(errors),
+      }),
+    );
+  };
+};

@@ -1,0 +1,100 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import { memberSelectors } from '@/domain/access/members';
+import type { RichTextInputHandle } from '@/features/richText/handle';
+import { readRichText } from '@/features/richText/richText';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import type { AppState } from '@/runtime/store/state';
+import { useStateAndRef } from '@/ui/hooks/state';
+import type { ChatInputProps, Mode } from './types';
+import { type Draft, readDraft, useDraft } from './useDraft';
+import { useTypingNotice } from './useTypingNotice';
+
+const { MESSAGE, QUESTION } = ChatItemContentType_Client;
+
+export interface Held {
+  /** In message markup. */
+  message: string;
+  noteFindingId: string | null;
+  chatItemContentType: Mode;
+}
+
+export type Writing = ReturnType<typeof useWriting>;
+
+/** What the composer holds, and what follows from each change of it. Operations see one another at once. */
+export const useWriting = (props: ChatInputProps) => {
+  const store = useStore<AppState>();
+  const memberships = useSelector((state: AppState) =>
+    memberSelectors.itemMemberships(state, { contextIsrl: props.contextIsrl }),
+  );
+  const defaultMode =
+    props.defaultChatItemContentType ?? ((memberships?.length ?? 0) > 1 ? MESSAGE : QUESTION);
+
+  const startingFrom = (draft: Draft): Held => {
+    const message = props.defaultMessage || draft.message || '';
+    return {
+      message,
+      noteFindingId: draft.noteFindingId ?? null,
+      chatItemContentType: (message && draft.chatItemContentType) || defaultMode,
+    };
+  };
+  const [initial] = useState(() => startingFrom(readDraft(store.getState(), props)));
+  const [held, setHeld, heldRef] = useStateAndRef(initial);
+  const input = useRef<RichTextInputHandle>(null);
+  /** The item whose content stands in the composer in place of the draft. */
+  const editedRef = useRef<ChatItem>(undefined);
+  const draft = useDraft(props, () => (editedRef.current ? undefined : heldRef.current));
+  const typing = useTypingNotice(props);
+
+  const hold = (change: Partial<Held>) => setHeld({ ...heldRef.current, ...change });
+
+  /** Also into the field. One that is made anew for another mode starts from what is held. */
+  const show = (next: Partial<Held> & Pick<Held, 'message'>) => {
+    const isOtherText = next.message !== heldRef.current.message;
+    const { plaintext, markupMetadata } = readRichText(next.message);
+    hold(next);
+    input.current?.setPlaintextAndMarkupMetadata(plaintext, markupMetadata);
+    if (isOtherText) props.onChangeMessage?.({ message: next.message });
+    draft.saveSoon();
+  };
+
+  const noticeTyping = (message: string) => (message ? typing.start() : typing.stop());
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a mode that the user chose holds until these change
+  useEffect(() => {
+    const { message, chatItemContentType } = heldRef.current;
+    if (!message && !editedRef.current && chatItemContentType !== defaultMode) {
+      hold({ chatItemContentType: defaultMode });
+    }
+  }, [memberships, defaultMode]);
+
+  return {
+    held,
+    heldRef,
+    editedRef,
+    input,
+    defaultMode,
+    draft,
+    typing,
+    hold,
+    show,
+    showDraft: () => show(startingFrom(draft.read())),
+
+    /** The field's report. */
+    onTyped: (message: string) => {
+      if (message === heldRef.current.message) return;
+      hold({ message });
+      noticeTyping(message);
+      props.onChangeMessage?.({ message });
+      draft.saveSoon();
+    },
+
+    type: (message: string) => {
+      if (message !== heldRef.current.message) noticeTyping(message);
+      show({ message });
+    },
+
+    /** By the next turn a new field is there, and a list that was open has let go of the focus. */
+    focusSoon: () => void setTimeout(() => input.current?.focus()),
+  };
+};
