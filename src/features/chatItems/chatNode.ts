@@ -1,3 +1,4 @@
+import type { DateTime } from '@/base/dateTime';
 import type { ChatItem } from '@/models/chatItem';
 
 /**
@@ -12,9 +13,8 @@ export interface ChatItemNode {
   parent?: ChatItemNode;
   /** The earliest first. */
   children: ChatItemNode[];
-  /** In milliseconds, as is the next. */
-  sortDate: number;
-  maxSubtreeSortDate: number;
+  sortDate: DateTime;
+  maxSubtreeSortDate: DateTime;
   hidden?: boolean;
   /** Both hold for an item that stands in no thread. */
   isFirstThreadSibling: boolean;

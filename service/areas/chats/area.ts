@@ -1,0 +1,78 @@
+import type { Happenings } from '../../happenings';
+import { readIsrl } from '../../isrl';
+import type { Area, SocketEvent } from '../../router';
+import type { Service } from '../../service';
+import { readFields } from '../../shape';
+import { shownAs } from '../cases/members';
+import { isCommunity } from '../cases/records';
+import { caseOfChatFor } from '../cases/rights';
+import { plantTalk } from './plant';
+import { announceTyping, askForRefresh, postMessage, STARTED_TYPING, STOPPED_TYPING } from './posting';
+import { showInsight } from './questions';
+import { reactionRoutes } from './reactionRoutes';
+import { readRoutes } from './readRoutes';
+import { addItem, type ChatItem, parentOf, talkOf, threadOf } from './records';
+import { caseOfChat } from './shown';
+import { writeRoutes } from './writeRoutes';
+
+const relay =
+  (event: string): SocketEvent =>
+  ({ service, state, me, data }) => {
+    const { chat_uuid } = readFields(
+      { chat_uuid: 'text', context_isrl: 'text?', agent_name: 'text?' },
+      data,
+      'event',
+    );
+    caseOfChatFor(state, me, chat_uuid, 'A_C');
+    announceTyping(service, chat_uuid, me.isrl, event);
+    // The sender waits for this, and says nothing more until it comes.
+    return { chat_uuid };
+  };
+
+/** The new case begins with the chosen items and their answers, one thread of them. Hidden members stay behind. */
+function takeOver({ state }: Service, { from, item: to, by, chatItemIds }: Happenings['caseMoved']) {
+  const copies = new Map<ChatItem | undefined, ChatItem>();
+  let first: ChatItem | undefined;
+  for (const item of talkOf(state, from.chat_uuid).messages) {
+    const above = copies.get(parentOf(state, item));
+    const isHidden = shownAs(state, from, by, item.created_by_isrl).isrl !== item.created_by_isrl;
+    if (isHidden || item.deleted_at || !(above || chatItemIds.includes(item.id))) continue;
+    const copy = addItem(state, to.chat_uuid, item.created_by_isrl, {
+      message: item.message,
+      media: item.media,
+      instruction_messages: JSON.parse(
+        JSON.stringify(item.instruction_messages).replaceAll(from.isrl, to.isrl),
+      ),
+      parent_id: (above ?? (first && threadOf(state, first)))?.id,
+      created_at: item.created_at,
+    });
+    copies.set(item, copy);
+    first ??= copy;
+  }
+}
+
+export const chats: Area = {
+  seed(state) {
+    state.chatItems = new Map();
+    state.reactions = new Map();
+    state.talks = new Map();
+  },
+  plant: plantTalk,
+  routes: [...readRoutes, ...writeRoutes, ...reactionRoutes],
+  events: { [STARTED_TYPING]: relay(STARTED_TYPING), [STOPPED_TYPING]: relay(STOPPED_TYPING) },
+  on: {
+    caseMoved: takeOver,
+    // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
+    answerFinalized(service, { item, agentIsrl, insight }) {
+      if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')
+        postMessage(service, item.chat_uuid, agentIsrl, { instruction_messages: [showInsight(insight)] });
+    },
+  },
+  commands: {
+    'POST /control/chat-refresh'(service, input) {
+      const { chat_uuid } = readFields({ chat_uuid: 'text' }, input, 'request');
+      askForRefresh(service, caseOfChat(service.state, chat_uuid));
+      return {};
+    },
+  },
+};

@@ -1,0 +1,147 @@
+import { randomUUID } from 'node:crypto';
+import { Refusal } from '../../refusal';
+import { type Call, del, post, put } from '../../router';
+import { isRecord } from '../../shape';
+import type { State } from '../../state';
+import { enrol } from '../cases/members';
+import { addCase, type Case, now } from '../cases/records';
+import { type Action, caseOfChatFor, hasRole, notAllowed } from '../cases/rights';
+import { itemRecord } from '../cases/wire';
+import type { User } from '../users';
+import { changeMessage, postMessage } from './posting';
+import { withQuestionAsked } from './questions';
+import { CHAT } from './readRoutes';
+import { type ChatItem, depthBelow, itemIn, parentOf, talkOf } from './records';
+import { shownTo, shownWithThread } from './shown';
+
+const MESSAGE = `${CHAT}/messages/{id}/` as const;
+const CONTENT = {
+  message: 'text?',
+  media: 'record?',
+  parent_id: 'number?',
+  instruction_messages: 'records?',
+} as const;
+const AUTO_ARCHIVE_AFTER = 10 * 60 * 1000;
+const TITLE_LENGTH = 120;
+
+export function openCaseFor(state: State, me: User, chatUuid: string, action: Action): Case {
+  const itsCase = caseOfChatFor(state, me, chatUuid, action);
+  if (itsCase.status === 'CL') throw new Refusal('This case is closed', 'Its chat can only be read.');
+  return itsCase;
+}
+
+/** Its author may change an item, and so may whoever has at least the role that `roleFor` names. */
+function ownItem(
+  { state, me, params }: Pick<Call<typeof MESSAGE>, 'state' | 'me' | 'params'>,
+  action: Action,
+  roleFor: (item: ChatItem) => string | undefined,
+) {
+  const itsCase = openCaseFor(state, me, params.uuid, action);
+  const item = itemIn(state, params.uuid, Number(params.id));
+  const role = roleFor(item);
+  const isOwn = item.created_by_isrl === me.isrl && item.chat_item_type !== 'T';
+  if (!isOwn && !(role && hasRole(itsCase, me, role))) throw notAllowed('Only its author may change this.');
+  return item;
+}
+
+const isFinding = ({ instruction_messages }: ChatItem) =>
+  instruction_messages.some(({ instruction_type }) => instruction_type === 'SHOW_FINDING');
+
+function placeBelow(state: State, item: ChatItem, parentId: number) {
+  const parent = itemIn(state, item.chat_uuid, parentId);
+  for (let above: ChatItem | undefined = parent; above; above = parentOf(state, above)) {
+    if (above === item) throw new Refusal('Cannot move', 'A message cannot stand below itself.');
+  }
+  return { parent_id: parent.id, depth: depthBelow(parent) };
+}
+
+export const writeRoutes = [
+  post(
+    `${CHAT}/messages`,
+    {
+      body: {
+        data: { ...CONTENT, client_generated_id: 'text', chat_item_type: 'text?' },
+        auto_archive: 'boolean?',
+        threaded_sibling_id: 'number?',
+      },
+    },
+    ({ service, state, me, params: { uuid }, body }) => {
+      const itsCase = openCaseFor(state, me, uuid, 'A_C');
+      const { chat_item_type = 'N', ...content } = body.data;
+      const { threaded_sibling_id: siblingId } = body;
+      const threadWith = siblingId === undefined ? undefined : itemIn(state, uuid, siblingId);
+      if (content.parent_id !== undefined) itemIn(state, uuid, content.parent_id);
+      if (chat_item_type !== 'N') throw notAllowed('Members write normal messages only.');
+      if (!content.message && Object.keys(content.media ?? {}).length === 0)
+        throw new Refusal('Empty message', 'A message needs a text or a picture.');
+
+      // What is sent again after a lost answer must neither stand there twice nor be paid for twice.
+      const known = talkOf(state, uuid).items.get(content.client_generated_id);
+      if (known && known.created_by_isrl !== me.isrl) throw notAllowed('This message is not yours.');
+      const item =
+        known ??
+        postMessage(service, uuid, me.isrl, {
+          ...content,
+          threadWith,
+          instruction_messages: withQuestionAsked(service, itsCase, me, content.instruction_messages),
+          archived_at: body.auto_archive ? new Date(Date.now() + AUTO_ARCHIVE_AFTER).toISOString() : null,
+        });
+      return shownWithThread(state, item, threadWith, me);
+    },
+  ),
+
+  put(MESSAGE, { body: { data: CONTENT } }, (call) => {
+    const { service, state, me, body } = call;
+    const { parent_id, ...content } = body.data;
+    const isEdit = content.message !== undefined || content.media !== undefined;
+    // Findings belong to the case, and anybody's message may be made into one.
+    const item = ownItem(call, 'U_C', (one) => (!isEdit || isFinding(one) ? 'COL' : undefined));
+    if (item.deleted_at) throw new Refusal('Message not found', 'It has been deleted.');
+    changeMessage(service, item, {
+      ...content,
+      ...(parent_id !== undefined && placeBelow(state, item, parent_id)),
+      ...(isEdit && { edited_at: now() }),
+    });
+    return shownTo(state, item, me);
+  }),
+
+  del(MESSAGE, {}, (call) => {
+    const emptied = { message: '', media: {}, instruction_messages: [], deleted_at: now() };
+    changeMessage(
+      call.service,
+      ownItem(call, 'D_C', () => 'M'),
+      emptied,
+      'chat/deleted_chat_item',
+    );
+    return true;
+  }),
+
+  put(`${MESSAGE}archive/`, { body: { is_archived: 'boolean' } }, (call) => {
+    const archived_at = call.body.is_archived ? now() : null;
+    changeMessage(
+      call.service,
+      ownItem(call, 'U_C', () => 'M'),
+      { archived_at },
+      'chat/archived_chat_item_v2',
+    );
+    return true;
+  }),
+
+  post(`${MESSAGE}convert-to-item/`, {}, (call) => {
+    const { service, state, me } = call;
+    const { message, media } = ownItem(call, 'U_C', () => 'COL');
+    const item = addCase(state, { item_type: 'D', creator_id: me.id });
+    item.note.title = message.replace(/<[^<>]*>/g, '').slice(0, TITLE_LENGTH);
+    item.note.findings = [
+      {
+        id: `${item.note.uuid}:${randomUUID()}`,
+        text: message,
+        media: Object.values(media).filter(isRecord),
+        nodes: [],
+      },
+    ];
+    enrol(state, item, me.isrl, 'CR');
+    service.tell('caseCreated', { item, by: me, questions: [] });
+    return itemRecord(state, me, item);
+  }),
+];

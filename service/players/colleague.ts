@@ -1,0 +1,40 @@
+import { announceTyping, postMessage, STARTED_TYPING } from '../areas/chats/posting';
+import type { ChatItem } from '../areas/chats/records';
+import { caseOfChat } from '../areas/chats/shown';
+import type { Service } from '../service';
+
+const READING_TIME = 800;
+const TYPING_TIME = 2200;
+
+const ANSWERS = [
+  'Thanks for asking me. I will read the findings once more after rounds.',
+  'Seen. I would like to know what has been tried so far.',
+  'Good question. Let us go through it together this afternoon.',
+];
+
+/** A colleague who is mentioned types for a moment and answers, unless a real person has signed in as them. */
+export function answerMention(service: Service, item: ChatItem) {
+  const { state, players } = service;
+  const { chat_uuid, message, created_by_isrl } = item;
+  const mentioned = [...message.matchAll(/<agent [^<>]*?isrl="([^"]+)"/g)].map(([, isrl]) => isrl);
+  if (mentioned.length === 0) return;
+  const signedIn = new Set(state.tokens.values());
+  const colleague = caseOfChat(state, chat_uuid).members.find(
+    ({ kind, agent_id, member_isrl, is_anonymous }) =>
+      kind === 'user' &&
+      // Their answer would tell who they are.
+      !is_anonymous &&
+      !signedIn.has(agent_id) &&
+      member_isrl !== created_by_isrl &&
+      mentioned.includes(member_isrl),
+  )?.member_isrl;
+  if (!colleague) return;
+
+  players.later(READING_TIME, () => announceTyping(service, chat_uuid, colleague, STARTED_TYPING));
+  players.later(READING_TIME + TYPING_TIME, () =>
+    postMessage(service, chat_uuid, colleague, {
+      threadWith: item,
+      message: `${ANSWERS[item.id % ANSWERS.length]} <i>(A sample answer of the local service.)</i>`,
+    }),
+  );
+}
