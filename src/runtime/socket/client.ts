@@ -5,8 +5,8 @@ import { fetchUserAgent } from '@/base/headers';
 import { CVN_SOCKET_ROOT_URL } from '@/base/settings';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { connectSocketFailure, connectSocketSuccess } from './actions';
+import { ConnectionState } from './connectionState';
 import { connectionStatus, socket } from './selectors';
-import { ConnectionState } from './slice';
 import { socketTiming } from './timing';
 
 export const EVENT_NAMES = {

@@ -16,9 +16,9 @@ import {
   verifyConnectionRequest,
 } from './actions';
 import { isInBackground } from './appState';
+import { ConnectionState } from './connectionState';
 import { waitUntilHeard } from './receivers';
 import { connectionStatus, isVerifying, socket } from './selectors';
-import { ConnectionState } from './slice';
 import { takeWhen } from './takeWhen';
 
 export const DEFAULT_SOCKET_TIMEOUT = 16000;

@@ -16,10 +16,10 @@ import {
   verifyConnectionRequest,
 } from './actions';
 import { isInBackground } from './appState';
+import { ConnectionState } from './connectionState';
 import { emitSingle, emitWithRetry } from './emit';
 import type { SocketAction } from './receivers';
 import { connectionStatus, socket } from './selectors';
-import { ConnectionState } from './slice';
 import { takeWhen } from './takeWhen';
 import { socketTiming } from './timing';
 

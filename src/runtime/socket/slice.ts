@@ -1,12 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Socket } from 'socket.io-client';
 import { CONNECT_SOCKET, type connectSocketSuccess, DISCONNECT_SOCKET, VERIFY_CONNECTION } from './actions';
-
-export enum ConnectionState {
-  CONNECTED = 'CONNECTED',
-  DISCONNECTED = 'DISCONNECTED',
-  CONNECTING = 'CONNECTING',
-}
+import { ConnectionState } from './connectionState';
 
 export interface SocketState {
   /** Null until the first attempt. */

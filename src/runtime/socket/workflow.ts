@@ -30,11 +30,11 @@ import {
 import { isInBackground } from './appState';
 import { getSocketCheckerInstance } from './checker';
 import { close, connect, REQUEST_TYPES, RESPONSE_TYPES } from './client';
+import { ConnectionState } from './connectionState';
 import { emitSingle, emitWithRetry } from './emit';
 import { receiveSocketEvents } from './receivers';
 import { SOCKET_ROOMS_JOINED } from './rooms';
 import { connectionStatus, socket } from './selectors';
-import { ConnectionState } from './slice';
 
 type DisconnectAction = ReturnType<typeof disconnectSocket>;
 

@@ -1,0 +1,5 @@
+export enum ConnectionState {
+  CONNECTED = 'CONNECTED',
+  DISCONNECTED = 'DISCONNECTED',
+  CONNECTING = 'CONNECTING',
+}
