@@ -1,12 +1,12 @@
 import { history, redo, undo } from 'prosemirror-history';
 import { keymap } from 'prosemirror-keymap';
-import { type Command, EditorState } from 'prosemirror-state';
+import { type Command, EditorState, Selection } from 'prosemirror-state';
 import { EditorView } from 'prosemirror-view';
 import { NAMES, tell } from './app';
 import { findingAt, indent, insertLines, KEYS, outdent } from './commands';
 import { decorate } from './decorations';
 import { keepIds, newFindingId } from './ids';
-import { addDetail, spotlight, stayInSpotlight } from './spotlight';
+import { addDetail, spotlight, stayBelowTitle, stayInSpotlight } from './spotlight';
 import { createStorage, showStatus } from './storing';
 import { tileView } from './tiles';
 import { toDocument, toValue, type Value } from './value';
@@ -37,12 +37,13 @@ const leave: Command = () => {
 export type Editor = ReturnType<typeof openEditor>;
 
 /** Shows a note once it is loaded, and stores it from then on. */
-export const openEditor = (noteUuid: string, onOpenTile: (key: string) => void) => {
+export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key: string) => void) => {
   const storage = createStorage(noteUuid);
   const plugins = [
     history(),
     keepIds(noteUuid),
     stayInSpotlight,
+    ...(hasTitle ? [] : [stayBelowTitle]),
     keymap({ Enter: addDetail, Escape: leave }),
     keymap(KEYS),
   ];
@@ -92,7 +93,8 @@ export const openEditor = (noteUuid: string, onOpenTile: (key: string) => void) 
   /** The cursor and the history stay when the note is as the page has it. */
   const show = (value: Value) => {
     if (view && JSON.stringify(toValue(view.state.doc)) === JSON.stringify(value)) return;
-    const state = EditorState.create({ plugins, doc: toDocument(value, () => newFindingId(noteUuid)) });
+    const doc = toDocument(value, () => newFindingId(noteUuid));
+    const state = EditorState.create({ plugins, doc, selection: Selection.atEnd(doc) });
     if (view) view.updateState(state);
     else view = createView(state);
   };

@@ -57,9 +57,9 @@ listen({
     login.token = String(token);
   },
   [NAMES.UPDATE_IS_DARK]: ({ isDark }) => classList.toggle('dark', Boolean(isDark)),
-  [NAMES.EDITOR_SWITCH_CASE]: ({ caseId }) => {
+  [NAMES.EDITOR_SWITCH_CASE]: ({ caseId, hideTitle }) => {
     editor?.close();
-    editor = openEditor(String(caseId), openTile);
+    editor = openEditor(String(caseId), !classList.toggle('untitled', Boolean(hideTitle)), openTile);
   },
   [NAMES.EDITOR_SET_SPOTLIGHT_FINDING_ONLY]: ({ spotlightFindingOnly }) => {
     spotlight.isAlone = classList.toggle('alone', Boolean(spotlightFindingOnly));

@@ -1,4 +1,4 @@
-import { type Command, Plugin, Selection } from 'prosemirror-state';
+import { type Command, Plugin, Selection, TextSelection } from 'prosemirror-state';
 import { findingAt } from './commands';
 import { list } from './schema';
 import { findById, listOf, toNode } from './value';
@@ -21,6 +21,17 @@ export const stayInSpotlight = new Plugin({
     ];
     const [now = [], then = []] = [around(tr.doc, after), around(doc, before)];
     return now.every((part, index) => part.eq(then[index] ?? doc));
+  },
+});
+
+/** Where the app has a field of its own for the title, the page's is hidden, and no selection reaches into it. */
+export const stayBelowTitle = new Plugin({
+  appendTransaction: (_changes, _before, { doc, selection, tr }) => {
+    const firstLine = doc.resolve(doc.child(0).nodeSize);
+    if (selection.from >= firstLine.pos) return null;
+    const within = ($end: typeof firstLine) =>
+      $end.pos < firstLine.pos ? Selection.near(firstLine).$from : $end;
+    return tr.setSelection(TextSelection.between(within(selection.$anchor), within(selection.$head)));
   },
 });
 

@@ -40,6 +40,8 @@ export interface NoteEditorProps {
   /** The finding to spotlight. */
   findingId?: string | null;
   spotlightFindingOnly?: boolean;
+  /** For a host that has a field of its own for the note's title. */
+  hideTitle?: boolean;
   useToolbar?: boolean;
   /** Takes no touches; the handle still works. */
   disabled?: boolean;

@@ -64,6 +64,7 @@ export const useEditorPage = (
       caseId: noteUuid,
       noteObj: noteSelectors.getNote(store.getState(), { noteUuid }),
       topLevelItemId: itemIsrl?.objectUuid,
+      hideTitle: props.hideTitle,
     });
   useChangeEffect(isDark, sendIsDark);
   useChangeEffect(spotlightFindingOnly, sendSpotlightOnly);

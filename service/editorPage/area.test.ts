@@ -1,0 +1,29 @@
+import { startTestService } from '../testing';
+
+const service = await startTestService();
+afterAll(() => service.close());
+
+it('stores what a page sends last, keeps what was added elsewhere, and refuses readers', async () => {
+  const { note_uuid } = await service.control('POST', 'cases', {
+    title: 'T',
+    status: 'DR',
+    creator_id: 7,
+    findings: ['a', 'b'],
+  });
+  const [author, reader] = [await service.signIn({ id: 7 }), await service.signIn({ id: 41 })];
+  const read = async () =>
+    (await service.call('GET', `/api/v1/${note_uuid}`, undefined, author)).result.value;
+  const [first] = (await read()).findings;
+  const save = (revision: number, text: string, token = author) => {
+    const body = { page_id: 'p', revision, findings: [{ ...first, text }], known_ids: [first.id] };
+    return service.call('PUT', `/api/v1/${note_uuid}/value/`, body, token);
+  };
+
+  await save(2, 'newer');
+  await save(1, 'older');
+  expect((await save(3, 'foreign', reader)).errors).toHaveLength(1);
+  expect(await read()).toMatchObject({
+    title: 'T',
+    findings: [{ id: first.id, text: 'newer' }, { text: 'b' }],
+  });
+});

@@ -1,0 +1,240 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createRef } from 'react';
+import { Provider } from 'react-redux';
+import { emitDeviceEvent } from '@/base/device/events';
+import { caseActions } from '@/domain/cases/actions';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { selectedMediaMap } from '@/domain/media/selectors';
+import { ChatItem } from '@/models/chatItem';
+import { isrlUtils } from '@/models/isrl';
+import { MediaItem, UploadStatus } from '@/models/media';
+import { fakeLayout } from '@/ui/fakeLayout';
+import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { ChatInput } from './ChatInput';
+import type { ChatInputHandle, ChatInputProps } from './types';
+
+const service = await serveApp();
+
+beforeAll(() => fakeLayout({ width: 300, height: 20 }));
+afterEach(() => {
+  vi.useRealTimers();
+  act(() => emitDeviceEvent('flags', {}));
+});
+
+const OWN_CASE = {
+  title: 'Fever',
+  item_type: 'D',
+  status: 'DR',
+  creator_id: 7,
+  members: [{ user_id: 41, role: 'COL' }],
+};
+
+const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_CASE) => {
+  const store = await startSignedIn(service);
+  const { isrl, chat_uuid: chatUuid, note_uuid } = await service.control('POST', 'cases', written);
+  const contextIsrl = isrlUtils.fromAny(isrl) ?? undefined;
+  await new Promise<void>((alwaysCallback) => {
+    store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl: contextIsrl, alwaysCallback }));
+  });
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const sent: ChatItem[] = [];
+  const ref = createRef<ChatInputHandle>();
+  const draw = (props: ChatInputProps | null) => (
+    <Provider store={store}>
+      <CvnSuperimposerProvider>
+        {props && (
+          <ChatInput
+            {...{ ref, chatUuid, contextIsrl }}
+            onSubmit={({ submittedChatItem }) => sent.push(submittedChatItem)}
+            {...given}
+            {...props}
+          />
+        )}
+      </CvnSuperimposerProvider>
+    </Provider>
+  );
+  const { rerender } = render(draw({}));
+  return {
+    store,
+    ref,
+    sent,
+    noteUuid: note_uuid,
+    redraw: (props: ChatInputProps | null) => rerender(draw(props)),
+    draft: () => chatSelectors.draftMessage(store.getState(), { chatUuid }),
+    count: (type: string) => dispatch.mock.calls.filter(([action]) => action.type === type).length,
+  };
+};
+
+const field = (index = 0) =>
+  screen.getAllByTestId<HTMLTextAreaElement>('Input')[index] as HTMLTextAreaElement;
+const type = (value: string, index = 0) => {
+  act(() => field(index).focus());
+  fireEvent.change(field(index), { target: { value } });
+  fireEvent(field(index), new Event('selectionchange'));
+};
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const isOff = (name: string) => screen.getByRole('button', { name }).getAttribute('aria-disabled') === 'true';
+const choose = async (from: string, to: string) => {
+  press(from);
+  fireEvent.click(await screen.findByRole('menuitem', { name: to }));
+};
+
+const picture = (fields: Partial<MediaItem> = {}) => ({
+  a: MediaItem.fromJS({ id: 'a', urlOrigin: 'a', original: 'https://example.org/a.jpg', ...fields }),
+});
+const older = ChatItem.fromJS({
+  id: 5,
+  message: 'K <3.5, <b>low</b>',
+  status: 'DELIVERED',
+  media: picture(),
+});
+
+it('keeps a draft when it is left at once, and ends it with the send', async () => {
+  const { redraw, sent, draft } = await open();
+  type('pulse <low>, Na >140');
+  redraw(null);
+  redraw({});
+  expect(field().value).toBe('pulse <low>, Na >140');
+  press('Send');
+  expect(sent).toMatchObject([
+    { message: 'pulse <low>, Na >140', status: 'SENDING', contentType: 'MESSAGE' },
+  ]);
+  expect([field().value, draft() || '']).toEqual(['', '']);
+});
+
+it.each(['Cancel edit', 'Save edit'])('brings the half-written message back after "%s"', async (button) => {
+  const { redraw, sent, draft, store } = await open();
+  type('half a');
+  redraw({ editingChatItem: older });
+  expect([field().value, Object.keys(selectedMediaMap(store.getState(), true))]).toEqual([
+    'K <3.5, low',
+    ['a'],
+  ]);
+  type('K <3.5, low!');
+  press(button);
+  redraw({});
+  expect([field().value, draft(), selectedMediaMap(store.getState(), true)]).toEqual([
+    'half a',
+    'half a',
+    {},
+  ]);
+  const edits = [
+    {
+      id: 5,
+      clientGeneratedId: older.clientGeneratedId,
+      status: 'DELIVERED',
+      message: 'K <3.5, <b>low!</b>',
+    },
+  ];
+  expect(sent).toMatchObject(button === 'Save edit' ? edits : []);
+});
+
+it.each([
+  ['nothing', '', {}, true],
+  ['an uploaded picture', '', picture(), false],
+  ['text and a running upload', 'x', picture({ original: null, uploadStatus: UploadStatus.STARTED }), true],
+  ['text and a failed upload', 'x', picture({ original: null, uploadStatus: UploadStatus.ERROR }), true],
+])('with %s, only what is whole can be sent', async (_, text, media, expected) => {
+  const { sent } = await open({ selectedMediaMap: media });
+  type(text);
+  fireEvent.keyDown(field(), { key: 'Enter' });
+  expect([isOff('Send'), sent.length === 0]).toEqual([expected, expected]);
+});
+
+it('sends a question as it was at the press, and only once its note is made', async () => {
+  const { sent } = await open({
+    defaultChatItemContentType: 'QUESTION',
+    selectedMediaMap: picture(),
+    chatItemsSelected: [{ item: older, reason: 'MULTISELECT' }],
+  });
+  await service.control('POST', 'fault', { match: 'POST /api/v1/128/', errors: [{ title: 'Not now' }] });
+  type('Why?');
+  press('Send');
+  await screen.findByText('Not now');
+  expect([sent, field().value]).toEqual([[], 'Why?']);
+
+  press('Send');
+  type('Why? And the next');
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const data = sent[0]?.processedInstMsgData?.questionInstMsg?.data;
+  expect(data).toMatchObject({
+    question: { title: 'Why?' },
+    order: { numMachinesDesired: 3 },
+    selectedChatItemIds: [5],
+  });
+  expect(field().value).toBe('Why? And the next');
+  const note = await service.call(
+    'GET',
+    `/api/v1/${data?.noteIsrl?.objectUuid}`,
+    undefined,
+    await service.signIn({ id: 7 }),
+  );
+  expect(note.result.value.findings).toMatchObject([{ text: '', media: [{}] }, { text: older.message }]);
+});
+
+it('turns a mention of the AI into a question without it', async () => {
+  const { sent } = await open();
+  type('Is this MI @cv');
+  fireEvent.click(await screen.findByRole('option', { name: 'CVn AI' }));
+  press('Send');
+  expect(sent).toMatchObject([{ message: 'Is this MI', contentType: 'QUESTION' }]);
+});
+
+it('writes a finding as title and body, with formatting, under an id of the note', async () => {
+  emitDeviceEvent('flags', { CHAT_INPUT_NOTE: true, CHAT_INPUT_RICH_TEXT_FORMATTING: true });
+  const { sent, noteUuid } = await open();
+  type('Labs\nK ');
+  await choose('Chat', 'Note');
+  expect([field(0).value, field(1).value]).toEqual(['Labs', 'K ']);
+  type('K ', 1);
+  press('Bold');
+  type('K 2', 1);
+  press('Bold');
+  type('K 2!', 1);
+  press('Send');
+  expect(sent[0]?.message).toBe('Labs\nK <b>2</b>!');
+  expect(sent[0]?.processedInstMsgData?.findingId).toMatch(new RegExp(`^${noteUuid}:.{36}$`));
+});
+
+it('tells of steady typing every three seconds, and of its end', async () => {
+  const { count } = await open();
+  vi.useFakeTimers();
+  const notices = () => [
+    count(chatActions.agentStartedTyping.type),
+    count(chatActions.agentStoppedTyping.type),
+  ];
+  for (let second = 0; second < 10; second += 1) {
+    type('x'.repeat(second + 1));
+    act(() => vi.advanceTimersByTime(1000));
+  }
+  expect(notices()).toEqual([4, 0]);
+  act(() => vi.advanceTimersByTime(4000));
+  expect(notices()).toEqual([4, 1]);
+  type('y');
+  type('');
+  type('z');
+  expect(notices()).toEqual([6, 2]);
+});
+
+it('lets a stranger only read, unless the chat is a new one, which keeps its text for the host', async () => {
+  const { redraw, ref, sent } = await open(
+    {},
+    { ...OWN_CASE, item_type: 'TC', status: 'PUB', creator_id: 43 },
+  );
+  screen.getByText('Input disabled: This chat is in view-only mode.');
+  redraw({ chatUuid: undefined, customDraftUuid: 'new' });
+  act(() => {
+    ref.current?.setChatItemContentType('SEARCH');
+    ref.current?.setMessage('rash');
+  });
+  expect([field().tagName, field().value, screen.queryByRole('button', { name: 'Send' })]).toEqual([
+    'INPUT',
+    'rash',
+    null,
+  ]);
+  act(() => ref.current?.setChatItemContentType('QUESTION'));
+  press('Send');
+  expect([sent[0]?.contentType, field().value]).toEqual(['QUESTION', 'rash']);
+});

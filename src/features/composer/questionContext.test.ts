@@ -1,0 +1,35 @@
+import { InstructionType } from '@/base/enums';
+import type { ChatItemNode } from '@/features/chatItems/chatNode';
+import { ChatItem } from '@/models/chatItem';
+import { type ChatLookups, suggestContext } from './questionContext';
+
+const items = [
+  { id: 1 },
+  { id: 2 },
+  { id: 3, chatItemType: 'B' },
+  { id: 4 },
+  {
+    id: 7,
+    instructionMessages: [
+      { instructionType: InstructionType.SHOW_QUESTION, data: { selectedChatItemIds: [4, 99, 4] } },
+    ],
+  },
+].map((item) => ChatItem.fromJS(item));
+items.push({ ...ChatItem.fromJS({ id: 8 }), contentType: 'SYNTHESIS' });
+
+const nodes = items.map((data, sortDate) => ({ data, sortDate }) as ChatItemNode);
+const chat: ChatLookups = {
+  getNodeForChatItemId: ({ chatItemId }) => nodes.find(({ data }) => data.id === chatItemId),
+  getNodeForChatItemClientId: ({ chatItemClientId }) =>
+    nodes.find(({ data }) => data.clientGeneratedId === chatItemClientId),
+  getThreadSiblingsForChatItem: () => nodes,
+};
+
+it.each([
+  ['a message is what people wrote up to it', 4, [1, 2, 4]],
+  ['a question is its own, as far as it is loaded', 7, [4, 7]],
+  ['a synthesis is that of its question', 8, [4, 7, 8]],
+])('the context of %s', (_, target, expected) => {
+  const context = suggestContext(items.find(({ id }) => id === target) ?? {}, chat);
+  expect(context.map(({ id }) => id)).toEqual(expected);
+});

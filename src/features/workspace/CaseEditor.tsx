@@ -1,0 +1,209 @@
+import { type Ref, type RefObject, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { IS_PLATFORM_IOS } from '@/base/settings';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { itemActions } from '@/domain/items/actions';
+import { NoteEditor } from '@/features/notes/editor/NoteEditor';
+import type { NoteEditorHandle } from '@/features/notes/editor/types';
+import { TagInputWidget } from '@/features/tags/TagInputWidget';
+import type { ISRL } from '@/models/isrl';
+import type { Question } from '@/models/question';
+import type { AppState } from '@/runtime/store/state';
+import { useComponentHeight } from '@/ui/hooks/sizes';
+import { TextInput } from '@/ui/input/TextInput';
+import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { showFailure } from '@/ui/overlay/failures';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles } from '@/ui/theme/useTheme';
+import { CreateCaseAnswerOptions } from './CreateCaseAnswerOptions';
+import { CreateCaseQuestion, TITLE_FIELD } from './CreateCaseQuestion';
+import { EditorBar } from './EditorBar';
+import { hasTitle, newQuestion } from './questionRules';
+import { type CaseTitle, useTitleText } from './useCaseTitle';
+import { keyOf, type Questions } from './useQuestions';
+
+interface Props {
+  itemIsrl: ISRL;
+  title: CaseTitle;
+  questions: Questions;
+  noteEditorRef: Ref<NoteEditorHandle>;
+  onClose(): void;
+}
+
+/** Scrolls so that a row's lower edge stands `offset` below the list's. */
+type Reveal = (row: RefObject<View | null>, offset: number) => void;
+
+const TitleField = ({ title }: Pick<Props, 'title'>) => (
+  <TextInput
+    {...TITLE_FIELD}
+    aria-label={t('title')}
+    placeholder={t('create_case_title_placeholder')}
+    textType={TextClass.p2}
+    value={useTitleText(title)}
+    onChangeText={title.type}
+    onBlur={title.save}
+    style={useStyles(getStyles).row}
+  />
+);
+
+const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
+  const dispatch = useDispatch();
+  const styles = useStyles(getStyles);
+  const row = useRef<View>(null);
+  const hasFocus = useRef(false);
+  const tags = useSelector((state: AppState) => itemSettingSelectors.itemTags(state, { itemIsrl }));
+  const keepInView = () => {
+    if (IS_PLATFORM_IOS && hasFocus.current) reveal(row, -spacingScale[7]);
+  };
+  const { isKeyboardShowing } = useIsKeyboardShowing({ onDidShow: keepInView });
+  return (
+    <View
+      ref={row}
+      style={styles.row}
+      onFocus={() => {
+        hasFocus.current = true;
+        if (isKeyboardShowing) keepInView();
+      }}
+      onBlur={() => {
+        hasFocus.current = false;
+      }}
+    >
+      <TagInputWidget
+        tags={tags}
+        onUpdate={(update) =>
+          dispatch(itemActions.putItemSettingsTags(itemIsrl, update.tags, undefined, showFailure))
+        }
+      />
+    </View>
+  );
+};
+
+interface QuestionProps extends Pick<Props, 'questions'> {
+  question: Question;
+  autoFocus: boolean;
+  reveal: Reveal;
+  setIsDragging(isDragging: boolean): void;
+}
+
+const QuestionRows = ({ question, questions, autoFocus, reveal, setIsDragging }: QuestionProps) => {
+  const styles = useStyles(getStyles);
+  const choices = useRef<View>(null);
+  const isPlaceholder = question === questions.placeholder;
+  return (
+    <View style={styles.row}>
+      <CreateCaseQuestion
+        questionTitle={question.title}
+        questionTitlePlaceholder={isPlaceholder ? t('create_case_question_add_new') : undefined}
+        textType={TextClass.p3}
+        autoFocus={autoFocus}
+        onQuestionFocus={isPlaceholder ? () => questions.create(question) : undefined}
+        onUpdateQuestionTitle={(title) => questions.setTitle(question, title)}
+      />
+      {hasTitle(question) && (
+        <View ref={choices} style={styles.choices}>
+          <CreateCaseAnswerOptions
+            showAnswerOptions
+            answerOptions={question.answerType?.options}
+            onUpdateAnswerOptions={(options) => questions.setOptions(question, options)}
+            textType={TextClass.p4}
+            useShowMoreContentsIndicator={false}
+            onDragBegin={() => setIsDragging(true)}
+            onDragEnd={() => setIsDragging(false)}
+            onInputFocus={({ yOffset }) => reveal(choices, yOffset.bottom - 4 * spacingScale.standard)}
+          />
+        </View>
+      )}
+    </View>
+  );
+};
+
+/** Title, tags, findings and questions of a case. It lies over the chat. */
+export const CaseEditor = ({ itemIsrl, title, questions, noteEditorRef, onClose }: Props) => {
+  const styles = useStyles(getStyles);
+  const list = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const [height, onLayout] = useComponentHeight();
+  const [barHeight, setBarHeight] = useState(0);
+  const [isDragging, setIsDragging] = useState(false);
+  const [addedKey, setAddedKey] = useState<string>();
+  const noteIsrl = useSelector(
+    (state: AppState) => itemSelectors.primaryNoteIsrlsForItem(state, { itemIsrl })[0],
+  );
+  const isDiscussion = useSelector((state: AppState) =>
+    itemSettingSelectors.isDiscussion(state, { itemIsrl }),
+  );
+  const isDraft = useSelector((state: AppState) => itemSettingSelectors.isDraft(state, { itemIsrl }));
+
+  const reveal: Reveal = (row, offset) => {
+    if (!content.current) return;
+    row.current?.measureLayout(content.current, (_x, top, _width, rowHeight) =>
+      list.current?.scrollTo({ y: Math.max(top + rowHeight - height - offset, 0) }),
+    );
+  };
+  const revealAboveBar: Reveal = (row, offset) => reveal(row, offset - barHeight);
+
+  const { placeholder } = questions;
+  const shown = placeholder ? [placeholder] : questions.questions;
+  const add = () => {
+    const question = newQuestion(itemIsrl, shown.length);
+    setAddedKey(keyOf(question));
+    questions.create(question);
+  };
+
+  return (
+    <View onLayout={onLayout} style={styles.editor}>
+      <ScrollView ref={list} scrollEnabled={!isDragging} keyboardShouldPersistTaps="handled">
+        <View ref={content} style={[styles.content, { paddingBottom: barHeight + spacingScale.standard }]}>
+          {!isDiscussion && <TitleField title={title} />}
+          <TagRow itemIsrl={itemIsrl} reveal={reveal} />
+          <NoteEditor
+            ref={noteEditorRef}
+            itemIsrl={itemIsrl}
+            noteIsrl={noteIsrl}
+            hideTitle={!isDiscussion}
+            useToolbar
+            style={styles.row}
+          />
+          <Text type={TextClass.p5} isBold role="heading" aria-level={2} style={styles.row}>
+            {t('questions').toUpperCase()}
+          </Text>
+          {shown.map((question) => (
+            <QuestionRows
+              key={keyOf(question)}
+              {...{ question, questions, setIsDragging }}
+              autoFocus={keyOf(question) === addedKey}
+              reveal={revealAboveBar}
+            />
+          ))}
+          {isDraft && !placeholder && shown.every(hasTitle) && (
+            <CvnPressableOpacity onPress={add} style={styles.row}>
+              <Text type={TextClass.p3} style={styles.add}>
+                {t('create_case_question_add_new')}
+              </Text>
+            </CvnPressableOpacity>
+          )}
+        </View>
+      </ScrollView>
+      <EditorBar {...{ itemIsrl, title, questions, onClose }} onHeight={setBarHeight} />
+    </View>
+  );
+};
+
+const getStyles = ({ colors }: Theme) => ({
+  editor: {
+    ...commonStyles.fullAbsolute,
+    overflow: 'hidden' as const,
+    backgroundColor: colors.primaryBackground,
+  },
+  content: { gap: spacingScale.small, paddingTop: spacingScale.small },
+  row: { marginHorizontal: spacingScale.standard },
+  choices: { marginTop: spacingScale[2] },
+  add: { color: colors.placeholder },
+});
