@@ -27,6 +27,12 @@ export const pages: Area = {
         'Please enter no data of real patients.',
       ),
     ),
+    get('/research/{id}', { open: true }, () =>
+      page(
+        'Research',
+        'A study on collective answers would stand here. The local service has only made-up partners.',
+      ),
+    ),
     get('/contact', { open: true }, () =>
       page('Contact', 'Nobody reads what is written to the local service, and nothing is sent anywhere.'),
     ),

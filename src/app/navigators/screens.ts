@@ -29,7 +29,7 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   InboxTab: TabPlaceholder,
   HomeTab: TabPlaceholder,
   TrainingTab: TabPlaceholder,
-  ImpactTab: TabPlaceholder,
+  ImpactTab: lazyScreen(async () => (await import('@/features/impact/TabImpactScreen')).TabImpactScreen),
   ProfileTab: lazyScreen(async () => (await import('@/features/profile/TabProfileScreen')).TabProfileScreen),
   SearchTab: NullScreen,
   CmeTab: TabPlaceholder,
@@ -96,9 +96,15 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ItemMembersModalPopup: lazyScreen(
     async () => (await import('@/features/members/ItemMembersScreen')).ItemMembersModal,
   ),
-  ItemOrderScreen: Placeholder,
-  ItemOrderScreenModal: Placeholder,
-  ItemOrderModalPopup: Placeholder,
+  ItemOrderScreen: lazyScreen(
+    async () => (await import('@/features/ordering/ItemOrderScreen')).ItemOrderScreen,
+  ),
+  ItemOrderScreenModal: lazyScreen(
+    async () => (await import('@/features/ordering/ItemOrderScreen')).ItemOrderScreen,
+  ),
+  ItemOrderModalPopup: lazyScreen(
+    async () => (await import('@/features/ordering/ItemOrderModal')).ItemOrderModal,
+  ),
   PackScreen: Placeholder,
   CmeScreen: Placeholder,
   CmeScreenModal: Placeholder,
@@ -108,7 +114,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   EditProfileScreenModal: Placeholder,
   ProfileScreen: Placeholder,
   ProfileScreenModal: Placeholder,
-  RedeemImpactScreenModal: Placeholder,
+  RedeemImpactScreenModal: lazyScreen(
+    async () => (await import('@/features/impact/RedeemImpactScreen')).RedeemImpactScreen,
+  ),
 
   // Pages and gates
   ExitAppScreen: lazyScreen(async () => (await import('@/features/gates/ExitAppScreen')).ExitAppScreen),
@@ -166,7 +174,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
       (await import('@/features/account/NotificationPreferencesModal')).NotificationPreferencesModal,
   ),
   GoalsModal: lazyScreen(async () => (await import('@/features/goals/SetGoalModal')).SetGoalModal),
-  AgentPanelModal: Placeholder,
+  AgentPanelModal: lazyScreen(
+    async () => (await import('@/features/ordering/AgentPanelModal')).AgentPanelModal,
+  ),
   TagInputModal: lazyScreen(async () => (await import('@/features/tags/TagInputModal')).TagInputModal),
   AnonymityModal: lazyScreen(async () => (await import('@/features/members/AnonymityModal')).AnonymityModal),
   WaitlistModal: lazyScreen(async () => (await import('@/features/account/WaitlistModal')).WaitlistModal),

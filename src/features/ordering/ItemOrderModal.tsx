@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+import { t } from '@/base/strings';
+import { CvnModal } from '@/ui/dialog/CvnModal';
+import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { ItemOrder } from './ItemOrder';
+import { type OrderParams, propsOfRoute } from './orderRoute';
+
+/** The order form in a popup. */
+export const ItemOrderModal = ({ navigation, route }: DialogRoute<OrderParams>) => {
+  const close = useClosing(navigation);
+  const cancel = () => close();
+  return (
+    <CvnModal aria-label={t('item_order_engagement_title')} closeHandler={cancel} popupStyle={styles.popup}>
+      <ItemOrder {...propsOfRoute(route?.params)} onCancel={cancel} analyticsLocation="ItemOrderModal" />
+    </CvnModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  popup: { width: 600, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+});

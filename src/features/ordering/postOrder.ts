@@ -1,0 +1,244 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { Keyboard } from 'react-native';
+import { CVN_ERROR_CODE, type ServiceError } from '@/base/apiErrors';
+import { DateTime } from '@/base/dateTime';
+import { createUuid } from '@/base/device/uuid';
+import { AUDIENCE_ENUM, InstructionType, ITEM_STATUS_ENUM } from '@/base/enums';
+import { t } from '@/base/strings';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { chatActions } from '@/domain/chats/actions';
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { itemActions } from '@/domain/items/actions';
+import { noteActions } from '@/domain/notes/actions';
+import { orderActions } from '@/domain/orders/actions';
+import type { CaseWorkspaceError } from '@/features/prompts/CaseWorkspaceContext';
+import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
+import type { ImpactSummaryData } from '@/models/economy';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import { getNoteUuidsFromItemStructure, Item } from '@/models/item';
+import type { ItemSetting } from '@/models/itemSetting';
+import type { Order } from '@/models/order';
+import type { Tag } from '@/models/tag';
+import type { Callbacks } from '@/runtime/callbacks';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { storeDispatch } from '@/runtime/store/handles';
+import { showError, showFailure } from '@/ui/overlay/failures';
+import type { ItemOrderProps } from './itemOrderProps';
+
+/** All as it stood when Post was pressed: a retry may come after the form has moved on, or has gone. */
+export interface Posting extends ItemOrderProps {
+  title: string;
+  tags: readonly Tag[];
+  isAnonymous: boolean;
+  panelSize: number;
+  /** For all experts together. */
+  impactCost: number;
+  groupIds: number[];
+  /** Of the case from which the order starts. */
+  start: { setting?: ItemSetting; chatUuid?: string; isAnonymous?: boolean | null };
+  myIsrl: string;
+  /** Gives false when another posting runs. */
+  lock(): boolean;
+  unlock(): void;
+  /** The form works on the new case from now on. */
+  onMoved(itemIsrl: ISRL): void;
+  setWorkspaceErrors(errors: CaseWorkspaceError[]): void;
+  /** Presses Post again. */
+  retry(): void;
+}
+
+/** The case that is ordered. */
+interface Target {
+  itemIsrl: ISRL;
+  setting?: ItemSetting | null;
+  isNew: boolean;
+}
+
+/** Gives nothing for a request that failed, was dropped, or outlived its login. */
+const ask = <Result>(
+  request: (callbacks: Callbacks<Result, { errors: ServiceError[] }>) => UnknownAction,
+  onErrors?: (errors: ServiceError[]) => void,
+) =>
+  new Promise<{ result: Result } | undefined>((resolve) => {
+    storeDispatch(
+      request({
+        successCallback: (result) => resolve({ result }),
+        failureCallback: ({ errors }) => {
+          showFailure(errors);
+          onErrors?.(errors);
+        },
+        alwaysCallback: () => resolve(undefined),
+      }),
+    );
+  });
+
+const tellHost =
+  ({ onErrors, impactCost }: Posting) =>
+  (errors: ServiceError[]) =>
+    onErrors?.({ errors: errors.map((error) => ({ ...error, impactCost })) });
+
+const repairable = ({ impactCost }: Posting, error: ServiceError, retry: () => void): CaseWorkspaceError => ({
+  ...error,
+  impactCost,
+  retryActionOrFn: retry,
+  dismissAllPromptsOnHandled: true,
+  showToastOnHandled: true,
+});
+
+const whileBusy = async (posting: Posting, work: () => Promise<void>) => {
+  if (!posting.lock()) return;
+  const panel = getDetailPanel();
+  storeDispatch(showProgressBar(panel));
+  try {
+    await work();
+  } finally {
+    storeDispatch(hideProgressBar(panel));
+    posting.unlock();
+  }
+};
+
+/** By the service's own balance: the one on the device may be old. */
+const canAfford = async (posting: Posting) => {
+  const summary = await ask<{ result: ImpactSummaryData }>(
+    (callbacks) =>
+      impactSummaryActions.getImpactSummaryData({ includeBuckets: false, uuid: createUuid(), ...callbacks }),
+    tellHost(posting),
+  );
+  if (!summary) return false;
+  if ((summary.result.result.totals?.net ?? 0) >= posting.impactCost) return true;
+  const shortfall = {
+    code: CVN_ERROR_CODE.MARKET_ERR_13,
+    title: t('insufficient_impact_error_title'),
+    desc: t('insufficient_impact_error_desc'),
+  };
+  if (posting.onErrors) posting.onErrors({ errors: [repairable(posting, shortfall, posting.retry)] });
+  else showError(shortfall.title, shortfall.desc);
+  return false;
+};
+
+const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
+  const { itemIsrl: source, noteIsrl, questionIsrl, initialFindings: findings = [] } = posting;
+  if (!source) {
+    showFailure();
+    return undefined;
+  }
+  const moved = await ask<{ item: Item }>(
+    (callbacks) =>
+      itemActions.moveSubItems({
+        itemIsrl: source,
+        destItemIsrl: null,
+        itemType: posting.createNewItemType,
+        autoAddDefaultAgents: true,
+        initialTitle: posting.title,
+        initialCollaborators: posting.collaboratorIsrls,
+        initialAnonymity: posting.isAnonymous,
+        initialTagIds: posting.tags.map(({ id }) => id),
+        initialNoteIsrls: noteIsrl ? [noteIsrl] : [],
+        initialQuestionIsrls: questionIsrl ? [questionIsrl] : [],
+        initialChatItemIsrls: posting.chatItems?.map(({ isrl }) => isrl),
+        ...callbacks,
+      }),
+    tellHost(posting),
+  );
+  const item = moved?.result.item;
+  const itemIsrl = Item.isrl(item);
+  if (!item || !itemIsrl) return undefined;
+  posting.onItemCreated?.({ item });
+  const [noteUuid] = getNoteUuidsFromItemStructure(item, true);
+  if (noteUuid && findings.length > 0) storeDispatch(noteActions.addNoteFindings({ noteUuid, findings }));
+  posting.onMoved(itemIsrl);
+  return { itemIsrl, setting: item.itemSetting, isNew: true };
+};
+
+const prepareDraft = async (posting: Posting, itemIsrl: ISRL): Promise<Target | undefined> => {
+  const { questionIsrl, tags, title, isAnonymous, initialFindings: additionalFindings } = posting;
+  const prepared = await ask<void>((callbacks) =>
+    itemActions.prepItemForOrder({
+      itemIsrl,
+      questionIsrl,
+      tags,
+      title,
+      isAnonymous,
+      additionalFindings,
+      ...callbacks,
+    }),
+  );
+  return prepared && { itemIsrl, setting: posting.start.setting, isNew: false };
+};
+
+/** Leaves a way to the new case where its question was asked. */
+const announce = (
+  { start, myIsrl, title, questionIsrl, chatItems }: Posting,
+  itemIsrl: ISRL,
+  order: Order,
+) => {
+  const { chatUuid } = start;
+  if (!chatUuid) return;
+  const now = DateTime.fromAny(new Date());
+  const contextIsrl = isrlUtils.toString(itemIsrl);
+  const data = {
+    contextIsrl,
+    itemIsrl: contextIsrl,
+    orderIsrl: isrlUtils.toString(order.isrl),
+    questionIsrl: isrlUtils.toString(questionIsrl),
+  };
+  const newChatItem = ChatItem.fromJS({
+    chatUuid,
+    createdAt: now,
+    updatedAt: now,
+    createdByIsrl: myIsrl,
+    chatItemType: ChatItemType.NORMAL,
+    status: ChatItemStatus.SENDING,
+    isAnonymous: start.isAnonymous,
+    message: title,
+    instructionMessages: [{ instructionType: InstructionType.SHOW_CASE_DEFAULT_PAGE, contextIsrl, data }],
+  });
+  storeDispatch(
+    chatActions.createNewChatItem({ chatUuid, parentChatItem: chatItems?.[0]?.parent, newChatItem }),
+  );
+};
+
+const placeOrder = async (posting: Posting, target: Target) => {
+  const { itemIsrl, setting, isNew } = target;
+  const retry = () => void whileBusy(posting, () => placeOrder(posting, target));
+  const placed = await ask<{ order: Order }>(
+    (callbacks) =>
+      orderActions.initializeOrder({
+        contextIsrl: itemIsrl,
+        price: posting.impactCost,
+        numFulfilledOffersRequested: posting.panelSize,
+        groupIds: posting.groupIds,
+        finalizeOrder: true,
+        priorOrderId: posting.priorOrderIsrl?.objectId,
+        ...callbacks,
+      }),
+    (errors) => {
+      posting.setWorkspaceErrors(errors.map((error) => repairable(posting, error, retry)));
+      Keyboard.dismiss();
+    },
+  );
+  if (!placed) return;
+  if (setting && itemIsrl.objectUuid) {
+    const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };
+    storeDispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid));
+  }
+  if (isNew) announce(posting, itemIsrl, placed.result.order);
+  storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
+  posting.onOrderSuccess?.({ itemIsrl });
+};
+
+/** Checks the balance, brings the question into a case that can be ordered, and orders it. */
+export const _handleRequest = (
+  posting: Posting,
+  { createNewItem }: { createNewItem: boolean },
+  onStart: () => void,
+) =>
+  whileBusy(posting, async () => {
+    onStart();
+    if (!(await canAfford(posting))) return;
+    const { itemIsrl } = posting;
+    const target = await (createNewItem || !itemIsrl
+      ? makeNewCase(posting)
+      : prepareDraft(posting, itemIsrl));
+    if (target) await placeOrder(posting, target);
+  });

@@ -1,0 +1,38 @@
+import { useRef, useState } from 'react';
+import { formatFloat, parseAndNormalizeFloat } from '@/base/text';
+import type { NumberChange } from '@/ui/input/FormattedNumberInput';
+import type { NumberText } from '@/ui/input/numberText';
+
+const ABOVE_THE_LEAST = 25;
+/** In ms: longer than a press takes, shorter than reading a new total does. */
+const TIME_TO_NOTICE = 1000;
+
+const written = (amount: number): NumberText => ({
+  parsedFloat: amount,
+  formattedFloat: formatFloat(amount),
+});
+
+/** What each expert is offered. */
+export const useOffer = (minPrice: number) => {
+  const [{ parsedFloat: amount, formattedFloat: text }, setOffer] = useState(() =>
+    written(minPrice + ABOVE_THE_LEAST),
+  );
+  const raisedAt = useRef(0);
+
+  return {
+    amount,
+    text,
+    onChangeText: ({ text: typed, formattedFloat, parsedFloat }: NumberChange) => {
+      if ((parsedFloat ?? 0) > parseAndNormalizeFloat(typed)) raisedAt.current = Date.now();
+      setOffer({ formattedFloat, parsedFloat });
+    },
+    add: (step: number) => setOffer(written(Math.max((amount ?? 0) + step, minPrice))),
+    /**
+     * The field raises a low offer when the focus leaves it, which the press on Post makes it do. That press must
+     * not pay a price that nobody has seen.
+     */
+    seenAmount: () => (Date.now() - raisedAt.current < TIME_TO_NOTICE ? undefined : amount),
+  };
+};
+
+export type Offer = ReturnType<typeof useOffer>;

@@ -1,0 +1,153 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { ITEM_ORDER, ITEM_ORDER_REQUEST } from '@/base/analyticsObjects';
+import { ITEM_TYPE_ENUM } from '@/base/enums';
+import { precisionRound } from '@/base/numbers';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { groupById } from '@/domain/agents/selectors';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { orderActions } from '@/domain/orders/actions';
+import { orderSelectors } from '@/domain/orders/selectors';
+import { showRequestPilotModal } from '@/features/flags/pilotGate';
+import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
+import { CVN_GROUP_AGENT_ISRL } from '@/models/fixedAgents';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import type { Tag } from '@/models/tag';
+import { expertDefaultCount } from '@/runtime/appInfo/persistedSelectors';
+import type { AppState } from '@/runtime/store/state';
+import { useSyncedRef } from '@/ui/hooks/refs';
+import { useStateAndRef, useSyncedState } from '@/ui/hooks/state';
+import { hideError, showError } from '@/ui/overlay/failures';
+import { confirmPosting, findFault } from './confirmPosting';
+import { type ItemOrderProps, TITLE_MAX_LENGTH } from './itemOrderProps';
+import { _handleRequest, type Posting } from './postOrder';
+import { useOffer } from './useOffer';
+
+/** The host's case, until a posting has made a new one. */
+const useCurrentCase = (given?: ISRL | null) => {
+  const from = isrlUtils.toString(given);
+  const [move, setMove] = useState<{ from: string; to: ISRL }>();
+  const itemIsrl = move?.from === from ? move.to : given;
+  const of = { itemIsrl };
+  return {
+    itemIsrl,
+    onMoved: (to: ISRL) => setMove({ from, to }),
+    type: useSelector((state: AppState) => itemSettingSelectors.itemType(state, of)),
+    isDraft: useSelector((state: AppState) => Boolean(itemSettingSelectors.isDraft(state, of))),
+    setting: useSelector((state: AppState) => itemSettingSelectors.itemSetting(state, of)),
+    chatUuid: useSelector((state: AppState) => itemSelectors.chatUuidsForItem(state, of)[0]),
+    isAnonymous: useSelector((state: AppState) =>
+      itemSettingSelectors.myItemMembershipIsAnonymous(state, of),
+    ),
+  };
+};
+
+/** Tells that the form is shown, and gives the way to tell of a click in it. */
+const useTracking = (props: ItemOrderProps, itemIsrl?: ISRL | null) => {
+  const properties = {
+    source: props.analyticsLocation ?? 'ItemOrder',
+    create_new_item_type: props.createNewItemType,
+    question_isrl: isrlUtils.toString(props.questionIsrl),
+    note_isrl: isrlUtils.toString(props.noteIsrl),
+    item_isrl: isrlUtils.toString(itemIsrl),
+  };
+  const text = JSON.stringify(properties);
+  useEffect(() => {
+    track(ITEM_ORDER, ANALYTICS_ACTION_EVENTS.TRIGGERED, JSON.parse(text));
+  }, [text]);
+  return (object: string, more?: object) =>
+    track(object, ANALYTICS_ACTION_EVENTS.CLICKED, { ...properties, ...more });
+};
+
+/** Whoever may not ask experts is offered the pilot programme. Gives the way to offer it again. */
+const usePilotOffer = (mayOrder: boolean, onCancel?: () => void) => {
+  const navigation = useContext(NavigationContext);
+  const offer = () => {
+    if (navigation)
+      showRequestPilotModal({ navigation, onRequest: () => void onCancel?.(), onCancel: () => true });
+  };
+  const latest = useSyncedRef(offer);
+  useEffect(() => {
+    if (!mayOrder) latest.current();
+  }, [mayOrder, latest]);
+  return offer;
+};
+
+/** The order as it is being filled in, and the press on Post. */
+export const useOrderForm = (given: ItemOrderProps) => {
+  const props = { ...given, createNewItemType: given.createNewItemType ?? ITEM_TYPE_ENUM.COMMUNITY_CASE };
+  const dispatch = useDispatch();
+  const { itemIsrl, onMoved, type, isDraft, ...start } = useCurrentCase(props.itemIsrl);
+  const flags = useFeatureFlags({ itemIsrl });
+  const trackClick = useTracking(props, itemIsrl);
+  const offerPilot = usePilotOffer(flags.ITEM_ORDER_REQUEST_EXPERTS, props.onCancel);
+  const { setErrors: setWorkspaceErrors } = useContext(CaseWorkspaceContext);
+  const myIsrl = useSelector(myUserSelectors.isrlStr);
+  const orderType = props.createNewItem ? props.createNewItemType : type;
+  const minPrice = Math.max(
+    useSelector((state: AppState) => orderSelectors.finalOrderPrice(state, { orderType })) ?? 0,
+    0,
+  );
+
+  const [title, setTitle] = useSyncedState((props.title ?? '').slice(0, TITLE_MAX_LENGTH));
+  const [tags, setTags] = useState<readonly Tag[]>([]);
+  const [group] = useState(
+    useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
+  );
+  const [isAnonymous, setIsAnonymous] = useState(false);
+  const [panelSize, setPanelSize] = useState(useSelector(expertDefaultCount));
+  const offer = useOffer(minPrice);
+  const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
+  const impactCost =
+    offer.amount === undefined ? undefined : precisionRound({ number: offer.amount * panelSize });
+
+  useEffect(() => {
+    dispatch(orderActions.getOrderPricing());
+  }, [dispatch]);
+
+  const post = () => {
+    if (!flags.ITEM_ORDER_REQUEST_EXPERTS) {
+      offerPilot();
+      trackClick(ITEM_ORDER_REQUEST, { consumer: true });
+      return;
+    }
+    const fault = findFault({ title, offer: offer.seenAmount(), minPrice });
+    if (fault) return showError(...fault);
+    hideError();
+    const posting: Posting = {
+      ...props,
+      ...{ itemIsrl, start, myIsrl, title, tags, isAnonymous, panelSize, onMoved, setWorkspaceErrors },
+      impactCost: impactCost ?? 0,
+      groupIds: group?.id ? [group.id] : [],
+      lock: () => {
+        if (isBusyNow.current) return false;
+        setIsBusy(true);
+        return true;
+      },
+      unlock: () => setIsBusy(false),
+      retry: post,
+    };
+    confirmPosting({ isDraft, createNewItem: props.createNewItem }, (road) => {
+      void _handleRequest(posting, road, () => trackClick(ITEM_ORDER_REQUEST));
+    });
+  };
+
+  return {
+    ...{
+      title,
+      setTitle,
+      tags,
+      setTags,
+      panelSize,
+      setPanelSize,
+      setIsAnonymous,
+      offer,
+      minPrice,
+      impactCost,
+    },
+    ...{ group, flags, isBusy, post, trackClick },
+  };
+};
