@@ -1,0 +1,198 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
+import { CREATE_CASE_MUTE } from '@/base/analyticsObjects';
+import { spacingScale } from '@/base/spacing';
+import { type StringKey, t } from '@/base/strings';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { inboxSelectors } from '@/domain/inbox/selectors';
+import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
+import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { copyAndTell } from '@/features/sharing/offer';
+import { shareItem } from '@/features/sharing/shareItem';
+import { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
+import type { ISRL } from '@/models/isrl';
+import type { AppState } from '@/runtime/store/state';
+import { DEFAULT_HIT_SLOP, EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
+import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
+import { TextInput } from '@/ui/input/TextInput';
+import { showFailure, showSuccess } from '@/ui/overlay/failures';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
+import { TooltipAlignment, TooltipPosition } from '@/ui/tooltip/placement';
+import { useWorkspaceTrack } from './analytics';
+import { type CaseTitle, useTitleText } from './useCaseTitle';
+
+interface TitleProps {
+  itemIsrl: ISRL;
+  title: CaseTitle;
+}
+
+const PUBLISHED = 'This item has been published.';
+
+/** Title, link and editor are for the authors of a case. A discussion has none of them. */
+const useIsAuthor = (itemIsrl: ISRL) =>
+  useSelector(
+    (state: AppState) =>
+      !itemSettingSelectors.isDiscussion(state, { itemIsrl }) &&
+      Boolean(itemSettingSelectors.isCollaboratorOrHigher(state, { itemIsrl })),
+  );
+
+export const HeaderTitleField = ({ itemIsrl, title }: TitleProps) => {
+  const text = useTitleText(title);
+  const isAuthor = useIsAuthor(itemIsrl);
+  const isDiscussion = useSelector((state: AppState) =>
+    itemSettingSelectors.isDiscussion(state, { itemIsrl }),
+  );
+  const inboxTitle = useSelector((state: AppState) => inboxSelectors.itemTitle(state, { itemIsrl }));
+  return (
+    <TextInput
+      isBold
+      selectTextOnFocus
+      aria-label={t('title')}
+      value={text || (isDiscussion && inboxTitle) || ''}
+      placeholder={isDiscussion ? '' : t('untitled')}
+      readOnly={!isAuthor}
+      returnKeyType="done"
+      onChangeText={title.type}
+      onBlur={isAuthor ? title.save : undefined}
+      textStyle={styles.titleText}
+      style={styles.title}
+    />
+  );
+};
+
+interface MenuProps extends TitleProps {
+  isEditorOpen: boolean;
+  onToggleEditor(): void;
+  onReport(): void;
+}
+
+type Row = [text: StringKey, icon: IconType, press: () => void];
+
+const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }: MenuProps) => {
+  const dispatch = useDispatch();
+  const trackEvent = useWorkspaceTrack(itemIsrl);
+  const { ITEM_EDIT, INTERNAL_SHARE } = useFeatureFlags({ itemIsrl });
+  const isAuthor = useIsAuthor(itemIsrl);
+  const isDiscussion = useSelector((state: AppState) =>
+    itemSettingSelectors.isDiscussion(state, { itemIsrl }),
+  );
+  const membership = useSelector((state: AppState) =>
+    itemSettingSelectors.myItemMembership(state, { itemIsrl }),
+  );
+  const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { itemIsrl }));
+  const { getItemShareUrl } = useGetItemShareUrl({ itemIsrl, itemHash });
+
+  const copyLink = () =>
+    getItemShareUrl({ successCallback: ({ url }) => copyAndTell(url, t('case_link_copied_to_clipboard')) });
+  const share = () =>
+    getItemShareUrl({
+      successCallback: ({ url }) =>
+        shareItem({
+          itemHash,
+          itemIsrl,
+          itemTitle: title.get(),
+          itemUrl: url,
+          source: 'create_case',
+          useHumanReadableUrl: !INTERNAL_SHARE,
+          useInternalShare: INTERNAL_SHARE,
+        }),
+    });
+  const muted = !membership?.notificationsMuted;
+  const toggleMuting = () => {
+    if (!membership?.id) return;
+    const { id, itemObjectId, itemClassId } = membership;
+    const confirm = () => showSuccess(`Notifications ${muted ? 'muted' : 'unmuted'}`);
+    dispatch(
+      itemMembershipActions.putItemMembershipNotificationsMuted(
+        id,
+        muted,
+        itemObjectId,
+        itemClassId,
+        confirm,
+        showFailure,
+      ),
+    );
+    trackEvent(CREATE_CASE_MUTE, ANALYTICS_ACTION_EVENTS.CLICKED, { muted });
+  };
+
+  const rows: Row[] = [];
+  if (isAuthor && ITEM_EDIT) {
+    rows.push(
+      isEditorOpen
+        ? ['view_conversation', IconType.CHAT, onToggleEditor]
+        : ['edit_item_details', IconType.NOTE, onToggleEditor],
+    );
+  }
+  if (isAuthor) rows.push(['copy_link', IconType.LINK, copyLink], ['share', IconType.SHARE, share]);
+  if (membership && !isDiscussion) rows.push(['report', IconType.FLAG, onReport]);
+  if (membership) {
+    rows.push(
+      muted
+        ? ['mute_notifications', IconType.NOTIFS_OFF, toggleMuting]
+        : ['unmute_notifications', IconType.NOTIFS_ON, toggleMuting],
+    );
+  }
+  return rows;
+};
+
+export const HeaderButtons = (props: MenuProps) => {
+  const { itemIsrl } = props;
+  const menu = useRef<CvnTooltipHandle>(null);
+  const rows = useMenuRows(props);
+  const isDraft = useSelector((state: AppState) => itemSettingSelectors.isDraft(state, { itemIsrl }));
+  return (
+    <>
+      {!isDraft && (
+        <CvnTooltip
+          body={PUBLISHED}
+          pressableCompProps={{ 'aria-label': t('published'), hitSlop: DEFAULT_HIT_SLOP }}
+        >
+          <Icon type={IconType.GLOBE} iconSize={ICON_SIZE.MEDIUM} />
+        </CvnTooltip>
+      )}
+      {rows.length > 0 && (
+        <CvnTooltip
+          ref={menu}
+          position={TooltipPosition.BOTTOM}
+          alignment={TooltipAlignment.END}
+          showArrow={false}
+          dismissOnContentTap={false}
+          pressableCompProps={{ 'aria-label': t('more_options'), hitSlop: EXTRA_LARGE_HIT_SLOP }}
+          comp={
+            <View role="menu">
+              {rows.map(([text, icon, press]) => (
+                <CvnPressableOpacity
+                  key={text}
+                  role="menuitem"
+                  style={styles.menuRow}
+                  onPress={() => {
+                    menu.current?.hide();
+                    press();
+                  }}
+                >
+                  <Icon type={icon} iconSize={20} />
+                  <Text type={TextClass.p3}>{t(text)}</Text>
+                </CvnPressableOpacity>
+              ))}
+            </View>
+          }
+        >
+          <Icon type={IconType.MORE} iconSize={20} strokeWidth={1.75} />
+        </CvnTooltip>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  // As wide as the header lets it be.
+  title: { width: 600, maxWidth: '100%' },
+  titleText: { textAlign: 'center' },
+  menuRow: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[3], paddingVertical: 10 },
+});

@@ -1,0 +1,105 @@
+import type { RefObject } from 'react';
+import { useSelector } from 'react-redux';
+import { ClassId } from '@/base/enums';
+import { fill, t } from '@/base/strings';
+import { userForId } from '@/domain/agents/selectors';
+import { ItemOrderPrompt } from '@/features/ordering/ItemOrderPrompt';
+import { CreditCardPaymentPrompt } from '@/features/payments/CreditCardPaymentPrompt';
+import { GiftPrompt, type GiftPromptProps, giftPromptStyles } from '@/features/payments/GiftPrompt';
+import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
+import { CasePrompt } from '@/features/prompts/casePrompts';
+import { ReportPrompt } from '@/features/reports/ReportPrompt';
+import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
+import { activeNavigationService } from '@/navigation/service';
+import type { AppState } from '@/runtime/store/state';
+import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
+import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { goBack } from './useRepair';
+
+interface Props extends Pick<CaseWorkspaceValue, 'setErrors'> {
+  itemIsrl: ISRL;
+  prompts: RefObject<PromptRouterHandle | null>;
+}
+
+const FLUSH = { paddingHorizontal: 0, paddingBottom: 0 };
+
+// The cards stay mounted while they are in the history: what was typed about one answer must not go with another.
+const AnswerGift = (props: GiftPromptProps) => {
+  const userId = isrlUtils.fromAny(props.gifteeIsrl)?.objectId;
+  const name = useSelector((state: AppState) => userForId(state, { userId })?.fullName);
+  const isForAnswer = isrlUtils.fromAny(props.contextIsrl)?.classId === ClassId.INSIGHT;
+  return (
+    <GiftPrompt
+      key={isrlUtils.toString(props.contextIsrl)}
+      {...props}
+      title={t('insight_gift_prompt_title')}
+      subtitle={isForAnswer ? fill(t('insight_gift_prompt_subtitle'), { '%s': name || t('anonymous') }) : ''}
+      cancelButtonText={t('cancel')}
+    />
+  );
+};
+
+const Report = (props: Parameters<typeof ReportPrompt>[0]) => (
+  <ReportPrompt key={isrlUtils.toString(props.contextIsrl)} {...props} />
+);
+
+/** The cards of the workspace. Whoever opens one says what it is about. */
+export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
+  const theme = useTheme();
+  const back = () => goBack(prompts);
+  const overBackdrop = {
+    backgroundOverlayColor: theme.colors.backgroundOverlay,
+    onBackgroundOverlayPress: back,
+  };
+
+  const openOrdered = (ordered: AnyIsrl) => {
+    back();
+    if (isrlUtils.isEqual(ordered, itemIsrl)) return;
+    activeNavigationService.navigate('CaseScreen', {
+      createNewItem: false,
+      itemIsrlStr: isrlUtils.toString(ordered) || null,
+      refreshData: true,
+    });
+  };
+
+  return (
+    <PromptRouter ref={prompts}>
+      <Prompt
+        name={CasePrompt.ITEM_ORDER}
+        comp={ItemOrderPrompt}
+        compProps={{
+          onCancel: back,
+          onErrors: ({ errors }) => setErrors(errors),
+          onOrderSuccess: ({ itemIsrl: ordered }) => openOrdered(ordered),
+        }}
+        cardOptions={{
+          ...overBackdrop,
+          contentContainerStyle: FLUSH,
+          bottomGrabHandleBackgroundColor: theme.colors.primaryBackground,
+        }}
+      />
+      <Prompt name={CasePrompt.CREDIT_CARD} comp={CreditCardPaymentPrompt} cardOptions={overBackdrop} />
+      <Prompt
+        name={CasePrompt.REPORT}
+        comp={Report}
+        compProps={{ contextIsrl: itemIsrl, onCancel: back, onSuccess: back }}
+        cardOptions={overBackdrop}
+      />
+      <Prompt
+        name={CasePrompt.GIFT}
+        comp={AnswerGift}
+        compProps={{
+          onCancel: back,
+          onSuccess: back,
+          onFailure: ({ amount, errors }) =>
+            setErrors(errors.map((error) => ({ ...error, impactCost: amount }))),
+        }}
+        cardOptions={{
+          contentContainerStyle: FLUSH,
+          bottomGrabHandleBackgroundColor: giftPromptStyles(theme).anonymityRow.backgroundColor,
+        }}
+      />
+    </PromptRouter>
+  );
+};

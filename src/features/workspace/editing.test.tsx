@@ -1,0 +1,105 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { caseActions } from '@/domain/cases/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { EntityName } from '@/models/entityName';
+import { isrlUtils } from '@/models/isrl';
+import { Question } from '@/models/question';
+import type { JsonRecord } from '../../../service/shape';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
+import { canSubmit, tidied, whatIsMissing } from './questionRules';
+import { useQuestions } from './useQuestions';
+
+const service = await serveApp();
+
+const choices = (...rows: Partial<EntityName>[]) =>
+  _generateAnswerOptionsFromEntityNames(rows.map((row) => EntityName.fromJS(row)));
+
+test('blank and repeated rows become no choices', () => {
+  const options = choices(
+    { text: ' sepsis ' },
+    { text: 'sepsis' },
+    { text: '' },
+    { id: '5', text: 'A' },
+    { id: '5', text: 'B' },
+  );
+  expect(options.map(({ name }) => name)).toEqual([' sepsis ', 'A']);
+});
+
+const flu = { clientGeneratedUuid: 'a', text: 'Flu' };
+const cold = { clientGeneratedUuid: 'b', text: 'Cold' };
+
+test.each([
+  [[], undefined, true],
+  [choices(flu, cold), choices(flu, cold), true],
+  [choices(flu, cold), choices(cold, flu), false],
+  [choices(flu), choices(flu, cold), false],
+  [choices(flu), choices({ ...flu, text: 'Influenza' }), false],
+  [choices(flu), choices({ ...flu, id: '7' }), false],
+])('lists of choices are compared by identity, name, concept and order (%#)', (a, b, areEqual) => {
+  expect(_areAnswerOptionsEquivalent(a, b)).toBe(areEqual);
+});
+
+test.each([
+  ['SEARCH', ['Flu', '', 'Flu'], 'SELECT', 1],
+  ['SELECT', [''], 'SEARCH', 0],
+  ['FFT', [], 'FFT', 0],
+])('a question of type %s with the choices %j is saved as %s', (type, names, savedAs, count) => {
+  const { answerType } = tidied(
+    Question.fromJS({ answerType: { type, options: names.map((name) => ({ name })) } }),
+    true,
+  );
+  expect([answerType?.type, answerType?.options.length]).toEqual([savedAs, count]);
+});
+
+test.each([
+  ['Fever', [' '], false, 'Please fill in all question titles'],
+  [' ', ['Why?'], true, 'Please provide a title'],
+  ['Fever', ['Why?', ''], true, 'Please fill in all question titles'],
+  ['Fever', ['Why?'], true, undefined],
+])('the case %j with the questions %j', (title, titles, isEnabled, missing) => {
+  const draft = { title, questions: titles.map((one) => ({ title: one })) };
+  expect([canSubmit(draft, true), whatIsMissing(draft)]).toEqual([isEnabled, missing]);
+});
+
+test.each<JsonRecord>([{ delay_ms: 100 }, { errors: [{ title: 'No' }] }, { lose_answer: true }])(
+  'what is typed while the first question is being made ends up in one question (%j)',
+  async (fault) => {
+    const store = await startSignedIn(service);
+    const made = await service.control('POST', 'cases', {
+      title: 'Fever',
+      item_type: 'CC',
+      status: 'DR',
+      creator_id: 7,
+    });
+    const contextIsrl = isrlUtils.fromString(made.isrl as string);
+    const enter = () =>
+      new Promise<void>((alwaysCallback) => {
+        store.dispatch(
+          caseActions.enterCase({ sagasUuid: 'a', itemIsrl: contextIsrl, refreshData: true, alwaysCallback }),
+        );
+      });
+    await enter();
+    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+    const { result, unmount } = renderHook(() => useQuestions(contextIsrl), { wrapper });
+    const question = result.current.placeholder as Question;
+
+    await service.control('POST', 'fault', { match: 'POST /api/v1/context/', ...fault });
+    act(() => {
+      result.current.create(question);
+      result.current.setTitle(question, 'Why?');
+      result.current.setOptions(question, choices(flu, cold));
+    });
+    unmount();
+
+    const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
+    const expected = [
+      { title: 'Why?', answerType: { type: 'SELECT', options: [{ name: 'Flu' }, { name: 'Cold' }] } },
+    ];
+    await waitFor(() => expect(stored()).toMatchObject(expected));
+    await enter();
+    expect(stored()).toMatchObject(expected);
+  },
+);

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
+import { CREATE_CASE_ANSWER_CHOICES, CREATE_CASE_QUESTION } from '@/base/analyticsObjects';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
+import type { ISRL } from '@/models/isrl';
+import type { Question } from '@/models/question';
+import type { RidadSemantic } from '@/models/semantic';
+import type { AppState } from '@/runtime/store/state';
+import { useStateAndRef } from '@/ui/hooks/state';
+import { showFailure } from '@/ui/overlay/failures';
+import { useWorkspaceTrack } from './analytics';
+import { _areAnswerOptionsEquivalent } from './answerOptions';
+import { newQuestion, tidied, withOptions } from './questionRules';
+
+export const keyOf = ({ clientGeneratedUuid }: Question) => clientGeneratedUuid ?? '';
+
+/**
+ * The questions of a case as they are edited. An edit lies over the stored question until the service has taken it;
+ * the saves of one question go out one after another, so that a late answer cannot bring an older one back.
+ */
+export const useQuestions = (contextIsrl: ISRL) => {
+  const store = useStore<AppState>();
+  const trackEvent = useWorkspaceTrack(contextIsrl);
+  const storedIn = (state: AppState) => insightSelectors.questionsForContextIsrl(state, { contextIsrl });
+  const stored = useSelector(storedIn);
+  const [edits, setEdits, latestEdits] = useStateAndRef<Record<string, Question>>({});
+  const [underWay] = useState(() => new Set<string>());
+  // It has the uuid that the real question will have, so its field stays while the service makes that.
+  const [placeholder] = useState(() => newQuestion(contextIsrl, 0));
+
+  const storedNow = (key: string) => storedIn(store.getState())?.find((question) => keyOf(question) === key);
+  const latest = (question: Question) =>
+    latestEdits.current[keyOf(question)] ?? storedNow(keyOf(question)) ?? question;
+
+  const send = (question: Question) => {
+    const key = keyOf(question);
+    if (underWay.has(key)) return;
+    underWay.add(key);
+    const id = question.id ?? storedNow(key)?.id;
+    const request = id ? insightActions.updateQuestion : insightActions.createQuestionAndQuestionInsight;
+    const forget = () => {
+      const { [key]: edit, ...others } = latestEdits.current;
+      if (edit === question) setEdits(others);
+    };
+    const sendNewer = () => {
+      underWay.delete(key);
+      const edit = latestEdits.current[key];
+      // The workflow that has just ended takes the next request only a moment later.
+      if (edit && edit !== question) setTimeout(() => send(latest(edit)));
+    };
+    store.dispatch(request(contextIsrl, { ...tidied(question), id }, forget, showFailure, sendNewer));
+  };
+
+  const save = (question: Question) => {
+    setEdits({ ...latestEdits.current, [keyOf(question)]: question });
+    send(question);
+  };
+
+  const questions = (stored ?? []).map((question) => edits[keyOf(question)] ?? question);
+  return {
+    questions,
+    /** Stands in the list while the case has no question. */
+    placeholder: questions.length === 0 ? (edits[keyOf(placeholder)] ?? placeholder) : undefined,
+    create: send,
+    setTitle: (question: Question, title: string) => {
+      save({ ...latest(question), title });
+      trackEvent(CREATE_CASE_QUESTION, ANALYTICS_ACTION_EVENTS.UPDATED, { title });
+    },
+    setOptions: (question: Question, options: RidadSemantic[]) => {
+      if (_areAnswerOptionsEquivalent(options, latest(question).answerType?.options)) return;
+      save(withOptions(latest(question), options));
+      trackEvent(CREATE_CASE_ANSWER_CHOICES, ANALYTICS_ACTION_EVENTS.UPDATED);
+    },
+    saveAll: () => {
+      for (const question of questions) save(tidied(latest(question), true));
+    },
+  };
+};
+
+export type Questions = ReturnType<typeof useQuestions>;
