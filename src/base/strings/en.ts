@@ -118,6 +118,8 @@ export const en = {
   chat_items: 'Chat items',
   chat: 'Chat',
   chat_tap_to_remove: 'Tap to remove',
+  chat_typing: 'Typing',
+  chat_new_item: 'New message',
   chat_delete_media_title: 'Delete media?',
   chat_delete_media_description: 'Are you sure you want to delete this media item?',
   chat_add_a_description: 'Add a description',

@@ -1,0 +1,2 @@
+// A page that is closed receives no pushes.
+export {};

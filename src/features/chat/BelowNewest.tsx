@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import { CHAT_ITEM_AGENT_PHOTO_SIZE } from '@/features/chatItems/sizes';
+import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { Icon, IconType } from '@/ui/icons/Icon';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Spinner } from '@/ui/progress/Spinner';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ChatItemAgentIsTyping } from './ChatItemAgentIsTyping';
+import { useObserved } from './observable';
+import type { ChatSession } from './session';
+import { SIDE_MARGIN } from './threadLines';
+
+/** Who is typing, and the way to load the chat anew. Always as high, so that no row moves when somebody begins. */
+export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSession }) => {
+  const { placeholder, primaryIcon } = useTheme().colors;
+  const refreshing = useObserved(state, (chat) => chat.refreshing);
+  const { CHAT_BODY_PULL_UP_REFRESH } = useFeatureFlags();
+  return (
+    <View style={styles.row}>
+      <ChatItemAgentIsTyping chatUuid={chatUuid} />
+      {CHAT_BODY_PULL_UP_REFRESH && (
+        <CvnPressableOpacity
+          aria-label={t('refresh')}
+          aria-busy={refreshing}
+          onPress={() => state.set({ refreshing: true })}
+          style={styles.refresh}
+        >
+          {refreshing ? (
+            <Spinner color={primaryIcon} />
+          ) : (
+            <Icon type={IconType.REFRESH} iconSize={12} color={placeholder} />
+          )}
+        </CvnPressableOpacity>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: CHAT_ITEM_AGENT_PHOTO_SIZE + spacingScale[2],
+    paddingHorizontal: SIDE_MARGIN,
+  },
+  refresh: {
+    ...commonStyles.containerNoFlex,
+    marginStart: 'auto',
+    width: CHAT_ITEM_AGENT_PHOTO_SIZE,
+    height: CHAT_ITEM_AGENT_PHOTO_SIZE,
+  },
+});

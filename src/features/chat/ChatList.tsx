@@ -1,0 +1,99 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { Platform, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
+import type { ChatRow, ScrollOptions } from '@/features/chatItems/chatNode';
+import { keyOf } from './listState';
+
+export interface ChatListHandle {
+  /** False while the list has no such row, or cannot move. */
+  scrollToKey(key: string, options: ScrollOptions): boolean;
+  isAtEnd(): boolean;
+}
+
+interface Props {
+  ref?: Ref<ChatListHandle>;
+  oldestFirst: readonly ChatRow[];
+  /** Rows are drawn again for a new record only. Whatever else they show they must follow themselves. */
+  renderRow(of: { item: ChatRow }): ReactElement;
+  aboveOldest?: ReactElement;
+  belowNewest?: ReactElement;
+  onOldestNear(): void;
+  onViewableKeys(keys: string[]): void;
+  onUserScroll(): void;
+  /** A browser's list would hand these on to its element. */
+  onPhones: ScrollViewProps;
+}
+
+const isWeb = Platform.OS === 'web';
+const USUAL_ROW_HEIGHT = 100;
+/** In heights of the list. */
+const NEAR = 1.5;
+
+/** The rows of one chat. Upright, not mirrored, so that paging keys, copying and screen readers go the usual way. */
+export const ChatList = ({ ref, ...given }: Props) => {
+  'use no memo';
+  const box = useRef<View & Partial<Element>>(null);
+  const list = useRef<LegendListRef>(null);
+  const isReady = useRef(false);
+
+  // Under another screen a browser measures every row as 0 high, and the list adds rows until React throws.
+  // So nothing may move it there: no new properties, no scroll, and no animation that could still be running.
+  const isDisplayed = () => box.current?.checkVisibility?.() !== false;
+  const lastShown = useRef(given);
+  const [, redraw] = useState({});
+  const shown = isDisplayed() ? given : lastShown.current;
+  useLayoutEffect(() => {
+    lastShown.current = shown;
+  });
+
+  useImperativeHandle(ref, () => ({
+    scrollToKey: (key, { animated = true, viewOffset = spacingScale.small, viewPosition = 0 }) => {
+      const index = list.current?.getState().indexByKey(key);
+      if (index === undefined || !isReady.current || !isDisplayed()) return false;
+      const place = { viewPosition: 1 - viewPosition, viewOffset: -viewOffset, animated: animated && !isWeb };
+      if (index === shown.oldestFirst.length - 1 && viewPosition === 0) void list.current?.scrollToEnd(place);
+      else void list.current?.scrollToKey({ key, ...place });
+      return true;
+    },
+    isAtEnd: () => list.current?.getState().isAtEnd ?? false,
+  }));
+
+  return (
+    <View ref={box} onLayout={() => shown !== given && redraw({})} style={styles.fill}>
+      <LegendList
+        ref={list}
+        aria-label={t('messages')}
+        role="region"
+        tabIndex={0}
+        data={shown.oldestFirst}
+        keyExtractor={keyOf}
+        renderItem={shown.renderRow}
+        estimatedItemSize={USUAL_ROW_HEIGHT}
+        // Rows hold state of their own (an open swipe, an edit), which must not pass to another message.
+        recycleItems={false}
+        initialScrollAtEnd
+        alignItemsAtEnd
+        maintainScrollAtEnd
+        // Left out, it makes up only for changes of height, not for rows that arrive above.
+        maintainVisibleContentPosition
+        onReady={() => {
+          isReady.current = true;
+        }}
+        onStartReached={shown.onOldestNear}
+        onStartReachedThreshold={NEAR}
+        onViewableItemsChanged={({ viewableItems }) => {
+          if (isDisplayed()) shown.onViewableKeys(viewableItems.map(({ key }) => key));
+        }}
+        onUserScroll={shown.onUserScroll}
+        ListHeaderComponent={shown.aboveOldest}
+        ListFooterComponent={shown.belowNewest}
+        style={styles.fill}
+        {...(isWeb ? undefined : (shown.onPhones as object))}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,187 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { DateTime } from '@/base/dateTime';
+import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { chatActions } from '@/domain/chats/actions';
+import {
+  Chronology,
+  DEFAULT_CHAT_ITEMS_LIMIT,
+  FIELD_VALUES,
+  FIELDS,
+  GET_MORE_CHAT_ITEM_FILTER_FIELDS,
+  INITIALIZE_CHAT_FILTER_FIELDS,
+} from '@/domain/chats/query';
+import type { GetMoreChatItems } from '@/domain/chats/requests';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { showError } from '@/ui/overlay/failures';
+import { scrollToOldest } from './scrolling';
+import type { ChatSession } from './session';
+
+const MAX_CHAT_ITEM_LOAD_DEPTH = 100;
+const BUSY_PAUSE = 200;
+const LATEST_FIRST = [FIELD_VALUES.ORDER_BY_LIST_UPDATED_AT];
+const WITH_REACTIONS = ['reactions'];
+
+type Listening = Pick<GetMoreChatItems, 'successCallback' | 'alwaysCallback'>;
+
+/** Gets a chat's items into the store, page by page, and one load at a time. */
+export const createChatLoader = (session: ChatSession) => {
+  const { store, chatUuid, select, ofCase } = session;
+  const { dispatch } = store;
+  let phase: 'new' | 'loading' | 'complete' | 'failed' | 'stopped' = 'new';
+  let waiting: { reinitialize: boolean } | undefined;
+  let showsProgress = false;
+
+  /** Gives how many items came; nothing after a failure. */
+  const ask = (request: (callbacks: Listening) => UnknownAction) =>
+    new Promise<number | undefined>((resolve) => {
+      if (phase === 'stopped') return resolve(undefined);
+      dispatch(
+        request({
+          successCallback: ({ chatItems }) => resolve(chatItems.length),
+          // A request that ends without a word had to give way to another view's.
+          alwaysCallback: (end) =>
+            end ? resolve(undefined) : setTimeout(() => resolve(ask(request)), BUSY_PAUSE),
+        }),
+      );
+    });
+
+  const askForPage = (offset: number, filters: Record<string, unknown>) => {
+    const order = { orderByList: LATEST_FIRST, chronology: Chronology.REVERSE };
+    const options = {
+      offset,
+      limit: DEFAULT_CHAT_ITEMS_LIMIT,
+      filters,
+      expandFields: WITH_REACTIONS,
+      ...order,
+    };
+    return ask((callbacks) => chatActions.getMoreChatItems({ chatUuid, options, ...callbacks }));
+  };
+
+  const isTooDeep = (_depth: number, complaint: string) => {
+    if (_depth <= MAX_CHAT_ITEM_LOAD_DEPTH) return false;
+    captureException(new Error(complaint), {
+      _depth,
+      contextIsrl: ofCase().itemIsrl,
+      chatUuid,
+      userId: myUserSelectors.id(store.getState()),
+      numChatItems: select(chatSelectors.chatItems).length,
+    });
+    showError(t('max_chat_item_load_depth_reached_title'), t('max_chat_item_load_depth_reached_desc'));
+    return true;
+  };
+
+  /** Gives whether it reached the end. */
+  const loadPages = async (from: number, since?: DateTime | null) => {
+    const filters = since
+      ? { [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: since.toDate().toISOString() }
+      : {};
+    for (let offset = from, depth = 0; !isTooDeep(depth, 'Load new chat item depth reached.'); depth += 1) {
+      const count = await askForPage(offset, filters);
+      if (count === undefined || count < DEFAULT_CHAT_ITEMS_LIMIT) return count !== undefined;
+      offset += count;
+    }
+    return false;
+  };
+
+  const loadMissingParents = async () => {
+    const ids = session.tree.missingParentIds();
+    for (
+      let depth = 0;
+      ids.length > 0 && !isTooDeep(depth, 'Load missing chat item depth reached.');
+      depth += 1
+    ) {
+      const batch = ids.splice(0, DEFAULT_CHAT_ITEMS_LIMIT);
+      if ((await askForPage(0, { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: batch })) === undefined)
+        return;
+    }
+  };
+
+  const catchUp = () => {
+    dispatch(
+      chatActions.getChat({
+        chatUuid,
+        options: { includeFields: ['latest_refresh_needed'], expandFields: [] },
+      }),
+    );
+    return loadPages(0, select(chatSelectors.chatItemsLastRetrievedAt));
+  };
+
+  const initialize = async () => {
+    const isFirstLook = !select(chatSelectors.isChatAlreadyInitialized);
+    const options = {
+      [FIELDS.LIMIT]: DEFAULT_CHAT_ITEMS_LIMIT,
+      chat_item_expand_fields: WITH_REACTIONS,
+      [FIELDS.ORDER_BY_LIST_REVERSE]: true,
+      [FIELDS.ORDER_BY_LIST]: LATEST_FIRST,
+    };
+    const count = await ask(({ successCallback, alwaysCallback }) =>
+      chatActions.initializeChat({
+        chatUuid,
+        options,
+        alwaysCallback,
+        successCallback: (loaded) => {
+          // The list is down to one page. Should the rest not come, the next load must not take it for whole.
+          dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, null));
+          successCallback?.(loaded);
+        },
+      }),
+    );
+    if (count === undefined) return false;
+    // Somebody who comes to help with a case reads its chat from the beginning.
+    const { isInsightCase, isCollaboratorOrHigher } = itemSettingSelectors;
+    const appState = store.getState();
+    if (isFirstLook && isInsightCase(appState, ofCase()) && !isCollaboratorOrHigher(appState, ofCase())) {
+      scrollToOldest(session);
+    }
+    return count < DEFAULT_CHAT_ITEMS_LIMIT || loadPages(count);
+  };
+
+  const showProgress = (shows: boolean) => {
+    if (shows !== showsProgress) dispatch(shows ? showProgressBar() : hideProgressBar());
+    showsProgress = shows;
+  };
+
+  const run = async (reinitialize: boolean) => {
+    // What changes while the pages come in may slip between two of them, so the next load starts from here.
+    const begunAt = new DateTime();
+    const isWhole = await (!reinitialize && select(chatSelectors.isChatAlreadyInitialized)
+      ? catchUp()
+      : initialize());
+    if (isWhole) dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, begunAt));
+    await loadMissingParents();
+    return isWhole;
+  };
+
+  const load = async ({ reinitialize = false } = {}): Promise<void> => {
+    if (!chatUuid || phase === 'stopped') return;
+    if (phase === 'loading') {
+      waiting = { reinitialize: reinitialize || Boolean(waiting?.reinitialize) };
+      return;
+    }
+    showProgress(phase !== 'new');
+    phase = 'loading';
+    const isWhole = await run(reinitialize);
+    if (phase !== 'loading') return;
+    phase = isWhole ? 'complete' : 'failed';
+    session.takeUpItems(isWhole);
+    const next = waiting;
+    waiting = undefined;
+    if (next) return load(next);
+    showProgress(false);
+    session.state.set({ refreshing: false });
+  };
+
+  return {
+    load,
+    isComplete: () => phase === 'complete',
+    hasFailed: () => phase === 'failed',
+    stop() {
+      phase = 'stopped';
+      showProgress(false);
+    },
+  };
+};

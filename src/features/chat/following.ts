@@ -1,0 +1,71 @@
+import { onAppStateChange } from '@/base/device/appState';
+import { AppStateStatusEnum } from '@/base/platform';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { ConnectionState } from '@/runtime/socket/connectionState';
+import { connectionStatus } from '@/runtime/socket/selectors';
+import type { AppState } from '@/runtime/store/state';
+import { createChatLoader } from './chatLoader';
+import { followConversation, setReplyTarget } from './replyTargets';
+import type { ChatSession } from './session';
+
+/** Keeps the session up with the store, and the store with the service. Gives how to stop that. */
+export const followChat = (session: ChatSession) => {
+  const { store, state, chatUuid, select } = session;
+  const loader = createChatLoader(session);
+  let ignoreNextLatestRefreshNeeded = false;
+
+  const watch = <Value>(
+    selector: (appState: AppState, of: { chatUuid: string }) => Value,
+    onChange: (now: Value, before: Value) => void,
+  ) => {
+    let known = select(selector);
+    return store.subscribe(() => {
+      const before = known;
+      known = select(selector);
+      if (known !== before) onChange(known, before);
+    });
+  };
+
+  // The rows stay where they are meanwhile, and so does an edit that is being typed.
+  const reload = () => {
+    setReplyTarget(session, undefined);
+    void loader.load({ reinitialize: true });
+  };
+
+  let wasRefreshing = false;
+  const stops = [
+    watch(chatSelectors.chatItems, () => session.takeUpItems(loader.isComplete())),
+    watch(chatSelectors.renderKey, (renderKey) => {
+      if (!renderKey) return;
+      // Where the service has asked for this, the reload brings the time of that very request.
+      ignoreNextLatestRefreshNeeded = true;
+      reload();
+    }),
+    watch(chatSelectors.latestRefreshNeeded, (now, before) => {
+      if (!now || !before || now <= before) return;
+      if (!ignoreNextLatestRefreshNeeded) reload();
+      ignoreNextLatestRefreshNeeded = false;
+    }),
+    watch(connectionStatus, (status) => {
+      if (status === ConnectionState.CONNECTED && loader.hasFailed()) void loader.load();
+    }),
+    onAppStateChange((appState) => {
+      if (appState === AppStateStatusEnum.ACTIVE) void loader.load();
+    }),
+    state.subscribe(() => {
+      const isAsked = state.get().refreshing && !wasRefreshing;
+      wasRefreshing = state.get().refreshing;
+      if (isAsked) reload();
+    }),
+    followConversation(session),
+  ];
+  session.takeUpItems(false);
+  void loader.load();
+
+  return () => {
+    for (const stop of stops) stop();
+    loader.stop();
+    store.dispatch(chatActions.resetAgentIsTyping(chatUuid));
+  };
+};

@@ -1,0 +1,77 @@
+import { chatSelectors } from '@/domain/chats/selectors';
+import { type ChatItem, ChatItemContentType_Client, ChatItemType } from '@/models/chatItem';
+import { ChatItemSelectionReason } from '@/models/chatItemSelection';
+import type { TreeNode } from './chatTree';
+import type { ChatSession } from './session';
+import { latestNode } from './treeQueries';
+
+const { MULTISELECT, REPLY_AUTO, REPLY_NESTED, REPLY_THREADED } = ChatItemSelectionReason;
+
+/** What was ticked as the context of a question stays. */
+export const setReplyTarget = ({ state }: ChatSession, item: ChatItem | undefined) => {
+  const context = state.get().chatItemsSelected.filter(({ reason }) => reason === MULTISELECT);
+  state.set({ chatItemsSelected: item ? [{ item, reason: REPLY_AUTO }, ...context] : context });
+};
+
+export const setContext = ({ state }: ChatSession, chatItems: ChatItem[]) =>
+  state.set({
+    chatItemsSelected: [
+      ...state.get().chatItemsSelected.filter(({ reason }) => reason !== MULTISELECT),
+      ...chatItems.map((item) => ({ item, reason: MULTISELECT })),
+    ],
+  });
+
+export const unselect = ({ state }: ChatSession, chatItems: ChatItem[] = []) => {
+  const gone = new Set(chatItems.map(({ clientGeneratedId }) => clientGeneratedId));
+  state.set({
+    chatItemsSelected: state.get().chatItemsSelected.filter(({ item }) => !gone.has(item.clientGeneratedId)),
+  });
+};
+
+/** A plain reply continues the thread when it answers that thread's last item, and is nested otherwise. */
+export const resolveTarget = ({ state, tree }: ChatSession): { sibling?: ChatItem; parent?: ChatItem } => {
+  const [threaded, nested, plain] = [REPLY_THREADED, REPLY_NESTED, REPLY_AUTO].map(
+    (wanted) => state.get().chatItemsSelected.find(({ reason }) => reason === wanted)?.item,
+  );
+  const continuesThread = plain && tree.find(plain)?.isLastThreadSibling;
+  const sibling = threaded ?? (continuesThread ? plain : undefined);
+  return sibling ? { sibling } : { parent: nested ?? plain };
+};
+
+/** A message that has just come becomes the one to answer, unless the user is busy elsewhere. */
+export const followConversation = (session: ChatSession) => {
+  const { tree, state, surroundings, body, input, select } = session;
+  let previous: TreeNode | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const autoThreadUnread = (wasAtNewest: boolean) => {
+    const latest = latestNode(tree);
+    if (!latest) return;
+    const before = previous;
+    previous = latest;
+    const loadedAt = select(chatSelectors.chatItemsLastRetrievedAt);
+    const { contentType, chatItemType, parentId } = latest.data;
+    const isNews =
+      (!loadedAt || loadedAt < latest.sortDate) &&
+      (!before || before === latest || before.sortDate < latest.sortDate);
+    if (!isNews || contentType !== ChatItemContentType_Client.MESSAGE || chatItemType !== ChatItemType.NORMAL)
+      return;
+
+    const target = state.get().chatItemsSelected[0]?.item;
+    const isInSameConversation = target && (target.parentId ?? null) === (parentId ?? null);
+    if (isInSameConversation || (wasAtNewest && !input.current?.getValue()))
+      setReplyTarget(session, latest.data);
+  };
+
+  const stop = session.onRowsChange(() => {
+    if (!surroundings.current.flags.CHAT_AUTO_THREAD_UNREAD) return;
+    const wasAtNewest = body.current?.isItemIndexViewable(0) ?? false;
+    clearTimeout(timer);
+    // By then a load that brought the rows has noted its time.
+    timer = setTimeout(() => autoThreadUnread(wasAtNewest));
+  });
+  return () => {
+    stop();
+    clearTimeout(timer);
+  };
+};

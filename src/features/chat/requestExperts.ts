@@ -1,0 +1,66 @@
+import { ITEM_TYPE_ENUM } from '@/base/enums';
+import { captureException } from '@/base/reports';
+import { replaceMultiSpacesWithChar, stripNewlines, truncate, truncateToWord } from '@/base/text';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { noteSelectors } from '@/domain/notes/selectors';
+import { TITLE_MAX_LENGTH } from '@/features/ordering/itemOrderProps';
+import { CasePrompt } from '@/features/prompts/casePrompts';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import type { ChatSession } from './session';
+import { ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
+
+const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
+const QUESTION_TITLE_LENGTH = 80;
+
+const isQuestion = ({ contentType }: ChatItem) => contentType === QUESTION;
+
+const aboutItem = ({ tree, state, surroundings }: ChatSession, chatItem: ChatItem) => {
+  const { questionChatItemNode, synthesisChatItemNode } = questionAndSynthesisOf(tree, chatItem);
+  if (!questionChatItemNode && !synthesisChatItemNode) {
+    const { id, chatUuid, contentType } = chatItem;
+    captureException(new Error('Request experts of non-synthesis/question chat item not handled'), {
+      chatItem: { id, chatUuid, contentType },
+    });
+  }
+  const question = questionChatItemNode?.item;
+  const roots = [...tree.nodes()].filter(({ parent }) => !parent);
+  const isWholeChat = roots.length === 1 && state.get().rows.filter(isQuestion).length === 1;
+  return {
+    question,
+    synthesis: synthesisChatItemNode?.item,
+    title: truncateToWord(
+      replaceMultiSpacesWithChar(stripNewlines(question?.message, ' ')),
+      QUESTION_TITLE_LENGTH,
+    ),
+    createNewItem: !surroundings.current.flags.ITEM_ORDER_VIA_CREATE_CHAT && !isWholeChat,
+  };
+};
+
+const aboutCase = ({ tree, state, store, ofCase }: ChatSession) => {
+  const row = state.get().rows.find(isQuestion);
+  const node = row && tree.find(row);
+  const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
+  return {
+    question: node?.item,
+    synthesis: row && threadSiblingsOf(node).find(ofSameQuestion(SYNTHESIS, row))?.item,
+    title: truncate(noteSelectors.titleForNote(store.getState(), { noteUuid }), TITLE_MAX_LENGTH),
+    createNewItem: false,
+  };
+};
+
+/** Opens the workspace's order form: for the question that the item belongs to, or else for the whole case. */
+export const requestExperts = (session: ChatSession, chatItem?: ChatItem) => {
+  const { question, synthesis, ...order } = chatItem ? aboutItem(session, chatItem) : aboutCase(session);
+  const { message, media, processedInstMsgData: asked } = question ?? {};
+  session.surroundings.current.workspace.setPrompt(CasePrompt.ITEM_ORDER, {
+    ...order,
+    ...session.ofCase(),
+    createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
+    initialFindings: question ? [{ text: message, title: message, media: Object.values(media ?? {}) }] : [],
+    priorOrderIsrl: synthesis?.processedInstMsgData?.synthesisInstMsg?.data?.orderIsrl,
+    collaboratorIsrls: itemSettingSelectors.itemMemberIsrls(session.store.getState(), session.ofCase()),
+    questionIsrl: asked?.questionIsrl,
+    noteIsrl: asked?.questionInstMsg?.data?.noteIsrl,
+    chatItems: [question, synthesis].filter(Boolean),
+  });
+};

@@ -1,0 +1,62 @@
+import { spacingScale } from '@/base/spacing';
+import type { ChatItem } from '@/models/chatItem';
+import type { ChatSession } from './session';
+
+const RETRY_PAUSE = 100;
+const MAX_RETRIES = 20;
+
+/** Rows reach the list a moment after the state, and it takes no orders before it is laid out. */
+const untilDone = (attempt: () => boolean, retries = 0) =>
+  setTimeout(
+    () => {
+      if (!attempt() && retries < MAX_RETRIES) untilDone(attempt, retries + 1);
+    },
+    retries > 0 ? RETRY_PAUSE : 0,
+  );
+
+interface Options {
+  /** Leaves a row that is in view where it is. */
+  checkViewability?: boolean;
+  viewOffset?: number;
+}
+
+/** Brings the item's row to the upper edge. */
+export const scrollToItem = (
+  { tree, body, showAtLeast }: ChatSession,
+  item: ChatItem | null | undefined,
+  { checkViewability = true, viewOffset = 0 }: Options = {},
+) =>
+  untilDone(() => {
+    const index = (item && tree.find(item)?.index) ?? -1;
+    if (index < 0) return true;
+    showAtLeast(index + 1);
+    if (checkViewability && body.current?.isItemIndexViewable(index)) return true;
+    return body.current?.scrollToIndex({ index, viewOffset, viewPosition: 1 }) ?? false;
+  });
+
+/** Also when it is in view, and with some room above it. */
+export const bringToTop = (session: ChatSession, item?: ChatItem | null) =>
+  scrollToItem(session, item, { checkViewability: false, viewOffset: -spacingScale.standard });
+
+export const scrollToOldest = ({ state, body, showAtLeast }: ChatSession) =>
+  untilDone(() => {
+    const count = state.get().rows.length;
+    showAtLeast(count);
+    return (
+      body.current?.scrollToIndex({ index: count - 1, animated: false, viewOffset: 0, viewPosition: 1 }) ??
+      false
+    );
+  });
+
+/** Scrolls as soon as the item has a row. Gives how to stop waiting. */
+export const scrollOnceLoaded = (session: ChatSession, id: number) => {
+  const attempt = () => {
+    const node = session.tree.withId(id);
+    if (!node || node.index < 0) return;
+    stop();
+    scrollToItem(session, node.item);
+  };
+  const stop = session.onRowsChange(attempt);
+  attempt();
+  return stop;
+};

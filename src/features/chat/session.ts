@@ -1,0 +1,133 @@
+import type { Store } from '@reduxjs/toolkit';
+import type { RefObject } from 'react';
+import { IS_PLATFORM_IOS } from '@/base/settings';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { inboxSelectors } from '@/domain/inbox/selectors';
+import type { FeatureFlags } from '@/domain/myUser/featureFlags';
+import type { ChatRow } from '@/features/chatItems/chatNode';
+import type { ChatInputHandle } from '@/features/composer/types';
+import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
+import type { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
+import type { ChatItem } from '@/models/chatItem';
+import type { ChatItemSelection } from '@/models/chatItemSelection';
+import type { AppState } from '@/runtime/store/state';
+import { buildRows, type RowOptions } from './chatRows';
+import { createChatTree } from './chatTree';
+import type { BodyHandle, ChatViewHandle, ChatViewProps } from './chatViewProps';
+import { createObservable } from './observable';
+import { lookupsIn } from './treeQueries';
+import { isChatItemUnread } from './unread';
+
+/** So many rows show at first, and so many more each time that the oldest of them comes near. */
+export const NUM_CHAT_ITEMS_TO_SHOW_STEP = IS_PLATFORM_IOS ? 20 : 10;
+
+/** What the view knows at its latest drawing. */
+export interface Surroundings extends RowOptions, ReturnType<typeof useGetItemShareUrl> {
+  host: ChatViewProps;
+  flags: FeatureFlags;
+  workspace: CaseWorkspaceValue;
+  keyboardAnimationDuration: number;
+}
+
+export interface ChatState {
+  /** The newest first. */
+  rows: readonly ChatRow[];
+  numChatItemsToShow: number;
+  refreshing: boolean;
+  editingChatItem: ChatItem | null;
+  editingInline: boolean;
+  chatItemsSelected: readonly ChatItemSelection[];
+}
+
+interface Parts {
+  store: Store<AppState>;
+  chatUuid: string;
+  surroundings: RefObject<Surroundings>;
+  body: RefObject<BodyHandle | null>;
+  input: RefObject<ChatInputHandle | null>;
+}
+
+/** All that the view holds of one chat. Another chat gets another session, so nothing of the last one is left. */
+export const createChatSession = (parts: Parts) => {
+  const { store, chatUuid, surroundings, body, input } = parts;
+  const tree = createChatTree();
+  const state = createObservable<ChatState>({
+    rows: [],
+    numChatItemsToShow: NUM_CHAT_ITEMS_TO_SHOW_STEP,
+    refreshing: false,
+    editingChatItem: null,
+    editingInline: false,
+    chatItemsSelected: [],
+  });
+
+  const select = <Value>(selector: (appState: AppState, of: { chatUuid: string }) => Value) =>
+    selector(store.getState(), { chatUuid });
+  const ofCase = () => ({ itemIsrl: surroundings.current.host.contextIsrl });
+
+  /** A row that shows goes on showing, and all that is unread shows. */
+  const windowOver = (rows: readonly ChatRow[]) => {
+    const { rows: before, numChatItemsToShow } = state.get();
+    const { userIsrl } = surroundings.current;
+    const inboxLastReadAt = inboxSelectors.itemLastReadAt(store.getState(), ofCase());
+    const topUnread = rows.findLastIndex((chatItem) =>
+      isChatItemUnread({ chatItem, userIsrl, inboxLastReadAt }),
+    );
+    return before
+      .slice(0, numChatItemsToShow)
+      .reduce(
+        (count, row) => Math.max(count, (tree.find(row)?.index ?? -1) + 1),
+        Math.max(numChatItemsToShow, topUnread + 1),
+      );
+  };
+
+  const rebuildRows = () => {
+    const rows = buildRows(tree, surroundings.current);
+    const selected = state.get().chatItemsSelected;
+    // An answer to what was archived meanwhile would be hidden with it.
+    const left = selected.filter(({ item }) => !tree.find(item)?.hidden);
+    state.set({
+      rows,
+      numChatItemsToShow: windowOver(rows),
+      chatItemsSelected: left.length < selected.length ? left : selected,
+    });
+  };
+
+  const takeUpItems = (isComplete: boolean) => {
+    if (tree.update(select(chatSelectors.chatItems), isComplete)) rebuildRows();
+  };
+
+  const onRowsChange = (listener: () => void) => {
+    let told = state.get().rows;
+    return state.subscribe(() => {
+      if (told === state.get().rows) return;
+      told = state.get().rows;
+      listener();
+    });
+  };
+
+  const handle: ChatViewHandle = {
+    ...lookupsIn(tree),
+    getProcessedChatItems: () => state.get().rows,
+    subscribe: onRowsChange,
+    getChatBody: () => body.current,
+    getChatInput: () => input.current,
+  };
+
+  takeUpItems(false);
+  return {
+    ...parts,
+    tree,
+    state,
+    select,
+    /** For the selectors of the chat's case. */
+    ofCase,
+    selfRef: { current: handle },
+    takeUpItems,
+    rebuildRows,
+    onRowsChange,
+    showAtLeast: (count: number) =>
+      state.set({ numChatItemsToShow: Math.max(state.get().numChatItemsToShow, count) }),
+  };
+};
+
+export type ChatSession = ReturnType<typeof createChatSession>;

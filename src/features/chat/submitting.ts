@@ -1,0 +1,136 @@
+import type { ServiceError } from '@/base/apiErrors';
+import { t } from '@/base/strings';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { isStored, isThread } from '@/domain/chats/threads';
+import { setMediaMap } from '@/domain/media/actions';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { showError, showFailure } from '@/ui/overlay/failures';
+import { creation, type Sender, sendAgain } from './creation';
+import { resolveTarget, setReplyTarget } from './replyTargets';
+import { scrollToItem } from './scrolling';
+import type { ChatSession } from './session';
+
+const WAIT_STEP = 30;
+const MAX_WAITS = 200;
+
+export const failureCallbackToast = ({ errors }: { errors: ServiceError[] }) => showFailure(errors);
+
+const senderOf = ({ store, chatUuid, surroundings }: ChatSession): Sender => ({
+  store,
+  chatUuid,
+  autoArchive: surroundings.current.flags.CHAT_ITEM_AUTO_ARCHIVE,
+  setErrors: (errors) => surroundings.current.workspace.setErrors(errors),
+});
+
+export const resend = (session: ChatSession, item: ChatItem) => {
+  const { parent } = session.tree.find(item) ?? {};
+  const sibling = isThread(parent?.item)
+    ? parent?.children.findLast((child) => isStored(child.item))
+    : undefined;
+  sendAgain(senderOf(session), {
+    resendChatItem: item,
+    siblingChatItem: sibling?.item,
+    parentChatItem: parent?.item,
+  });
+};
+
+const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatItem) => {
+  const request = creation(senderOf(session), { resendChatItem: item, parentChatItem });
+  session.store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem: item, parentChatItem }));
+};
+
+const sendThreaded = (session: ChatSession, item: ChatItem, siblingChatItem: ChatItem) => {
+  const { state, store, tree } = session;
+  const request = creation(senderOf(session), { resendChatItem: item, siblingChatItem });
+  const isMessage = item.contentType === ChatItemContentType_Client.MESSAGE;
+  const isStillTarget = () =>
+    state.get().chatItemsSelected[0]?.item.clientGeneratedId === item.clientGeneratedId;
+  state.set({ chatItemsSelected: [] });
+  if (isMessage) setReplyTarget(session, item);
+  store.dispatch(
+    chatActions.createThreadedChatItem({
+      ...request,
+      newChatItem: item,
+      siblingChatItem,
+      // On a slow line the user may have chosen another target meanwhile, or written on.
+      successCallback: ({ chatItem }) => {
+        request.successCallback();
+        if (isStillTarget()) setReplyTarget(session, tree.find(chatItem)?.data ?? chatItem);
+      },
+      failureCallback: (failure) => {
+        if (isStillTarget()) setReplyTarget(session, undefined);
+        request.failureCallback(failure);
+      },
+    }),
+  );
+};
+
+/** The target as the store has it, as soon as an answer can name it: by its id, or by its thread. */
+const whenAddressable = (
+  { store, chatUuid }: ChatSession,
+  target: ChatItem,
+  mayUseThread: boolean,
+  then: (target?: ChatItem) => void,
+) => {
+  const held = (of: Pick<ChatItem, 'id' | 'clientGeneratedId'>) =>
+    chatSelectors.chatItemForId(store.getState(), {
+      chatUuid,
+      id: of.id,
+      clientGeneratedId: of.clientGeneratedId,
+    });
+  const look = (waits: number) => {
+    const item = held(target) ?? target;
+    if (isStored(item) || (mayUseThread && isThread(held({ id: item.parentId ?? undefined })))) then(item);
+    else if (waits < MAX_WAITS) setTimeout(look, WAIT_STEP, waits + 1);
+    else then(undefined);
+  };
+  look(0);
+};
+
+/** The composer has let go of the message already. */
+const giveBack = (
+  { store, chatUuid, input, select }: ChatSession,
+  { message, media, contentType }: ChatItem,
+) => {
+  const text = [message, select(chatSelectors.draftMessage)].filter(Boolean).join('\n');
+  if (media)
+    store.dispatch(setMediaMap({ ...media, ...chatSelectors.getSelectedMediaMap(store.getState()) }, true));
+  store.dispatch(chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: contentType }));
+  if (contentType) input.current?.setChatItemContentType(contentType);
+  input.current?.setMessage(text);
+  showError(t('chat_get_parent_item_thread_error_title'), t('chat_get_parent_item_thread_error_desc'));
+};
+
+/** Saves an edit or sends a new item. `onDone` is not called when the item could not be sent for want of its target. */
+export const submit = (session: ChatSession, item: ChatItem, onDone: () => void) => {
+  const { store, chatUuid, state, body, input } = session;
+  const finish = () => {
+    state.set({ editingChatItem: null, editingInline: false });
+    scrollToItem(session, item);
+    onDone();
+  };
+
+  if (isStored(item)) {
+    if (state.get().editingInline) body.current?.blurFocusedChatItem();
+    else input.current?.blur();
+    const { id: itemId, message, media, instructionMessages } = item;
+    const data = { message, media, instructionMessages };
+    store.dispatch(
+      chatActions.updateChatItem({ chatUuid, itemId, data, failureCallback: failureCallbackToast }),
+    );
+    return finish();
+  }
+
+  const { sibling, parent } = resolveTarget(session);
+  const wanted = sibling ?? parent;
+  if (!wanted) {
+    sendPlain(session, item);
+    return finish();
+  }
+  whenAddressable(session, wanted, Boolean(sibling), (target) => {
+    if (!target) return giveBack(session, item);
+    (sibling ? sendThreaded : sendPlain)(session, item, target);
+    finish();
+  });
+};

@@ -1,0 +1,56 @@
+import { isThread } from '@/domain/chats/threads';
+import type { ChatHandle } from '@/features/chatItems/chatNode';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { isrlUtils } from '@/models/isrl';
+import { type ChatTree, inOrder, type TreeNode } from './chatTree';
+
+const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
+
+export const threadSiblingsOf = (node?: TreeNode): TreeNode[] => {
+  if (!node) return [];
+  return node.parent && isThread(node.parent.item) ? node.parent.children : [node];
+};
+
+/** Finds nodes of that kind which belong to the same question as the item. */
+export const ofSameQuestion =
+  (contentType: ChatItemContentType_Client, { processedInstMsgData }: ChatItem) =>
+  ({ item }: TreeNode) =>
+    item.contentType === contentType &&
+    Boolean(processedInstMsgData?.questionIsrl) &&
+    isrlUtils.isEqual(item.processedInstMsgData?.questionIsrl, processedInstMsgData?.questionIsrl);
+
+export const questionAndSynthesisOf = (tree: ChatTree, chatItem?: ChatItem | null) => {
+  if (!chatItem) return {};
+  const node = tree.find(chatItem);
+  const earlier = threadSiblingsOf(node).filter(
+    (one) => node && one !== node && one.sortDate <= node.sortDate,
+  );
+  const isItsQuestion = ofSameQuestion(QUESTION, chatItem);
+  return {
+    synthesisChatItemNode:
+      chatItem.contentType === SYNTHESIS ? node : earlier.findLast(ofSameQuestion(SYNTHESIS, chatItem)),
+    questionChatItemNode:
+      earlier.findLast(isItsQuestion) ?? [...tree.nodes()].filter(isItsQuestion).sort(inOrder)[0],
+  };
+};
+
+/** The newest node that has a row. Of two with the same date it is the one that was there first. */
+export const latestNode = (tree: ChatTree) => {
+  let latest: TreeNode | undefined;
+  for (const node of tree.nodes()) {
+    if (node.index >= 0 && (!latest || node.sortDate.valueOf() > latest.sortDate.valueOf())) latest = node;
+  }
+  return latest;
+};
+
+export const lookupsIn = (tree: ChatTree): Omit<ChatHandle, 'getProcessedChatItems' | 'subscribe'> => ({
+  getNodeForChatItemClientId: ({ chatItemClientId }) => tree.withClientId(chatItemClientId),
+  getNodeForChatItemId: ({ chatItemId }) => tree.withId(chatItemId),
+  getChildrenForChatItem: ({ chatItemClientId }) => tree.withClientId(chatItemClientId)?.children,
+  getThreadSiblingsForChatItem: ({ chatItemClientId }) => {
+    const node = tree.withClientId(chatItemClientId);
+    return node ? [...threadSiblingsOf(node)] : null;
+  },
+  getMostRecentThreadQuestionAndSynthesisSiblingsForChatItem: ({ chatItem }) =>
+    questionAndSynthesisOf(tree, chatItem),
+});

@@ -1,0 +1,22 @@
+import type { DateTime } from '@/base/dateTime';
+import type { ChatItem } from '@/models/chatItem';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+
+interface Reading {
+  chatItem?: ChatItem | null;
+  userIsrl?: ISRL | null;
+  inboxLastReadAt?: DateTime | null;
+}
+
+export const isChatItemUnread = ({ chatItem, userIsrl, inboxLastReadAt }: Reading) =>
+  Boolean(
+    chatItem?.updatedAt &&
+      userIsrl &&
+      inboxLastReadAt &&
+      chatItem.updatedAt.valueOf() > inboxLastReadAt.valueOf() &&
+      !isrlUtils.isEqual(chatItem.createdByIsrl, userIsrl),
+  );
+
+/** An edit makes another key, so that what was read before counts as unread again. */
+export const unreadKeyOf = ({ clientGeneratedId, editedAt, message }: ChatItem) =>
+  `${clientGeneratedId}-${editedAt?.valueOf()}-${message}`;
