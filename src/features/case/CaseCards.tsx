@@ -1,4 +1,4 @@
-import type { ComponentProps, RefObject } from 'react';
+import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { t } from '@/base/strings';
@@ -10,7 +10,9 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { AnswerCardNotch } from '@/features/answering/offer/AnswerCardNotch';
 import { SolveCaseAnswerPrompt } from '@/features/answering/SolveCaseAnswerPrompt';
+import { ChatView } from '@/features/chat/ChatView';
 import { ChatWidget } from '@/features/chat/ChatWidget';
+import type { ChatViewProps } from '@/features/chat/chatViewProps';
 import { CmePrompt } from '@/features/cme/CmePrompt';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CreditCardPaymentPrompt } from '@/features/payments/CreditCardPaymentPrompt';
@@ -38,10 +40,9 @@ import { CASE_BODY_SOURCE, type CaseFacts } from './useCaseFacts';
 import type { useGift } from './useGift';
 import type { useSolving } from './useSolving';
 
-const NO_TIPS: [] = [];
-
 const styles = StyleSheet.create({
-  chatContent: { flexGrow: 1, paddingHorizontal: 0, paddingBottom: 0 },
+  flush: { paddingHorizontal: 0, paddingBottom: 0 },
+  filling: { flexGrow: 1 },
   chat: { flexShrink: 1 },
 });
 
@@ -50,11 +51,15 @@ const CHAT_CARD: CardOptions = {
   companion: null,
   initialCardPosition: CardPosition.Middle,
   hideOnCardPositionBottom: true,
-  contentContainerStyle: styles.chatContent,
+  contentContainerStyle: [styles.flush, styles.filling],
 };
 
 /** Asks for the whole window, and takes what the card gives. */
-const CardChat = (props: object) => <View style={[styles.chat, { height: useWindowHeight() }]}></View>;
+const CardChat = (props: ChatViewProps) => (
+  <View style={[styles.chat, { height: useWindowHeight() }]}>
+    <ChatView {...props} autoFocus={false} />
+  </View>
+);
 
 const ChatButton = ({ chatUuid, onPress }: { chatUuid: string; onPress(): void }) => (
   <ChatWidget
@@ -172,7 +177,11 @@ export const CaseCards = ({
         comp={<InsightReportPrompt topLevelItemId={topLevelItemId} onCancel={goBack} onSuccess={goBack} />}
         onWillHide={() => dispatch(insightReportActions.clearInsightReportAction())}
       />
-      <Prompt name={CasePrompt.GIFT} comp={<GiftPrompt {...gift.promptProps} />} cardOptions={withFoot} />
+      <Prompt
+        name={CasePrompt.GIFT}
+        comp={<GiftPrompt {...gift.promptProps} />}
+        cardOptions={{ ...withFoot, contentContainerStyle: styles.flush }}
+      />
       <Prompt name={CasePrompt.CREDIT_CARD} comp={CreditCardPaymentPrompt} />
       <Prompt
         name={CasePrompt.CME}

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { CreateCaseScreen } from '@/features/workspace/CreateCaseScreen';
 import { isrlUtils } from '@/models/isrl';
 import { getDetailPanel } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
@@ -26,6 +27,14 @@ export const CaseScreen = ({ route }: { route: { params?: CaseScreenParams } }) 
 
   return (
     <BackgroundScreen panel={getDetailPanel()} showBackgroundImage={Boolean(itemIsrl) && !isWorkspace}>
+      {itemIsrl && isWorkspace && (
+        <CreateCaseScreen
+          topLevelItemId={itemIsrl.objectUuid ?? ''}
+          chatItemIdToNavigateTo={navigateToChatItemId}
+          showCaseEditor={params.showCaseEditor}
+          onLoad={params.onLoad}
+        />
+      )}
       {itemIsrl && !isWorkspace && (
         <Case
           itemIsrl={itemIsrl}

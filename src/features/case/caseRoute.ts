@@ -20,7 +20,6 @@ export interface CaseScreenParams {
   /** Opens the workspace for editing although the case is past its draft. */
   overrideNonDraftSummaryViewDefault?: boolean;
   showCaseEditor?: boolean;
-  enableChatCustomTipItems?: boolean;
   onLoad?: OnWorkspaceLoad;
 }
 

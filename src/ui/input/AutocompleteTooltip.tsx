@@ -49,6 +49,8 @@ export const AutocompleteTooltip = ({
     <CvnTooltip
       alignment={TooltipAlignment.START}
       showArrow={false}
+      // In a browser a press elsewhere ends the field's focus, and with it the list: that press should also count.
+      useOverlay={Platform.OS !== 'web'}
       disableDefaultPressable
       dismissOnContentTap={false}
       {...rest}

@@ -181,6 +181,6 @@ const createStyles = ({ colors }: Theme) =>
       alignItems: 'center',
       backgroundColor: colors.primaryBackground,
     },
-    morePicture: { width: 14, height: 12 },
+    morePicture: { width: 14, height: 12, transform: [{ rotate: '180deg' }] },
     hidden: { position: 'absolute', bottom: 0, width: 0, height: 0, opacity: 0, overflow: 'hidden' },
   }) as const;

@@ -47,15 +47,15 @@ interface Props extends EditableListContentMetadata {
 
 /** Fingers swipe instead, so it shows only under the mouse and with the focus. */
 const Bin = ({ label, isPointedAt, onPress }: { label: string; isPointedAt: boolean; onPress(): void }) => {
+  const styles = useStyles(createStyles);
   const [hasFocus, setHasFocus] = useState(false);
   return (
     <CvnPressableOpacity
       aria-label={label}
-      hitSlop={LARGE_HIT_SLOP}
       onPress={onPress}
       onFocus={() => setHasFocus(true)}
       onBlur={() => setHasFocus(false)}
-      style={!isPointedAt && !hasFocus && { opacity: 0, pointerEvents: 'none' }}
+      style={[styles.bin, !isPointedAt && !hasFocus && styles.unseen]}
     >
       <Icon type={IconType.TRASH} iconSize={13} color={useTheme().colors.placeholder} />
     </CvnPressableOpacity>
@@ -107,9 +107,6 @@ const RowContent = ({ editable, draggable, input, style, ...row }: Props) => {
         </Pressable>
       )}
       <View style={[styles.beside, styles.icons, firstLine]}>
-        {editable && draggable && Platform.OS === 'web' && (
-          <Bin label={`${t('delete')} ${text ?? ''}`} isPointedAt={isPointedAt} onPress={row.onDelete} />
-        )}
         {isNonEmptyString(text) &&
           (editable ? (
             <CvnPressableOpacity
@@ -125,6 +122,9 @@ const RowContent = ({ editable, draggable, input, style, ...row }: Props) => {
               <Icon type={IconType.LOCK_FILLED} {...iconLook} />
             </Pressable>
           ))}
+        {editable && draggable && Platform.OS === 'web' && (
+          <Bin label={`${t('delete')} ${text ?? ''}`} isPointedAt={isPointedAt} onPress={row.onDelete} />
+        )}
         {draggable && (
           <DragHandle
             name={text ?? ''}
@@ -172,5 +172,14 @@ const createStyles = ({ colors }: Theme) =>
     top: { alignItems: 'flex-start' },
     beside: { flexDirection: 'row', alignItems: 'center' },
     icons: { gap: spacingScale[5] },
+    // Over the end of the text, which keeps its room.
+    bin: {
+      position: 'absolute',
+      right: '100%',
+      marginRight: spacingScale[4],
+      padding: spacingScale[1],
+      backgroundColor: colors.primaryBackground,
+    },
+    unseen: { opacity: 0, pointerEvents: 'none' },
     body: { flex: 1, justifyContent: 'center' },
   }) as const;

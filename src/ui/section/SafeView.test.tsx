@@ -3,15 +3,16 @@ import { Text } from 'react-native';
 import { onDeviceEvent } from '@/base/device/events';
 import { SafeView } from './SafeView';
 
+const data = { isBroken: true };
+const Section = () => {
+  if (data.isBroken) throw new Error('No scores');
+  return <Text>Scores</Text>;
+};
+
 test('a section that fails to draw is reported, and can be tried again', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const reports: unknown[] = [];
   onDeviceEvent('report', (report) => void reports.push(report));
-  const data = { isBroken: true };
-  const Section = () => {
-    if (data.isBroken) throw new Error('No scores');
-    return <Text>Scores</Text>;
-  };
   const retryFunction = vi.fn();
   render(
     <SafeView retryFunction={retryFunction}>

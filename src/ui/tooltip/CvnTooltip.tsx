@@ -30,7 +30,14 @@ export interface CvnTooltipProps
   extends Partial<Omit<BubbleOptions, 'windowSize' | 'keyboardHeight' | 'headerHeight'>>,
     Pick<
       CvnTooltipViewProps,
-      'title' | 'body' | 'comp' | 'showCloseIcon' | 'dismissOnContentTap' | 'arrowSize' | 'testID'
+      | 'title'
+      | 'body'
+      | 'comp'
+      | 'showCloseIcon'
+      | 'dismissOnContentTap'
+      | 'arrowSize'
+      | 'testID'
+      | 'takesFocus'
     > {
   ref?: Ref<CvnTooltipHandle>;
   PressableComp?: ComponentType<CvnPressableProps>;
@@ -78,7 +85,9 @@ export const CvnTooltip = ({
     {
       ...viewProps,
       // One that comes unasked, or beside a field, leaves the focus where it is.
-      takesFocus: !disableDefaultPressable && Boolean(viewProps.comp || viewProps.showCloseIcon),
+      takesFocus:
+        viewProps.takesFocus ??
+        (!disableDefaultPressable && Boolean(viewProps.comp || viewProps.showCloseIcon)),
       style: tooltipViewStyle,
       contentContainerStyle: tooltipViewContentContainerStyle,
       backgroundColor: tooltipViewBackgroundColor,

@@ -20,23 +20,30 @@ import { gradientStyle } from '@/ui/theme/gradient';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
+import { TooltipPosition } from '@/ui/tooltip/placement';
 
 export const TRACKER_SIZE = 88;
 
 const SETTLE_INTERVAL = 100;
+/** It lies over the findings. */
+const SHOWN_FOR = 5000;
 
 /** Whenever the screen comes into view, as soon as the card has stopped moving. */
-const useShownOnceSettled = (tooltip: RefObject<CvnTooltipHandle | null>) => {
+const useShownOnceSettled = (tooltip: RefObject<CvnTooltipHandle | null>, anchor: RefObject<View | null>) => {
   const navigation = useContext(NavigationContext);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const watch = (before?: number) =>
-      tooltip.current?.measure((_x, _y, _width, _height, _pageX, pageY) => {
+      anchor.current?.measureInWindow((_x, pageY) => {
         if (!(navigation?.isFocused() ?? true)) return;
         // A card that has not begun to rise stands still too, below the window.
         const isInView = pageY < Dimensions.get('window').height;
-        if (pageY === before && isInView) tooltip.current?.show();
-        else timer = setTimeout(() => watch(pageY), SETTLE_INTERVAL);
+        const isSettled = pageY === before && isInView;
+        if (isSettled) tooltip.current?.show();
+        clearTimeout(timer);
+        timer = isSettled
+          ? setTimeout(() => tooltip.current?.hide(), SHOWN_FOR)
+          : setTimeout(() => watch(pageY), SETTLE_INTERVAL);
       });
     watch();
     const listeners = [
@@ -47,13 +54,14 @@ const useShownOnceSettled = (tooltip: RefObject<CvnTooltipHandle | null>) => {
       clearTimeout(timer);
       for (const stop of listeners) stop?.();
     };
-  }, [navigation, tooltip]);
+  }, [navigation, tooltip, anchor]);
 };
 
 const WhoOffers = ({ contextIsrl, children }: { contextIsrl: ISRL; children: ReactNode }) => {
   const styles = useStyles(createStyles);
   const tooltip = useRef<CvnTooltipHandle>(null);
-  useShownOnceSettled(tooltip);
+  const anchor = useRef<View>(null);
+  useShownOnceSettled(tooltip, anchor);
   const creator = useSelector((state: AppState) =>
     itemSettingSelectors.isCreatorAnonymous(state, { contextIsrl })
       ? undefined
@@ -63,7 +71,10 @@ const WhoOffers = ({ contextIsrl, children }: { contextIsrl: ISRL; children: Rea
   return (
     <CvnTooltip
       ref={tooltip}
+      position={TooltipPosition.TOP}
       useOverlay={false}
+      takesFocus={false}
+      tooltipViewExtraOffset={{ top: spacingScale.tiny }}
       comp={
         <View style={styles.who}>
           <AgentPhoto
@@ -82,7 +93,9 @@ const WhoOffers = ({ contextIsrl, children }: { contextIsrl: ISRL; children: Rea
         </View>
       }
     >
-      {children}
+      <View ref={anchor} collapsable={false}>
+        {children}
+      </View>
     </CvnTooltip>
   );
 };
