@@ -2,13 +2,13 @@ export const HIDDEN = '[hidden]';
 
 const SECRET_WORDS =
   'token|password|secret|api_?key|authorization|verification|auth_?code|card_?number|cvc|cvv|phone|mail';
-/** "file" holds the contents of one that is uploaded. */
-const SECRET_NAME = new RegExp(`${SECRET_WORDS}|^file$`, 'i');
+/** "file" holds the contents of one that is uploaded, "et" the token with which a link opens a case. */
+const SECRET_NAME = new RegExp(`${SECRET_WORDS}|^(?:file|et)$`, 'i');
 
 // The same names inside texts: queries ("?token=…") and JSON ('"auth_token":"…"'). Each word is looked at once,
 // from its start: texts may be long, and whole files in base64.
 const SECRET_IN_TEXT = new RegExp(
-  String.raw`(?<![\w-])((?=[\w-]*(?:${SECRET_WORDS}))[\w-]+\\?"?\s*[=:]\s*\\?"?)([^"\\&\s,}]+)`,
+  String.raw`(?<![\w-])((?=[\w-]*(?:${SECRET_WORDS})|et\b(?!-))[\w-]+\\?"?\s*[=:]\s*\\?"?)([^"\\&\s,}]+)`,
   'gi',
 );
 

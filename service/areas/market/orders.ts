@@ -9,7 +9,7 @@ import type { State } from '../../state';
 import { type Case, isCommunity, isTraining, publish } from '../cases/records';
 import { caseFor, caseOfUuid, check } from '../cases/rights';
 import { bookPastPurchase, dollarsFor, payByCard } from '../economy/cards';
-import { book, charge, INSTITUTION_ID, SYSTEM_ID, toCents } from '../economy/ledger';
+import { balanceOf, book, charge, INSTITUTION_ID, SYSTEM_ID, toCents } from '../economy/ledger';
 import { addOrder, type Order, orderOfCase } from '../economy/orders';
 import { PRICING, priceHasChanged, priceOf, SMALLEST_PURCHASE } from '../economy/prices';
 import { solvesOfCase } from '../insights/records';
@@ -129,13 +129,12 @@ export const questionListeners: Listeners = {
   },
 };
 
-/** The creator bought what the experts cost, so that the order leaves their balance as it was. */
 export function plantOrder(state: State, { panelSize, offer, creatorId }: WrittenCase, caseUuid: string) {
   if (!panelSize) return;
   const item = caseOfUuid(state, caseUuid);
   const price = panelSize * (offer?.amount ?? priceOf(item.item_type));
   const at = Date.parse(item.created_at);
-  bookPastPurchase(state, creatorId, price, at);
+  if (balanceOf(state, creatorId) < price) bookPastPurchase(state, creatorId, price, at);
   book(state, { from: creatorId, to: SYSTEM_ID, amount: price, reason: 'DIPE', caseUuid, at });
   const answered = Math.min(solvesOfCase(state, caseUuid).length, panelSize);
   addOrder(state, creatorId, caseUuid, {

@@ -88,7 +88,7 @@ export const AmountStrip = ({ choice, isInDollars, fixed }: Props) => {
             role="radio"
             isOn={isOn}
             onPress={() => choice.choose(index)}
-            style={[styles.cell, styles.preset, index === 0 && styles.first, isOn && styles.chosen]}
+            style={[styles.cell, isOn && styles.chosen]}
           >
             <Amount amount={amount} isInDollars={isInDollars} color={isOn ? primaryTextInverse : undefined} />
           </Tickable>
@@ -105,27 +105,28 @@ export const AmountStrip = ({ choice, isInDollars, fixed }: Props) => {
 };
 
 const getStyles = ({ colors }: Theme) => ({
+  // The strip's own colour shows between the cells. Where they don't fit, the field gets a second row.
   strip: {
     flexDirection: 'row' as const,
+    flexWrap: 'wrap' as const,
+    gap: 1,
+    overflow: 'hidden' as const,
     borderWidth: 1,
     borderColor: colors.blue,
     borderRadius: BORDER_RADIUS_DEFAULT,
+    backgroundColor: colors.blue,
   },
   cell: {
     flexGrow: 1,
     minHeight: 44,
     alignItems: 'center' as const,
     justifyContent: 'center' as const,
-    paddingHorizontal: spacingScale[0],
-  },
-  preset: { borderRightWidth: 1, borderColor: colors.blue },
-  first: {
-    borderTopLeftRadius: BORDER_RADIUS_DEFAULT - 2,
-    borderBottomLeftRadius: BORDER_RADIUS_DEFAULT - 2,
+    paddingHorizontal: spacingScale[1],
+    outlineOffset: -3,
+    backgroundColor: colors.primaryBackground,
   },
   chosen: { backgroundColor: colors.blue },
-  // Of one width whatever is typed, so that the presets stay where they are.
-  custom: { width: 66, flexShrink: 1, minWidth: 50 },
+  custom: { minWidth: 80, maxWidth: '100%' as const },
   dollars: { flexDirection: 'row' as const, alignItems: 'center' as const },
   field: { flexShrink: 1 },
 });

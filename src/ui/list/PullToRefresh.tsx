@@ -1,9 +1,15 @@
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export type PullToRefreshProps = Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'children' | 'style'>;
+export type PullToRefreshProps = Pick<
+  RefreshControlProps,
+  'refreshing' | 'onRefresh' | 'children' | 'style'
+> & {
+  /** Moves the button that browsers show, where it would cover something. */
+  buttonStyle?: RefreshControlProps['style'];
+};
 
 /** The `refreshControl` of any list or scroll view. */
-export const PullToRefresh = (props: PullToRefreshProps) => (
+export const PullToRefresh = ({ buttonStyle: _, ...props }: PullToRefreshProps) => (
   <RefreshControl {...props} tintColor={useTheme().colors.primaryIcon} />
 );

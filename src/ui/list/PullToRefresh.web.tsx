@@ -61,7 +61,7 @@ const usePull = (frame: RefObject<View | null>, onRefresh?: () => void) => {
 const hasMouse = () => globalThis.matchMedia?.('(hover: hover)').matches ?? false;
 
 /** A browser has no such control. The indicator of the pull is also a button, for mouse and keyboard. */
-export const PullToRefresh = ({ refreshing, onRefresh, children }: PullToRefreshProps) => {
+export const PullToRefresh = ({ refreshing, onRefresh, buttonStyle, children }: PullToRefreshProps) => {
   const styles = useStyles(getStyles);
   const { primaryIcon } = useTheme().colors;
   const frame = useRef<View>(null);
@@ -82,6 +82,7 @@ export const PullToRefresh = ({ refreshing, onRefresh, children }: PullToRefresh
         onBlur={() => setHasFocus(false)}
         style={[
           styles.button,
+          buttonStyle,
           !isOffered && { opacity: Math.min(pulled / FAR_ENOUGH, 1), pointerEvents: 'none' },
           pulled > 0 && { transform: [{ translateY: pulled }, { rotate: `${pulled * 5}deg` }] },
         ]}

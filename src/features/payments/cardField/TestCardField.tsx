@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useState } from 'react';
 import { View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
-import { t } from '@/base/strings';
+import { type StringKey, t } from '@/base/strings';
 import { KeyboardType, TextInput } from '@/ui/input/TextInput';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -10,12 +10,6 @@ import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { CARD_FIELD_HEIGHT, type CardFieldProps } from './kit';
 import { IS_VALID, isComplete, type TestCard, TIDY, tokenFor } from './testCard';
-
-const FIELDS = [
-  ['number', 'credit_card_number'],
-  ['expiry', 'credit_card_expiry'],
-  ['code', 'credit_card_code'],
-] as const;
 
 /** Stands in for the payment provider's field in builds that have no key for it. The number stays in here. */
 export const TestCardField = ({ ref, onCardChange }: CardFieldProps) => {
@@ -32,30 +26,35 @@ export const TestCardField = ({ ref, onCardChange }: CardFieldProps) => {
         : { error: { code: 'incomplete', message: t('credit_card_payment_card_validation_error_desc') } },
   }));
 
+  const drawField = (name: keyof TestCard, label: StringKey) => {
+    const isWrong = card[name] !== '' && focused !== name && !IS_VALID[name](card[name]);
+    return (
+      <TextInput
+        aria-label={t(label)}
+        aria-invalid={isWrong}
+        placeholder={t(label)}
+        // A browser must not offer anybody's real card here.
+        autoComplete="off"
+        keyboardType={KeyboardType.NUMBER}
+        textType={TextClass.p4}
+        value={card[name]}
+        onChangeText={(typed) => setCard((before) => ({ ...before, [name]: TIDY[name](typed) }))}
+        onFocus={() => setFocused(name)}
+        onBlur={() => setFocused(undefined)}
+        textStyle={isWrong && styles.wrong}
+        style={styles[name]}
+      />
+    );
+  };
+
   return (
     <View>
       <View style={styles.box}>
-        {FIELDS.map(([name, label]) => {
-          const isWrong = card[name] !== '' && focused !== name && !IS_VALID[name](card[name]);
-          return (
-            <TextInput
-              key={name}
-              aria-label={t(label)}
-              aria-invalid={isWrong}
-              placeholder={t(label)}
-              // A browser must not offer anybody's real card here.
-              autoComplete="off"
-              keyboardType={KeyboardType.NUMBER}
-              textType={TextClass.p4}
-              value={card[name]}
-              onChangeText={(typed) => setCard((before) => ({ ...before, [name]: TIDY[name](typed) }))}
-              onFocus={() => setFocused(name)}
-              onBlur={() => setFocused(undefined)}
-              textStyle={isWrong && styles.wrong}
-              style={styles[name]}
-            />
-          );
-        })}
+        {drawField('number', 'credit_card_number')}
+        <View style={styles.rest}>
+          {drawField('expiry', 'credit_card_expiry')}
+          {drawField('code', 'credit_card_code')}
+        </View>
       </View>
       <Text type={TextClass.p6} style={styles.hint}>
         {t('credit_card_test_hint')}
@@ -77,6 +76,7 @@ const getStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.inputBackground,
   },
   number: { flexGrow: 1, width: 175 },
+  rest: { flexDirection: 'row' as const, gap: spacingScale[2] },
   expiry: { width: 60 },
   code: { width: 42 },
   wrong: { color: colors.red },
