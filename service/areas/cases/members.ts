@@ -64,6 +64,7 @@ export function changeMember(service: Service, item: Case, member: Member, chang
 
 export function removeMember(service: Service, item: Case, member: Member) {
   item.members = item.members.filter((other) => other !== member);
+  if (member.is_anonymous) item.hidden_leavers.push(member);
   service.state.casesByMember.get(member.member_isrl)?.delete(item);
   touch(item);
   service.tell('memberRemoved', { item, member });
@@ -84,7 +85,7 @@ export function unmask(state: State, isrl: string): string {
 
 /** What `reader` is told of an agent who did something in a case. */
 export function shownAs(state: State, item: Case, reader: Pick<User, 'id'>, isrl: string) {
-  const member = memberWithIsrl(item, isrl);
+  const member = item.hidden_leavers.find((left) => left.member_isrl === isrl) ?? memberWithIsrl(item, isrl);
   if (member && isHiddenFrom(member, reader)) {
     const id = shownId(member, reader);
     return { id, isrl: isrlText(member.kind, id), name: ANONYMOUS, image_url: '', is_anonymous: true };

@@ -64,6 +64,8 @@ export interface Case {
   creator_id: number;
   tag_ids: string[];
   members: Member[];
+  /** Who left while anonymous: what they did here must not come to bear their name. */
+  hidden_leavers: Member[];
   /** Holds the title and the findings. */
   note: Note;
   /** What was attached to questions in the chat. */
@@ -129,6 +131,7 @@ export function addCase(state: State, fields: Pick<Case, 'item_type' | 'creator_
     status: 'DR',
     audience: 'PRIV',
     members: [],
+    hidden_leavers: [],
     note: addNote(state, { uuid: fixedUuid(`note ${uuid}`), case_uuid: uuid, creator_id }, created_at),
     side_notes: [],
     created_at,

@@ -1,6 +1,6 @@
 import type { Listeners } from '../../happenings';
 import type { Area } from '../../router';
-import { enrol, memberWithIsrl } from '../cases/members';
+import { enrol, shownAs } from '../cases/members';
 import { hasRole } from '../cases/rights';
 import { pushCollective } from './answering';
 import { answerRoutes } from './answerRoutes';
@@ -37,7 +37,7 @@ const on: Listeners = {
         addTeachingPoint(state, copy, by.isrl, { text, entity });
     }
   },
-  caseMoved({ state }, { from, item, questionIds }) {
+  caseMoved({ state }, { from, item, by, questionIds }) {
     for (const question of questionsOf(state, from.uuid).filter(({ id }) => questionIds.includes(id))) {
       const counted = finalAnswersTo(question);
       question.position = questionsOf(state, item.uuid).length;
@@ -47,7 +47,7 @@ const on: Listeners = {
         const { agent_isrl, status, finalized_at } = answer.solve;
         // Whoever answered anonymously stays so.
         enrol(state, item, agent_isrl, 'S', {
-          is_anonymous: memberWithIsrl(from, agent_isrl)?.is_anonymous ?? false,
+          is_anonymous: shownAs(state, from, by, agent_isrl).is_anonymous,
         });
         answer.solve = Object.assign(beginSolve(state, item, agent_isrl), { status, finalized_at });
       }

@@ -155,7 +155,7 @@ test('the collective follows the final answers and the merge votes', async () =>
   expect(merged.data.elements[0].subelements).toEqual([{ label: 'Gout' }, { label: 'Podagra' }]);
 });
 
-test('nothing names an anonymous solver or creator to others', async () => {
+test('nothing names an anonymous solver or creator to others, even after they have left', async () => {
   const item = await makeCase({ isAnonymous: true });
   const hidden = await begin(COLLEAGUE, item);
   const { result: member } = await hidden.call('POST', `128/${item.uuid}/join`, {
@@ -166,6 +166,9 @@ test('nothing names an anonymous solver or creator to others', async () => {
     item_memberships: [{ id: member.id, is_anonymous: true }],
   });
   await hidden.finish(['Gout']);
+  const leaving = encodeURIComponent(isrlText('user', COLLEAGUE));
+  const left = await hidden.call('DELETE', `128/${item.uuid}/members?member_isrls_to_remove[]=${leaving}`);
+  expect(left.errors).toEqual([]);
 
   const { call, question, finish, collective } = await begin(SOLVER, item);
   const told = [await finish(['Gout']), await collective(), await call('GET', `${question}/solutions/`)];

@@ -6,6 +6,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { insightSocketTypes } from '@/domain/insights/socketTypes';
 import type { Question } from '@/models/question';
 import { RequestStatus } from '@/models/score';
+import { useComponentWidth } from '@/ui/hooks/sizes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -37,6 +38,25 @@ const useWhenItBecomes = (isSo: boolean, wasSoAtFirst: boolean, listener?: () =>
   }, [isSo, listener]);
 };
 
+const TERM_SIZES = { most: 32, least: 18 };
+/** Of a bold letter, as a part of the font's size, in the widest of our fonts. */
+const LETTER_WIDTH = 0.68;
+
+/** Medical words are long: the type gives way before one is broken. */
+const CorrectTerm = ({ term }: { term: string }) => {
+  const [width, onLayout] = useComponentWidth();
+  const longest = Math.max(...term.split(/[\s-]/).map(({ length }) => length));
+  const fitting = Math.floor((width || Number.POSITIVE_INFINITY) / (longest * LETTER_WIDTH));
+  const fontSize = Math.max(TERM_SIZES.least, Math.min(TERM_SIZES.most, fitting));
+  return (
+    <View onLayout={onLayout}>
+      <Text type={TextClass.h4} isBold useGradient style={{ fontSize }}>
+        {term}
+      </Text>
+    </View>
+  );
+};
+
 export const AnswerSolutionCard = ({
   contextIsrl,
   question,
@@ -65,9 +85,7 @@ export const AnswerSolutionCard = ({
         </View>
         {answer && hasSolutions && status !== RequestStatus.FAILURE ? (
           <>
-            <Text type={TextClass.h4} isBold useGradient>
-              {answer.term}
-            </Text>
+            <CorrectTerm term={answer.term} />
             <Text type={TextClass.p3}>{answer.description}</Text>
             <TextLink title={t('answers_view_all')} isBold onPress={openAnswersScreen} />
           </>

@@ -19,7 +19,17 @@ const ANIMATION = { duration: 750 };
 const progressOf = (goal?: GoalDefinition | null) => goal?.activeGoalProgress?.progress ?? 0;
 const amountOf = (goal?: GoalDefinition | null) => goal?.completionCriteria?.amount ?? 0;
 
-const Star = () => <SliderButton text="★" style={styles.star} />;
+const Star = () => {
+  const { blue, white } = useTheme().colors;
+  return (
+    <SliderButton
+      aria-hidden
+      text="★"
+      textStyle={styles.starText}
+      style={[styles.star, { backgroundColor: blue, borderColor: white }]}
+    />
+  );
+};
 
 /** The weekly goal moves on by the case just solved. Its text waits for the star, so that both tell the same. */
 export const GoalProgress = ({ contextIsrl }: OfCase) => {
@@ -62,5 +72,6 @@ export const GoalProgress = ({ contextIsrl }: OfCase) => {
 
 const styles = StyleSheet.create({
   goal: { marginTop: spacingScale.small },
+  starText: { fontSize: 20 },
   star: { width: STAR_THUMB_SIZE, height: STAR_THUMB_SIZE },
 });

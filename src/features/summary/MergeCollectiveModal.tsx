@@ -104,8 +104,16 @@ export const MergeCollectiveModal = ({
 };
 
 const styles = StyleSheet.create({
-  box: { width: '75%', maxHeight: '54%', minHeight: 300, marginHorizontal: 0, gap: spacingScale[3] },
+  // On the smallest phones it takes more than its share, or no word would fit.
+  box: {
+    width: '75%',
+    minWidth: 288,
+    maxHeight: '54%',
+    minHeight: 300,
+    marginHorizontal: 0,
+    gap: spacingScale[3],
+  },
   fixed: { flexGrow: 0, flexShrink: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[3], paddingVertical: spacingScale[2] },
-  label: { flex: 1 },
+  label: { flex: 1, minWidth: 0 },
 });

@@ -18,6 +18,7 @@ const createStyles = (theme: Theme) =>
       ...textClassStyles(theme, TextClass.p3),
       height: 100,
       padding: spacingScale[3],
+      outlineColor: theme.colors.blue,
       textAlignVertical: 'top',
       borderRadius: BORDER_RADIUS_DEFAULT,
       backgroundColor: theme.colors.inputBackground,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { t } from '@/base/strings';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { type CollectiveOpinion, Data } from '@/models/collective';
-import { activeNavigationService } from '@/navigation/service';
+import { MainNavigationService } from '@/navigation/service';
 import { showActionSheet } from '@/ui/overlay/ActionSheet';
 import { TextClass } from '@/ui/text/textClasses';
 import type { OfCase } from '../hooks';
@@ -26,8 +26,9 @@ export const AnswerRows = ({ contextIsrl, questionId, opinion, isInsightCase }: 
   const count = opinion.data?.elements.length ?? 0;
   const showRank = flags.COLLECTIVE_RANK_IN_SUMMARY_SECTION && count > Data.numTopInsights(opinion.data);
 
+  // Only the main navigator knows the dialogs, also where there are two panes.
   const merge = (initialAnswerIdx: number) =>
-    activeNavigationService.navigate('MergeCollectiveModal', {
+    MainNavigationService.navigate('MergeCollectiveModal', {
       contextIsrl,
       questionId,
       opinion,

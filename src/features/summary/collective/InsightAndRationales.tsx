@@ -107,18 +107,20 @@ export const InsightAndRationales = (props: InsightAndRationalesProps) => {
         {garnish.userRanking != null && (
           <OwnChoice contextIsrl={contextIsrl} user={props.user} rank={garnish.userRanking} />
         )}
-        <View style={styles.top}>
+        <View style={[styles.top, isOpen && styles.wrapping]}>
           <CvnPressableOpacity {...presses} aria-expanded={isOpen} style={styles.label}>
             <Text type={TextClass.p3} isBold numberOfLines={isOpen ? undefined : 1}>
               {props.showRank ? `${ranking + 1}. ${label}` : label}
             </Text>
           </CvnPressableOpacity>
-          <AgentImageList
-            agents={solvers}
-            minImageCount={Math.min(solvers.length, MAX_PHOTOS)}
-            maxImageCount={MAX_PHOTOS}
-          />
-          <Icon type={isOpen ? IconType.CHEVRON_DOWN : IconType.CHEVRON_RIGHT} iconSize={12} />
+          <View style={[styles.top, styles.end]}>
+            <AgentImageList
+              agents={solvers}
+              minImageCount={Math.min(solvers.length, MAX_PHOTOS)}
+              maxImageCount={MAX_PHOTOS}
+            />
+            <Icon type={isOpen ? IconType.CHEVRON_DOWN : IconType.CHEVRON_RIGHT} iconSize={12} />
+          </View>
         </View>
         <ProgressBar
           role="meter"
@@ -148,7 +150,10 @@ const createStyles = ({ colors }: Theme) =>
     heading: { color: colors.gray2 },
     note: { flexDirection: 'row', alignItems: 'center', gap: spacingScale.tiny },
     top: { flexDirection: 'row', alignItems: 'center', gap: spacingScale.tiny },
-    label: { flex: 1 },
+    // An open row shows its whole label; the photos make way for it.
+    wrapping: { flexWrap: 'wrap' },
+    end: { marginLeft: 'auto' },
+    label: { flexGrow: 1, flexShrink: 1 },
     ring: {
       width: 16,
       height: 16,
