@@ -196,8 +196,9 @@ export const itemRoutes = [
       const noteUuids = (body.note_isrls ?? []).map((isrl) => readIsrlOf('note', isrl));
       const notes = from.side_notes.filter(({ uuid }) => noteUuids.includes(uuid));
       const item = createItem(call, { ...body, initial_note_data: { title: body.initial_title ?? '' } });
-      // What was attached to the question is what its solvers have to read.
-      item.note.findings = notes.flatMap(({ findings }) => copyFindings(findings, item.note));
+      // The messages that the question referred to. Its own pictures have no text: the app adds them with the question.
+      const context = notes.flatMap(({ findings }) => findings).filter(({ text }) => text);
+      item.note.findings = copyFindings(context, item.note);
       for (const note of notes) note.case_uuid = item.uuid;
       from.side_notes = from.side_notes.filter((note) => !notes.includes(note));
       item.side_notes = notes;

@@ -7,7 +7,8 @@ export const noteRoutes = [
   get(NOTE, {}, ({ state, me, params }) => noteRecord(state, me, noteFor(state, me, params.uuid, 'read'))),
   post(`${NOTE}/title/`, { body: { title: 'text' } }, ({ service, state, me, params, body }) => {
     const note = noteFor(state, me, params.uuid, 'edit');
-    saveNote(service, note, body);
+    // The app sends the title whenever its field is left; that alone is no news for the other members.
+    if (body.title !== note.title) saveNote(service, note, body);
     return noteRecord(state, me, note);
   }),
   post(

@@ -22,6 +22,8 @@ declare module '@/navigation/params' {
   }
 }
 
+const WIDTH = 400;
+
 /** Asks whether to post under one's name, and hands the choice back. */
 export const AnonymityModal = ({ navigation, route }: DialogRoute<Params>) => {
   const close = useClosing(navigation);
@@ -57,6 +59,6 @@ export const AnonymityModal = ({ navigation, route }: DialogRoute<Params>) => {
 };
 
 const styles = StyleSheet.create({
-  growing: { flexGrow: 1 },
-  popup: { flexGrow: 1, flexBasis: 0, maxWidth: 400, gap: spacingScale.small },
+  growing: { flexGrow: 1, maxWidth: WIDTH + 2 * spacingScale.standard },
+  popup: { flexGrow: 1, maxWidth: WIDTH, gap: spacingScale.small },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
@@ -20,6 +21,8 @@ declare module '@/navigation/params' {
     ItemMembersModalPopup: Params;
   }
 }
+
+const POPUP_WIDTH = 600;
 
 interface PanelProps extends Partial<Params>, Pick<ItemMembersProps, 'style'> {
   close(): void;
@@ -73,6 +76,11 @@ export const ItemMembersModal = ({ navigation, route }: DialogRoute<Params>) => 
 
 const styles = StyleSheet.create({
   grows: { flex: 1 },
-  container: { flexGrow: 1, height: '100%', justifyContent: 'center' },
-  popup: { flexGrow: 1, flexBasis: 0, maxWidth: 600, padding: 0, overflow: 'hidden' },
+  container: {
+    flexGrow: 1,
+    height: '100%',
+    maxWidth: POPUP_WIDTH + 2 * spacingScale.standard,
+    justifyContent: 'center',
+  },
+  popup: { flexGrow: 1, flexBasis: 0, maxWidth: POPUP_WIDTH, padding: 0, overflow: 'hidden' },
 });

@@ -145,6 +145,7 @@ export const CreateCase = ({
             {chatUuid && (
               <ChatView
                 autoFocus={false}
+                style={styles.grows}
                 chatUuid={chatUuid}
                 contextIsrl={itemIsrl}
                 chatItemIdToNavigateTo={chatItemIdToNavigateTo}

@@ -18,6 +18,7 @@ import type { AppState } from '@/runtime/store/state';
 import { DEFAULT_HIT_SLOP, EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
 import { TextInput } from '@/ui/input/TextInput';
+import { endsInDots } from '@/ui/motion/webStyles';
 import { showFailure, showSuccess } from '@/ui/overlay/failures';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
@@ -60,7 +61,7 @@ export const HeaderTitleField = ({ itemIsrl, title }: TitleProps) => {
       returnKeyType="done"
       onChangeText={title.type}
       onBlur={isAuthor ? title.save : undefined}
-      textStyle={styles.titleText}
+      textStyle={[styles.titleText, endsInDots]}
       style={styles.title}
     />
   );

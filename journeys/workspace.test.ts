@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core';
+import { address, control } from './app';
+import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
+
+const COLLEAGUE = '2015550112';
+
+const makeDraft = () =>
+  control('cases', {
+    title: 'Fever',
+    item_type: 'CC',
+    status: 'DR',
+    creator_id: 7,
+    findings: ['Five days of it.'],
+  });
+
+const choose = (page: Page, entry: string) => page.getByRole('menuitem', { name: entry }).click();
+
+const fromMenu = async (page: Page, entry: string) => {
+  await button(page, 'More options').first().click();
+  await choose(page, entry);
+};
+
+const hasSent = (path: string, text: string) =>
+  expect
+    .poll(
+      async () => {
+        const calls: { path?: string; body?: unknown }[] = await control('log');
+        return calls.some((call) => call.path?.includes(path) && JSON.stringify(call.body).includes(text));
+      },
+      { timeout: 20_000 },
+    )
+    .toBe(true);
+
+test('what is typed into the editor is there after going back in the middle of it', async () => {
+  const { hash } = await makeDraft();
+  const page = await logIn(MEMBER, `/o/${hash}`);
+  await fromMenu(page, 'Edit item details');
+  await page.getByLabel('Title').last().fill('Fever after a swim');
+
+  await control('fault', { match: 'POST /api/v1/context/', delay_ms: 1000 });
+  await page.getByPlaceholder('+ Add a question').click();
+  await page.keyboard.type('What is the cause?');
+  await page.keyboard.press('Enter');
+  await page.getByPlaceholder('Add answer choice').click();
+  await page.keyboard.type('Lake water');
+  await page.goBack();
+  await isHome(page);
+  await hasSent('/question/', 'Lake water');
+
+  await page.goto(address(`/o/${hash}`));
+  await fromMenu(page, 'Edit item details');
+  await shown(page, 'Lake water');
+  expect(await page.getByLabel('Enter question').inputValue()).toBe('What is the cause?');
+  expect(await page.getByLabel('Title').first().inputValue()).toBe('Fever after a swim');
+});
+
+test('a copied link lets a colleague in, whose role the creator then changes', async () => {
+  await control('users', { id: 12, cvn_pilot_status: 'J' });
+  const { hash } = await makeDraft();
+  const creator = await logIn(MEMBER, `/o/${hash}?panes=2`, {
+    viewport: { width: 1280, height: 800 },
+    permissions: ['clipboard-read', 'clipboard-write'],
+  });
+  await fromMenu(creator, 'Copy link');
+  await shown(creator, 'Case link copied to clipboard!');
+
+  const colleague = await logIn(COLLEAGUE, `/o/${hash}`);
+  await shown(colleague, 'Case permission error');
+  await colleague.goto(await creator.evaluate(() => navigator.clipboard.readText()));
+  await button(colleague, 'Members').click();
+  await shown(colleague, 'your role needs to be manager or higher');
+
+  await reload(creator);
+  await button(creator, 'Members').click();
+  await button(creator, 'Collaborator').click();
+  await choose(creator, 'Manager');
+  await hasSent('/members', '"role":"M"');
+  await expect
+    .poll(async () => {
+      await button(colleague, 'Refresh').click();
+      return colleague.getByRole('heading', { name: 'Contacts' }).count();
+    })
+    .toBe(1);
+});
