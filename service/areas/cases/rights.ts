@@ -92,8 +92,11 @@ export const caseOfIsrl = (state: State, isrl: string) => caseOfUuid(state, `${r
 export const caseFor = (state: State, user: User, isrl: string, action?: Action): Case =>
   check(caseOfIsrl(state, isrl), user, action);
 
-export const caseOfChatFor = (state: State, user: User, chatUuid: string, action: Action = 'V_IC'): Case =>
-  check(found(state.casesByChat.get(chatUuid), 'Chat'), user, action);
+export function caseOfChatFor(state: State, user: User, chatUuid: string, action: Action = 'V_IC'): Case {
+  const item = state.casesByChat.get(chatUuid);
+  if (!item) throw notAllowed('You do not have access to this chat.');
+  return check(item, user, action);
+}
 
 /** Whether a user may listen to what happens in a chat or in the solving of a case. */
 export function canJoin(state: State, userId: number, kind: 'chat' | 'insight', id: string): boolean {
