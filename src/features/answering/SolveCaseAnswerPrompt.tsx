@@ -132,7 +132,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
         </View>
       )}
       {hasButton && (
-        // Two buttons, so that a second press on the last reveal cannot land on "Submit" with the same gesture.
+        // "Submit" is a new button without the focus: a key that is pressed once too often must not send.
         <View key={String(mustReveal)} testID={mustReveal ? TestId.REVEAL_NEXT : TestId.SUBMIT_ANSWER}>
           <Button
             title={mustReveal ? revealTitle(revealedCount, findingCount) : t('submit')}

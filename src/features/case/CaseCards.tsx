@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';
@@ -56,9 +56,7 @@ const CHAT_CARD: CardOptions = {
 
 /** Asks for the whole window, and takes what the card gives. */
 const CardChat = (props: ChatViewProps) => (
-  <View style={[styles.chat, { height: useWindowHeight() }]}>
-    <ChatView {...props} autoFocus={false} />
-  </View>
+  <ChatView {...props} autoFocus={false} style={[styles.chat, { height: useWindowHeight() }]} />
 );
 
 const ChatButton = ({ chatUuid, onPress }: { chatUuid: string; onPress(): void }) => (

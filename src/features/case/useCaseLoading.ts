@@ -30,6 +30,7 @@ export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSol
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const keys = useRef<{ solve?: string; summary?: string }>({});
+  const holdsProgressBar = useRef(false);
   const [refreshing, setRefreshing] = useState(false);
   const [loaded, setLoaded] = useState<'solve' | 'summary'>();
 
@@ -37,12 +38,14 @@ export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSol
     const kind = postSolve ? 'summary' : 'solve';
     const sagasUuid = keys.current[kind] ?? createUuid();
     keys.current[kind] = sagasUuid;
+    holdsProgressBar.current ||= !refreshData;
     if (refreshData) setRefreshing(true);
     else dispatch(showProgressBar(getDetailPanel()));
     const entry = {
       ...{ sagasUuid, itemIsrl, refreshData },
       failureCallback: (errors: ServiceError[]) => alertLoadFailure(errors, navigation.goBack),
       alwaysCallback: () => {
+        holdsProgressBar.current = false;
         setRefreshing(false);
         setLoaded((before) => (before === 'summary' ? before : kind));
         dispatch(dismissAll(getDetailPanel()));
@@ -65,6 +68,8 @@ export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSol
   useEffect(
     () => () => {
       const { solve, summary } = keys.current;
+      // A load that is cancelled calls nobody back, and the screen may go on as a workspace.
+      if (holdsProgressBar.current) dispatch(hideProgressBar(getDetailPanel()));
       if (solve) dispatch(solveActions.exitSolveCase({ sagasUuid: solve, itemIsrl }));
       if (summary) dispatch(caseSummaryActions.exitCaseSummary({ sagasUuid: summary, itemIsrl }));
     },

@@ -5,11 +5,12 @@ import { Backdrop } from '@/ui/dialog/Backdrop';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { getFullScreenHeight } from '@/ui/dimensions';
 import { useWindowHeight } from '@/ui/hooks/sizes';
+import { catchLostFocus } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
-import { clipped, outOfReach } from '@/ui/motion/webStyles';
+import { clipped, noOutline, outOfReach } from '@/ui/motion/webStyles';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { CardBody } from './CardBody';
@@ -36,6 +37,7 @@ export const CardView = ({
   setPositionToAutoWithKeyboard = false,
   waitForBootsplashIsHidden = true,
   shouldShowOnMount = true,
+  catchesFocus,
   delay = 0,
   bottomGrabHandleBackgroundColor = null,
   backgroundOverlayColor,
@@ -108,6 +110,7 @@ export const CardView = ({
     onIn: () => {
       moves.finishMove(initialCardPosition);
       reports.arrival(true);
+      if (catchesFocus) catchLostFocus(frame.current);
       doneAnimatingIn?.();
     },
     onOut: () => {
@@ -169,8 +172,9 @@ export const CardView = ({
     <Animated.View
       ref={frame}
       {...flingHandlers}
+      tabIndex={catchesFocus ? -1 : undefined}
       aria-hidden={isOutOfView || undefined}
-      style={[frameHeights, { transform: [{ translateY: cardTop }] }, isOutOfView && outOfReach]}
+      style={[frameHeights, noOutline, { transform: [{ translateY: cardTop }] }, isOutOfView && outOfReach]}
     >
       <CardBody
         {...rest}

@@ -38,6 +38,8 @@ export interface CardViewProps extends ViewProps {
   setPositionToAutoWithKeyboard?: boolean;
   waitForBootsplashIsHidden?: boolean;
   shouldShowOnMount?: boolean;
+  /** Takes the focus on arrival, if that was lost with the card before. */
+  catchesFocus?: boolean;
   /** In ms, before the card slides in. */
   delay?: number;
   /** Of the band along the card's lower edge, and of the system's navigation bar. */

@@ -1,6 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type View } from 'react-native';
 
+export const catchLostFocus = (view: View | null) => {
+  if (Platform.OS !== 'web' || document.activeElement !== document.body) return;
+  (view as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+};
+
 /**
  * For a view whose controls are exchanged at each `stage`: when the one that had the focus has gone, the view
  * takes it, and the keyboard goes on from there instead of from the top of the page.
@@ -10,9 +15,7 @@ export const useFocusNet = (stage: unknown, alsoAtFirst = false) => {
   const isArmed = useRef(alsoAtFirst);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs at each stage
   useEffect(() => {
-    if (Platform.OS === 'web' && isArmed.current && document.activeElement === document.body) {
-      (view.current as unknown as HTMLElement | null)?.focus({ preventScroll: true });
-    }
+    if (isArmed.current) catchLostFocus(view.current);
     isArmed.current = true;
   }, [stage]);
   return view;

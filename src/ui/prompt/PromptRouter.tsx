@@ -81,6 +81,7 @@ export const PromptRouter = ({
     return (
       <CardView
         key={name}
+        catchesFocus
         {...options}
         ref={(card) => void cards.set(name, card)}
         shouldShowOnMount={false}

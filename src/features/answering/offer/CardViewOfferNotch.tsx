@@ -44,7 +44,7 @@ export const CardViewOfferNotch = ({ contextIsrl, activeOffer, withDefaultNotch 
   if (isOn && (timeToFulfillLeft ?? SECOND) < SECOND) setIsOn(false);
 
   return (
-    <CardViewNotch withDefaultNotch={withDefaultNotch}>
+    <CardViewNotch withDefaultNotch={withDefaultNotch} style={styles.notch}>
       {isOn && (
         <OfferRewardTracker contextIsrl={contextIsrl} drain={drain} style={styles.tracker}>
           <Text role="timer" type={TextClass.p6} isBold style={styles.time}>
@@ -63,6 +63,7 @@ export const CardViewOfferNotch = ({ contextIsrl, activeOffer, withDefaultNotch 
 
 const createStyles = ({ colors }: Theme) =>
   ({
+    notch: { zIndex: 1 },
     tracker: { position: 'absolute', top: -TRACKER_SIZE + spacingScale[4], right: spacingScale.small },
     time: { color: colors.black },
   }) as const;

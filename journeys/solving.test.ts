@@ -1,0 +1,167 @@
+import type { Page } from 'playwright-core';
+import { control } from './app';
+import { button, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
+
+const CHEST_PAIN = {
+  title: 'Chest pain at night',
+  findings: ['It eases when he sits up.', 'He had a cold last week.', 'There is a rub.'],
+  questions: [
+    { title: 'What does he have?', solution: 'Pericarditis', ask_for_rationale: true },
+    { title: 'What do you give?', options: ['Colchicine', 'Heparin'], solution: 'Colchicine' },
+  ],
+  offer: { amount: 25, time_to_fulfill: 600 },
+};
+
+const PHONE = { width: 390, height: 844 };
+const DESK = { width: 1280, height: 800 };
+
+const signIn = async (viewport = PHONE) => {
+  const page = await logIn(MEMBER, viewport === DESK ? '/?panes=2' : '/', {
+    viewport,
+    permissions: ['notifications'],
+  });
+  await isHome(page);
+  return page;
+};
+
+const start = async (fields: object = {}) => {
+  const made = await control('cases', { ...CHEST_PAIN, ...fields });
+  const page = await signIn();
+  await openLink(page, `/o/${made.hash}`);
+  await shown(page, 'IMPACT');
+  await button(page, 'Start').click();
+  await page.getByRole('timer').waitFor();
+  return { page, ...made };
+};
+
+const terms = (page: Page) => page.getByTestId('EditableListInputItemPressableText').allTextContents();
+const explanation = (page: Page) => page.getByTestId('ExplanationTextInput');
+
+/** A draft is written at a pause in typing, and reaches the disk a moment later. */
+const reloadAfterPause = async (page: Page) => {
+  await page.waitForTimeout(1500);
+  await reload(page);
+};
+
+test.each([
+  ['one pane', PHONE],
+  ['two panes', DESK],
+])('a case is solved from Home to its summary in %s, and a reload loses nothing', async (_, viewport) => {
+  await control('cases', CHEST_PAIN);
+  const page = await signIn(viewport);
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('link', { name: CHEST_PAIN.title }).first().click();
+  await shown(page, '1 of 2. Solve this case!');
+  await button(page, 'Start').click();
+
+  await page.getByLabel('Entry 1').click();
+  await page.keyboard.type('pericardi');
+  await page.getByRole('option', { name: 'Pericarditis' }).click();
+  await page.keyboard.type('K <3.5\n');
+  await button(page, 'Reveal 2nd finding (3 total)').click();
+  await shown(page, 'He had a cold last week.');
+  await page.getByLabel('Entry 3').fill('Reflux');
+
+  await reloadAfterPause(page);
+  await button(page, 'Reveal 3rd finding (3 total)').waitFor();
+  expect(await terms(page)).toEqual(['Pericarditis', 'K <3.5', 'Reflux']);
+  expect(await page.getByText('There is a rub.').count()).toBe(0);
+  await button(page, 'Reveal 3rd finding (3 total)').click();
+  await explanation(page).fill('Positional pain and a rub.');
+
+  await reloadAfterPause(page);
+  expect(await explanation(page).inputValue()).toBe('Positional pain and a rub.');
+  await button(page, 'Submit').click();
+  await shown(page, '2 of 2. What do you give?');
+  expect(await terms(page)).toEqual(['Colchicine', 'Heparin']);
+
+  await reloadAfterPause(page);
+  await page.getByRole('checkbox', { name: 'Colchicine' }).click();
+  await button(page, 'Submit').click();
+  await shown(page, 'Your scores');
+  await shown(page, 'Collective synthesis');
+  await button(page, 'Skip').click();
+  await button(page, 'Solve another case').waitFor();
+});
+
+const ONE_STEP = { findings: ['There is a rub.'], questions: [CHEST_PAIN.questions[0]] };
+
+test('a refused finish brings the answer back; a slow one does not', async () => {
+  const { page, isrl } = await start(ONE_STEP);
+  const finish = `POST /api/v1/context/${isrl}/finalize`;
+  await page.getByLabel('Entry 1').fill('Pericarditis');
+  await explanation(page).fill('A rub.');
+  await control('fault', { match: finish, errors: [{ level: 'error' }] });
+  await button(page, 'Submit').click();
+  await shown(page, 'Unable to submit solve');
+  await button(page, 'Okay').click();
+  await explanation(page).waitFor();
+  expect([await terms(page), await explanation(page).inputValue()]).toEqual([['Pericarditis'], 'A rub.']);
+
+  await control('fault', { match: finish, hang: true });
+  await button(page, 'Submit').click();
+  await button(page, 'Skip').click();
+  await button(page, 'Solve another case').waitFor();
+});
+
+test('terms are dragged into order and swiped away', async () => {
+  const { page } = await start();
+  await page.getByLabel('Entry 1').click();
+  await page.keyboard.type('One\nTwo\nThree\n');
+  const pull = async (name: string, dx: number, dy: number) => {
+    const handle = page.getByLabel(name);
+    await handle.hover();
+    const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
+    await page.mouse.down();
+    await page.mouse.move(x + dx, y + dy, { steps: 10 });
+    await page.mouse.up();
+  };
+  await pull('Position of One', 15, 90);
+  await expect.poll(() => terms(page)).toEqual(['Two', 'Three', 'One']);
+  await pull('Edit Three', -300, 5);
+  await expect.poll(() => terms(page)).toEqual(['Two', 'One']);
+});
+
+interface Fiber {
+  flags: number;
+  child: Fiber | null;
+  sibling: Fiber | null;
+  alternate: Fiber | null;
+  stateNode: unknown;
+}
+
+/** Runs in the page, as React's tools do: notes of each component that is drawn whether it lies in the notch. */
+const watchDrawing = () => {
+  const drawn: boolean[] = [];
+  const elementOf = (fiber: Fiber | null): Element | null =>
+    fiber && (fiber.stateNode instanceof Element ? fiber.stateNode : elementOf(fiber.child));
+  const visit = (first: Fiber | null) => {
+    for (let fiber = first; fiber; fiber = fiber.sibling) {
+      const hasWorked = fiber.flags & 1;
+      if (hasWorked) drawn.push(Boolean(elementOf(fiber)?.closest('[data-testid=Notch]')));
+      if (fiber.child !== fiber.alternate?.child) visit(fiber.child);
+    }
+  };
+  const onCommitFiberRoot = (_: number, root: { current: Fiber }) => visit(root.current);
+  Object.assign(window, {
+    drawn,
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: { supportsFiber: true, inject: () => 1, onCommitFiberRoot },
+  });
+};
+
+test('a tick of the countdown draws the notch and nothing else', async () => {
+  const { page } = await start({ offer: { amount: 25, time_to_fulfill: 55 } });
+  await page.addInitScript(watchDrawing);
+  await reload(page);
+  const duringNextTick = async () => {
+    const before = await page.getByRole('timer').textContent();
+    await page.evaluate('drawn.length = 0');
+    await page
+      .getByRole('timer')
+      .filter({ hasNotText: before ?? '' })
+      .waitFor();
+    return [...new Set(await page.evaluate<boolean[]>('drawn'))];
+  };
+  // The first ticks may fall together with answers to the entry's calls.
+  await expect.poll(duringNextTick, { timeout: 20_000 }).toEqual([true]);
+});
