@@ -9,7 +9,8 @@ const PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${POLICY}">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>Note editor</title>
 <link rel="stylesheet" href="/mobile/editor.css"><script defer src="/mobile/editor.js"></script>
-<main><p id="status" role="status"></p><div id="note"></div></main></html>`;
+<main><p id="status" role="status"></p><div id="note"></div>
+<button class="delete" aria-label="Delete finding" hidden>×</button></main></html>`;
 
 async function bundle() {
   const { build } = await import('esbuild');

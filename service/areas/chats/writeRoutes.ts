@@ -72,7 +72,12 @@ export const writeRoutes = [
       const threadWith = siblingId === undefined ? undefined : itemIn(state, uuid, siblingId);
       if (content.parent_id !== undefined) itemIn(state, uuid, content.parent_id);
       if (chat_item_type !== 'N') throw notAllowed('Members write normal messages only.');
-      if (!content.message && Object.keys(content.media ?? {}).length === 0)
+      // A finding that is written in the note has nothing but the instruction that points to it.
+      if (
+        !content.message &&
+        !content.instruction_messages?.length &&
+        Object.keys(content.media ?? {}).length === 0
+      )
         throw new Refusal('Empty message', 'A message needs a text or a picture.');
 
       // What is sent again after a lost answer must neither stand there twice nor be paid for twice.

@@ -5,6 +5,7 @@ import { EditorView } from 'prosemirror-view';
 import { NAMES, tell } from './app';
 import { findingAt, indent, insertLines, KEYS, outdent } from './commands';
 import { decorate } from './decorations';
+import { placeDeleteButton } from './deleteButton';
 import { keepIds, newFindingId } from './ids';
 import { addDetail, spotlight, stayBelowTitle, stayInSpotlight } from './spotlight';
 import { createStorage, showStatus } from './storing';
@@ -53,7 +54,9 @@ export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key
   let lastFlags = '';
   let retry: ReturnType<typeof setTimeout> | undefined;
 
-  const reportFlags = ({ state, editable }: EditorView) => {
+  const offerTools = (shown: EditorView) => {
+    const { state, editable } = shown;
+    placeDeleteButton(shown, editable && !spotlight.isAlone);
     const keyboardFlags = {
       isReadOnly: !editable,
       isMediaDisabled: !findingAt(state.selection.$from),
@@ -68,7 +71,7 @@ export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key
 
   const redraw = () => {
     view?.setProps({});
-    if (view) reportFlags(view);
+    if (view) offerTools(view);
   };
   const store = () => view && storage.store(toValue(view.state.doc));
 
@@ -78,7 +81,7 @@ export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key
       attributes: { role: 'textbox', 'aria-multiline': 'true', 'aria-label': 'Note' },
       editable: () => mayEdit && !isPaused,
       nodeViews: { tile: tileView(onOpenTile) },
-      decorations: (now) => decorate(now, spotlight.id, mayEdit && !isPaused && !spotlight.isAlone),
+      decorations: decorate,
       handlePaste: paste,
       handleClick: openLink,
       handleDOMEvents: { focus: () => tell(NAMES.EDITOR_ON_FOCUS), blur: () => tell(NAMES.EDITOR_ON_BLUR) },
@@ -86,7 +89,7 @@ export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key
         const before = this.state.doc;
         this.updateState(this.state.apply(tr));
         if (this.state.doc !== before) store();
-        reportFlags(this);
+        offerTools(this);
       },
     });
 

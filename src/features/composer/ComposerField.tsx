@@ -64,6 +64,7 @@ export const ComposerField = ({
   const hasFocus = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a field of another kind takes over the focus
   useLayoutEffect(() => {
+    rest.toolbarRef?.current?.setActiveRichTextXmlTags([]);
     if (hasFocus.current) inputRef.current?.focus();
   }, [kind, inputRef]);
 

@@ -17,7 +17,7 @@ const items = [
 ].map((item) => ChatItem.fromJS(item));
 items.push({ ...ChatItem.fromJS({ id: 8 }), contentType: 'SYNTHESIS' });
 
-const nodes = items.map((data, sortDate) => ({ data, sortDate }) as ChatItemNode);
+const nodes = items.map((data, sortDate) => ({ data, sortDate }) as unknown as ChatItemNode);
 const chat: ChatLookups = {
   getNodeForChatItemId: ({ chatItemId }) => nodes.find(({ data }) => data.id === chatItemId),
   getNodeForChatItemClientId: ({ chatItemClientId }) =>

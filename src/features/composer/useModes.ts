@@ -49,7 +49,8 @@ export const useModes = (
     writing.hold({ chatItemContentType });
     writing.draft.saveSoon();
     props.onChatItemContentTypeChange?.({ chatItemContentType });
-    writing.focusSoon();
+    if (chatItemContentType === FINDING && noteEditor.current) setTimeout(noteEditor.current.focus);
+    else writing.focusSoon();
   };
 
   /** The mention has just been written; it goes again, with the blank before it. */

@@ -64,7 +64,7 @@ export const TagInputModal = ({ navigation, route }: DialogRoute<Params>) => {
 const getStyles = ({ colors }: Theme) =>
   ({
     growing: { flexGrow: 1 },
-    popup: { flexGrow: 1, flexBasis: 0, maxWidth: 400, justifyContent: 'center', gap: spacingScale.small },
+    popup: { flexGrow: 1, maxWidth: 400, justifyContent: 'center', gap: spacingScale.small },
     area: { borderRadius: BORDER_RADIUS_MEDIUM, backgroundColor: colors.inputBackground },
     tags: { padding: spacingScale[3] },
   }) as const;

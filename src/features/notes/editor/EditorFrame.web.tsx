@@ -41,7 +41,14 @@ export const EditorFrame = ({ ref, login, height, disabled, onLoad, onMessage }:
         post(frame.current, { parameters: pageParameters(login) });
         onLoad();
       }}
-      style={{ width: '100%', height, border: 0, pointerEvents: disabled ? 'none' : 'auto' }}
+      // A scheme other than the page's own would put an opaque ground behind it.
+      style={{
+        width: '100%',
+        height,
+        border: 0,
+        colorScheme: 'light',
+        pointerEvents: disabled ? 'none' : 'auto',
+      }}
     />
   );
 };
