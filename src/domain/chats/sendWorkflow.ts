@@ -68,7 +68,9 @@ const conclude = (family: RequestTypes, action: Sending, isSent: boolean) =>
 
 function* createNewChatItem(action: Action<'createNewChatItem'>) {
   const { chatUuid, newChatItem, parentChatItem: parent, autoArchive, alwaysCallback } = action.payload;
-  if (!newChatItem.message && Object.keys(newChatItem.media ?? {}).length === 0) {
+  // A finding that is written in the note only points to it.
+  const hasContent = newChatItem.message || newChatItem.processedInstMsgData?.findingId;
+  if (!hasContent && Object.keys(newChatItem.media ?? {}).length === 0) {
     captureException(new Error('Unexpectedly trying to create a chat item without a message.'), {
       chatUuid,
       clientGeneratedId: newChatItem.clientGeneratedId,

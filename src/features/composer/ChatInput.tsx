@@ -141,7 +141,11 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
   );
 
   const field = (
-    <View style={[styles.content, isInNoteEditor && styles.hidden, props.scrollViewContentContainerStyle]}>
+    <View
+      // A tap that just misses the field means nothing to what lies behind the composer.
+      onStartShouldSetResponder={() => true}
+      style={[styles.content, isInNoteEditor && styles.hidden, props.scrollViewContentContainerStyle]}
+    >
       <View style={styles.inputRow}>
         {mode === SEARCH && toolbar}
         <View style={[styles.field, !editable && styles.untouchable]}>
@@ -214,6 +218,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
             findingId={noteFindingId}
             disabled={!isInNoteEditor}
             spotlightFindingOnly
+            style={styles.noteEditor}
             useToolbar={false}
             onUpdateToolbarFlags={({ toolbarFlags }) => setNoteFlags(toolbarFlags)}
           />

@@ -19,7 +19,7 @@ const MAX_CARD_HEIGHT = 120;
 
 type Previews = ReadonlyMap<string, PreviewData | null | undefined>;
 
-/** The previews of those links that have one: what is stored at once, the others after a pause. */
+/** The links that have been looked up, if any has something to show: stored ones at once, others after a pause. */
 const usePreviewedLinks = (message: string): string[] => {
   const [fetched, setFetched] = useState<Previews>(new Map());
   const links = findLinks(message);
@@ -36,7 +36,8 @@ const usePreviewedLinks = (message: string): string[] => {
     return () => clearTimeout(timer);
   }, [unknown]);
 
-  return links.filter((link) => hasRenderableData(previewOf(link)));
+  const known = links.filter((link) => fetched.has(link) || previewOf(link));
+  return known.some((link) => hasRenderableData(previewOf(link))) ? known : [];
 };
 
 /** How the links of a message will look. */

@@ -21,6 +21,7 @@ const getStyles = ({ colors }: Theme) =>
     field: { flex: 1, maxHeight: '100%' },
     text: { paddingVertical: spacingScale[3] },
     finding: { gap: spacingScale[1], paddingVertical: spacingScale[3] },
+    noteEditor: { marginTop: spacingScale[2] },
     untouchable: { pointerEvents: 'none' },
     viewOnly: { padding: spacingScale.small, textAlign: 'center' },
     selectionTab: {

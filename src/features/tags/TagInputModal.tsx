@@ -27,6 +27,7 @@ declare module '@/navigation/params' {
   }
 }
 
+const MAX_WIDTH = 400;
 const NO_TAGS: Tag[] = [];
 
 /** Edits a list of tags, and hands it back. */
@@ -63,8 +64,8 @@ export const TagInputModal = ({ navigation, route }: DialogRoute<Params>) => {
 
 const getStyles = ({ colors }: Theme) =>
   ({
-    growing: { flexGrow: 1 },
-    popup: { flexGrow: 1, maxWidth: 400, justifyContent: 'center', gap: spacingScale.small },
+    growing: { flexGrow: 1, maxWidth: MAX_WIDTH + 2 * spacingScale.standard },
+    popup: { flexGrow: 1, justifyContent: 'center', gap: spacingScale.small },
     area: { borderRadius: BORDER_RADIUS_MEDIUM, backgroundColor: colors.inputBackground },
     tags: { padding: spacingScale[3] },
   }) as const;

@@ -54,11 +54,14 @@ const enter = (container: HTMLElement) => {
 };
 
 const onFocusIn = ({ target }: FocusEvent) => {
-  const container = topmost((layer) => Boolean(layer.container))?.container;
+  const top = topmost((layer) => Boolean(layer.container));
+  const container = top?.container;
   if (!container || !(target instanceof Element) || container.contains(target)) return;
   // Dialogs of libraries look after themselves.
   const dialog = target.closest<HTMLElement>('[aria-modal="true"]');
   if (dialog && !layers.some((layer) => layer.container === dialog)) return;
+  // A field that is given the focus while a menu still fades gets it when that is gone.
+  if (target instanceof HTMLTextAreaElement) top.openers = [target, ...top.openers];
   enter(container);
 };
 
@@ -89,13 +92,13 @@ const takesFocus = (element: HTMLElement) => {
   return document.activeElement === element;
 };
 
-const takeFocus = (container: HTMLElement, openers: readonly HTMLElement[]) => {
+const takeFocus = (container: HTMLElement, layer: Layer) => {
   if (!container.contains(document.activeElement)) enter(container);
   return () => {
     const now = document.activeElement;
     const wasInside = !now || now === document.body || container.contains(now);
     // A menu is gone by the time that the dialog closes which it opened.
-    if (wasInside) openers.find(takesFocus);
+    if (wasInside) layer.openers.find(takesFocus);
   };
 };
 
@@ -120,7 +123,7 @@ export const useLayer = ({
     };
     open(layer);
     const isOnTop = topmost(({ container: other }) => Boolean(other)) === layer;
-    const giveBackFocus = element && isOnTop ? takeFocus(element, layer.openers) : undefined;
+    const giveBackFocus = element && isOnTop ? takeFocus(element, layer) : undefined;
     return () => {
       close(layer);
       giveBackFocus?.();

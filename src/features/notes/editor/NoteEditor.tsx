@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle } from 'react';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { onAppStateChange } from '@/base/device/appState';
 import { AppStateStatusEnum } from '@/base/platform';
@@ -8,7 +8,6 @@ import { t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
-import { isTouched } from '@/ui/keyboard/isTouched';
 import { staysAtTop } from '@/ui/motion/webStyles';
 import { CVN_SUPERIMPOSER_REF } from '@/ui/overlay/CvnSuperimposer';
 import { CyclingEllipsesText } from '@/ui/progress/CyclingEllipsesText';
@@ -96,8 +95,8 @@ export const NoteEditor = ({ ref, ...props }: NoteEditorProps) => {
   useEffect(() => operations.process, [operations]);
 
   if (!page.login || !noteUuid) return null;
-  // Where no keyboard ever comes up, there is none for the toolbar to stand on.
-  const hasOwnToolbar = useToolbar && !disabled && !page.isLoading && !isTouched();
+  // In a browser a keyboard may never come up for the toolbar to stand on.
+  const hasOwnToolbar = useToolbar && !disabled && !page.isLoading && Platform.OS === 'web';
   return (
     <View style={props.style}>
       <Text type={TextClass.p6} isBold style={styles.caption}>

@@ -1,0 +1,102 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { Provider } from 'react-redux';
+import { emitDeviceEvent } from '@/base/device/events';
+import { ClassId } from '@/base/enums';
+import { noteActions } from '@/domain/notes/actions';
+import { createItemIsrl } from '@/models/itemIsrl';
+import { MainNavigationService } from '@/navigation/service';
+import { serveApp, startSignedIn } from '../../../../service/testApp';
+import { EDITOR_ORIGIN } from './frame';
+import { NoteEditor } from './NoteEditor';
+import type { Message } from './protocol';
+import { _getInjectableJsMessage, _getWebviewParams } from './scripts';
+import type { NoteEditorHandle } from './types';
+
+const service = await serveApp();
+const NOTE = '0b0e7b1c-5f0e-4f0a-9d55-3c1f6f1f0a11';
+
+const open = async () => {
+  const store = await startSignedIn(service);
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const ref = createRef<NoteEditorHandle>();
+  const { unmount } = render(
+    <Provider store={store}>
+      <NoteEditor ref={ref} noteIsrl={createItemIsrl(ClassId.NOTE, NOTE)} />
+    </Provider>,
+  );
+  const frame = await screen.findByTitle<HTMLIFrameElement>('Note editor');
+  const source = frame.contentWindow as Window;
+  const post = vi.spyOn(source, 'postMessage').mockImplementation(() => {});
+  fireEvent.load(frame);
+  return {
+    editor: ref.current as NoteEditorHandle,
+    unmount,
+    /** Since the last look. */
+    told: () => post.mock.calls.splice(0).flatMap(([message]) => (message.name ? [message as Message] : [])),
+    say: (data: unknown, origin = EDITOR_ORIGIN) =>
+      fireEvent(window, new MessageEvent('message', { data: JSON.stringify(data), origin, source })),
+    processings: () =>
+      dispatch.mock.calls.filter(([action]) => noteActions.processSlateForNote.match(action)).length,
+  };
+};
+
+const names = (messages: Message[]) => messages.map(({ name }) => name);
+
+it('opens the note, holds a finding back until it is open, and has it processed at the end', async () => {
+  const { editor, told, say, unmount, processings } = await open();
+  const added = editor.addFinding({ entityText: 'Fever' });
+  await act(async () => {});
+  expect(names(told()).slice(-4)).toEqual([
+    'EDITOR:SET_SPOTLIGHT_FINDING_ONLY',
+    'UPDATE_IS_DARK',
+    'AUTH:UPDATE_TOKEN',
+    'EDITOR:SWITCH_CASE',
+  ]);
+  screen.getByText('Loading note editor');
+
+  say({ name: 'EDITOR:CASE_LOADED' });
+  const id = await added;
+  expect(id).toMatch(`${NOTE}:`);
+  expect(told()).toEqual([
+    { name: 'EXTERNAL:ADD_FINDING', payload: { id, text: 'Fever' } },
+    { name: 'EDITOR:SAVE_NOTE' },
+  ]);
+  expect(screen.queryByText('Loading note editor')).toBeNull();
+
+  await vi.waitFor(() => expect(processings()).toBe(1));
+  act(() => emitDeviceEvent('appState', 'background'));
+  act(() => emitDeviceEvent('appState', 'active'));
+  expect(names(told())).toEqual(['KBT:BLUR', 'ITEM:SET_READONLY', 'EDITOR:RELOAD_CASE']);
+  unmount();
+  expect(processings()).toBe(2);
+});
+
+it('does nothing for a stranger, a script address or nonsense', async () => {
+  const { told, say } = await open();
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockImplementation(async () => {});
+  told();
+  say({ name: 'AUTH:REQUEST_UPDATE_TOKEN' }, 'https://foreign.example');
+  say({ name: 'EDITOR:OPEN_URL', payload: { url: 'javascript:alert(1)' } });
+  for (const nonsense of [null, 5, { name: 'constructor' }, { name: 'IMAGE_MODAL:SHOW' }]) say(nonsense);
+  expect([told(), navigate.mock.calls]).toEqual([[], []]);
+});
+
+it('writes scripts for a web view that carry any character, and act in no other page', () => {
+  const authToken = 'a"b\\c\n</script>';
+  const runAt = (origin: string) => {
+    const [stored, heard] = [new Map(), [] as unknown[]];
+    const scripts = [
+      _getWebviewParams({ userId: 7, authToken, userAgent: 'x', isDark: true }),
+      _getInjectableJsMessage({ data: { name: 'KBT:UNDO' } }),
+    ];
+    new Function('location', 'localStorage', 'document', scripts.join('\n'))(
+      { origin },
+      { setItem: (key: string, value: string) => stored.set(key, value) },
+      { dispatchEvent: ({ data }: MessageEvent) => heard.push(data) },
+    );
+    return [stored.size, stored.get('AUTH_TOKEN'), stored.get('sentryUrl'), heard];
+  };
+  expect(runAt(EDITOR_ORIGIN)).toEqual([12, authToken, 'undefined', [{ name: 'KBT:UNDO' }]]);
+  expect(runAt('https://foreign.example')).toEqual([0, undefined, undefined, []]);
+});
