@@ -66,12 +66,20 @@ test('no secret leaves the device with a report', () => {
   captureException(new ResponseError(verify, 'AUTH:VERIFY__REQUEST', ['123456']), {
     data: { card_number: '4242', headers: { 'Auth-Token': 'x1y2' }, note: 'abc-login-token', kept: 5 },
     circular,
+    join: {
+      et: 'j01n',
+      expiringToken: 'j01n',
+      url: '/case/x?et=j01n&set=open',
+      stripe_source_token: 'tok_1',
+    },
     args: [7, '+12015550123', { new_email: 'ada', identifier: 'ada@example.org', file: 'JVBERi0' }],
   });
   const report = JSON.stringify(reports);
   expect(report).toContain('Call to AUTH:VERIFY__REQUEST with data \\"[hidden]\\" errored out');
   expect(report).toContain('kept');
   expect(report).toContain('b=1');
+  expect(report).toContain('set=open');
+  expect(report).not.toMatch(/j01n|tok_1/);
   expect(report).not.toMatch(/123456|4242|x1y2|abc-login-token|t0k3n|2015550123|ada|JVBERi0/);
 });
 

@@ -114,7 +114,9 @@ export const AgentPanelInput = ({
   const { individuals: panelSize = 0, percentile = 0 } = rows[position] ?? {};
 
   const listener = useSyncedRef(onUpdate);
-  useEffect(() => listener.current?.({ panelSize }), [panelSize, listener]);
+  useEffect(() => {
+    listener.current?.({ panelSize });
+  }, [panelSize, listener]);
 
   return (
     <View style={style}>

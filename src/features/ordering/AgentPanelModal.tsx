@@ -40,6 +40,7 @@ export const AgentPanelModal = ({ navigation, route }: DialogRoute<Params>) => {
     <CvnModal
       aria-label={input.titleText ?? t('panel_size')}
       closeHandler={cancel}
+      popupContainerStyle={styles.container}
       popupStyle={[styles.popup, scrollsWhenTooHigh]}
     >
       <AgentPanelInput {...input} onUpdate={(choice) => setPanelSize(choice.panelSize)} />
@@ -60,6 +61,7 @@ export const AgentPanelModal = ({ navigation, route }: DialogRoute<Params>) => {
 };
 
 const styles = StyleSheet.create({
-  popup: { width: 400, gap: spacingScale[3], paddingBottom: spacingScale[3] },
+  container: { flex: 1 },
+  popup: { flex: 1, maxWidth: 400, gap: spacingScale[3], paddingBottom: spacingScale[3] },
   cancel: { marginRight: 0 },
 });

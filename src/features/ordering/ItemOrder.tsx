@@ -117,7 +117,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
 
 export const _styles = ({ colors }: Theme) => ({
   container: { flexShrink: 1, backgroundColor: colors.primaryBackground },
-  fields: { gap: spacingScale[2], paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale[3] },
+  fields: { gap: spacingScale[3], paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale[3] },
   anonymity: { backgroundColor: colors.secondaryBackground },
   buttons: { flexGrow: 0, paddingHorizontal: spacingScale.standard, paddingVertical: spacingScale[3] },
 });

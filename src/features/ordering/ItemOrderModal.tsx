@@ -10,12 +10,18 @@ export const ItemOrderModal = ({ navigation, route }: DialogRoute<OrderParams>) 
   const close = useClosing(navigation);
   const cancel = () => close();
   return (
-    <CvnModal aria-label={t('item_order_engagement_title')} closeHandler={cancel} popupStyle={styles.popup}>
+    <CvnModal
+      aria-label={t('item_order_engagement_title')}
+      closeHandler={cancel}
+      popupContainerStyle={styles.container}
+      popupStyle={styles.popup}
+    >
       <ItemOrder {...propsOfRoute(route?.params)} onCancel={cancel} analyticsLocation="ItemOrderModal" />
     </CvnModal>
   );
 };
 
 const styles = StyleSheet.create({
-  popup: { width: 600, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+  container: { flex: 1 },
+  popup: { flex: 1, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
 });

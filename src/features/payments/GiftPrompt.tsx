@@ -24,6 +24,7 @@ import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { AnonymityFooter } from '@/ui/widgets/AnonymityFooter';
 import { AmountStrip } from './AmountStrip';
 import { useAmountChoice } from './useAmountChoice';
+import { usePause } from './usePause';
 
 const DEFAULT_AMOUNTS = [1, 2, 5, 10];
 
@@ -66,6 +67,7 @@ export const GiftPrompt = ({
     ),
   );
   const isSubmitting = useRef(false);
+  const pause = usePause();
 
   const trackClick = (object: string, properties?: object) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
@@ -77,7 +79,7 @@ export const GiftPrompt = ({
     });
 
   const submit = () => {
-    if (isSubmitting.current) return;
+    if (isSubmitting.current || pause.isOn()) return;
     const { amount } = choice;
     if (amount === undefined || !isImpactInputAmountValid({ amount })) {
       alertOkay(t('gift_amount_validation_error_title'), t('gift_amount_validation_error_desc'));
@@ -94,6 +96,7 @@ export const GiftPrompt = ({
         message,
         isAnonymous: isAnonymous ?? undefined,
         successCallback: () => {
+          pause.begin();
           dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
           onSuccess?.({ amount });
           showSuccess(t('gift_submit_success_title'));

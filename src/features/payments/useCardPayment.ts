@@ -9,6 +9,7 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { showError } from '@/ui/overlay/failures';
 import type { CreditCardInputHandle } from './CreditCardInput';
 import { StripeTokenType, type TokenAnswer } from './cardField/kit';
+import { usePause } from './usePause';
 
 const showCardError = ({ error }: TokenAnswer = {}) =>
   showError(
@@ -24,6 +25,7 @@ export const useCardPayment = (currency: string) => {
   const name = useSelector(myUserSelectors.fullName) ?? undefined;
   const card = useRef<CreditCardInputHandle>(null);
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
+  const pause = usePause();
 
   const askForToken = async (input: CreditCardInputHandle): Promise<TokenAnswer> => {
     setIsBusy(true);
@@ -37,17 +39,21 @@ export const useCardPayment = (currency: string) => {
   /** Calls `pay` with a token, or without one for the saved card; else tells the user what is wrong. */
   const confirm = async (amount: number | undefined, pay: (amount: number, token?: string) => void) => {
     Keyboard.dismiss();
-    if (isBusyNow.current) return;
+    if (isBusyNow.current || pause.isOn()) return;
     if (!amount || amount < 0) {
       const rule = fill(t('payment_amount_validation_error_desc'), { '%d': 0 });
       return showError(t('payment_amount_validation_error_title'), rule);
     }
     const input = card.current;
-    if (input?.isExistingCard && !input.isEditing) return pay(amount);
+    if (input?.isExistingCard && !input.isEditing) {
+      pause.begin();
+      return pay(amount);
+    }
     if (!input?.cardDetails?.complete) return showCardError();
     const answer = await askForToken(input);
     if (answer.error || !answer.token) return showCardError(answer);
     hideValue(answer.token.id);
+    pause.begin();
     pay(amount, answer.token.id);
   };
 

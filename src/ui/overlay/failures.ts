@@ -8,6 +8,7 @@ import { CvnToast, ToastPosition, ToastType } from './CvnToast';
 const atTop = { pos: ToastPosition.TOP, offset: { top: spacingScale[2] } };
 
 let shownError: CvnToast | undefined;
+let shownSuccess: CvnToast | undefined;
 
 /** For the next try: what was wrong with the last one is out of date. */
 export const hideError = () => {
@@ -17,13 +18,16 @@ export const hideError = () => {
 
 export const showError = (title: string, desc = '') => {
   hideError();
+  shownSuccess?.hide();
   shownError = new CvnToast({ ...atTop, type: ToastType.ERROR, title, desc });
   shownError.show();
 };
 
 export const showSuccess = (title: string, desc?: string) => {
   hideError();
-  new CvnToast({ ...atTop, type: ToastType.SUCCESS, title, desc }).show();
+  shownSuccess?.hide();
+  shownSuccess = new CvnToast({ ...atTop, type: ToastType.SUCCESS, title, desc });
+  shownSuccess.show();
 };
 
 /** Tells what the service said, or at least that something went wrong. */

@@ -1,0 +1,95 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { connectSocket, disconnectSocket } from '@/runtime/socket/actions';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { goalActions, impactSummaryActions, transactionActions } from './actions';
+import * as selectors from './selectors';
+
+const socketRoot = vi.hoisted(() => ({ url: '' }));
+vi.mock('@/base/settings', async (original) => ({
+  ...(await original<object>()),
+  get CVN_SOCKET_ROOT_URL() {
+    return socketRoot.url;
+  },
+}));
+
+const service = await serveApp();
+socketRoot.url = service.url;
+
+let store: Awaited<ReturnType<typeof startSignedIn>>;
+beforeEach(async () => {
+  store = await startSignedIn(service);
+});
+
+const ask = (request: (callbacks: { alwaysCallback(): void }) => UnknownAction) =>
+  new Promise<void>((alwaysCallback) => void store.dispatch(request({ alwaysCallback })));
+
+test('the running totals end at the all-time ones, and a check of the balance leaves the weeks alone', async () => {
+  await ask(impactSummaryActions.getImpactSummaryData);
+  const before = store.getState();
+  const earned = selectors.getImpactCumulativeChartDataEarnedValues(before);
+  expect(earned).toHaveLength(52);
+  expect(earned?.at(-1)).toBe(selectors.getImpactEarned(before));
+  expect(selectors.getImpactCumulativeChartDataSpentValues(before)?.at(-1)).toBe(
+    selectors.getImpactSpent(before),
+  );
+  const [first, second] = selectors.getImpactChartDataDateRanges(before) ?? [];
+  expect(first?.end?.valueOf()).toBe(second?.start?.valueOf());
+
+  await service.control('POST', 'impact', { user_id: 7, net: -5 });
+  await ask((callbacks) =>
+    impactSummaryActions.getImpactSummaryData({ includeBuckets: false, ...callbacks }),
+  );
+  expect(selectors.getImpactNet(store.getState())).toBe(-5);
+  expect(selectors.getImpactChartData(store.getState())).toBe(selectors.getImpactChartData(before));
+});
+
+test('transactions come page by page, and a refresh finds new ones after the last page', async () => {
+  const filter = { reason: 'SIM' };
+  let net = 10000;
+  const mint = () => {
+    net += 1;
+    return service.control('POST', 'impact', { user_id: 7, net });
+  };
+  const fetchPage = async (more?: object) => {
+    await ask((callbacks) => transactionActions.getAgentTransactions({ ...filter, ...more, ...callbacks }));
+    const { transactions, moreDataToLoad } = selectors.transactionSelectors.EconomyData(
+      store.getState(),
+      filter,
+    );
+    return [transactions.length, moreDataToLoad];
+  };
+  for (let count = 0; count < 12; count += 1) await mint();
+
+  expect(await fetchPage()).toEqual([10, true]);
+  expect(await fetchPage()).toEqual([12, false]);
+  await mint();
+  expect(await fetchPage()).toEqual([12, false]);
+  expect(await fetchPage({ offset: 0, limit: 12 })).toEqual([13, true]);
+});
+
+test('a goal is made and changed over the socket, and a refused fetch does not take it away', async () => {
+  const me = myUserSelectors.isrl(store.getState());
+  const goal = () => selectors.goalSelectors.activeGoalDefinition(store.getState());
+  const hasTarget = (amount: number) =>
+    vi.waitFor(() => expect(goal()?.completionCriteria).toEqual({ amount }), { timeout: 5000 });
+  store.dispatch(connectSocket());
+
+  store.dispatch(goalActions.createGoalDefinition(me, 'CS', { amount: 4 }, 'CWK', { amount: 0 }));
+  await hasTarget(4);
+  store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount: 6 } }));
+  await hasTarget(6);
+
+  store.dispatch(goalActions.setGoalDefinitions({}));
+  store.dispatch(goalActions.getGoalDefinitions(me));
+  await hasTarget(6);
+  const kept = goal();
+  store.dispatch(goalActions.getGoalDefinitions('CAEQABgAIAw='));
+  await vi.waitFor(async () => {
+    const log: { event?: string }[] = await service.control('GET', 'log');
+    expect(log.filter(({ event }) => event?.includes('get_goal'))).toHaveLength(2);
+  });
+  await service.control('GET', 'log');
+  expect(goal()).toBe(kept);
+  store.dispatch(disconnectSocket());
+});

@@ -1,0 +1,126 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { getImpactNet } from '@/domain/economy/selectors';
+import { itemActions } from '@/domain/items/actions';
+import { orderActions } from '@/domain/orders/actions';
+import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
+import { isrlUtils } from '@/models/isrl';
+import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
+import { showError } from '@/ui/overlay/failures';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { AgentPanelInput } from './AgentPanelInput';
+import { ItemOrder } from './ItemOrder';
+import type { ItemOrderProps } from './itemOrderProps';
+
+vi.mock('@/ui/overlay/failures');
+
+const service = await serveApp();
+const [onOrderSuccess, setErrors] = [vi.fn(), vi.fn()];
+beforeEach(() => void vi.clearAllMocks());
+
+const open = async (status: string, net: number, props?: ItemOrderProps) => {
+  await service.control('POST', 'players', { do: 'hold' });
+  await service.control('POST', 'impact', { user_id: 7, net });
+  const made = await service.control('POST', 'cases', {
+    title: 'Fever',
+    item_type: 'CC',
+    status,
+    creator_id: 7,
+  });
+  const itemIsrl = isrlUtils.fromString(made.isrl);
+  const store = await startSignedIn(service);
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(itemActions.getItem({ itemIsrl, alwaysCallback })),
+  );
+  await new Promise((alwaysCallback) => store.dispatch(orderActions.getOrderPricing({ alwaysCallback })));
+  render(
+    <Provider store={store}>
+      <CaseWorkspaceContext value={{ setErrors, setPrompt: vi.fn() }}>
+        <ItemOrder
+          title="What causes this fever?"
+          itemIsrl={itemIsrl}
+          onOrderSuccess={onOrderSuccess}
+          {...props}
+        />
+      </CaseWorkspaceContext>
+      <ErrorDialogContainer />
+    </Provider>,
+  );
+  return { store, itemIsrl, chatUuid: made.chat_uuid };
+};
+
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+const posted = async (end: string) =>
+  (await service.control('GET', 'log')).filter(
+    ({ method, path }: { method?: string; path?: string }) => method === 'POST' && path?.endsWith(end),
+  );
+
+test('a draft is ordered once, for all that the balance holds', async () => {
+  const { store, itemIsrl } = await open('DR', 135);
+  await press('Post');
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
+  expect(await posted('/order')).toMatchObject([
+    {
+      body: {
+        order_parameters: { expected_price: 135, num_fulfilled_offers_requested: 3 },
+        finalize_order: true,
+      },
+    },
+  ]);
+  expect(getImpactNet(store.getState())).toBe(0);
+  expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false);
+});
+
+test('from a published case a new one is made; a failed order is tried again for that one', async () => {
+  const { itemIsrl, chatUuid } = await open('PUB', 500);
+  await service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
+  await press('Post');
+  await press('Okay');
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  expect(onOrderSuccess).not.toHaveBeenCalled();
+
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBeFalsy());
+  act(() => setErrors.mock.calls[0]?.[0][0].retryActionOrFn());
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect(isrlUtils.isEqual(onOrderSuccess.mock.calls[0]?.[0].itemIsrl, itemIsrl)).toBe(false);
+  expect(await posted('/move')).toHaveLength(1);
+  await waitFor(async () =>
+    expect(await posted(`${chatUuid}/messages`)).toMatchObject([
+      { body: { data: { message: 'What causes this fever?' } } },
+    ]),
+  );
+});
+
+test('too little Impact is told where no host offers to sell some', async () => {
+  await open('DR', 134);
+  await press('Post');
+  await waitFor(() => expect(showError).toHaveBeenCalledWith('Insufficient Impact', expect.any(String)));
+  expect(await posted('/order')).toEqual([]);
+});
+
+test.each([
+  ['Title', ' Fourteen chars ', 'Title validation error'],
+  ['Impact offer per expert:', '', 'Invalid amount'],
+  // The press on Post takes the focus, upon which the field raises the offer.
+  ['Impact offer per expert:', '4', 'Invalid amount'],
+])('with %s %j nothing is sent', async (label, value, complaint) => {
+  await open('DR', 500);
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+  fireEvent.blur(screen.getByLabelText(label));
+  await press('Post');
+  expect(showError).toHaveBeenCalledWith(complaint, expect.any(String));
+  expect(await posted('/order')).toEqual([]);
+});
+
+test.each([
+  [20, undefined, [20, 10]],
+  [4, undefined, [3, 2]],
+  [9, [1, 2].map((individuals) => ({ individuals, percentile: 50 })), [2, 1]],
+])('the panel input that is given %d tells where it starts, and each step', (size, valueData, sizes) => {
+  const onUpdate = vi.fn();
+  render(<AgentPanelInput defaultPanelSize={size} valueData={valueData} onUpdate={onUpdate} />);
+  fireEvent.keyDown(screen.getByRole('slider'), { key: 'ArrowLeft' });
+  expect(onUpdate.mock.calls.flat()).toEqual(sizes.map((panelSize) => ({ panelSize })));
+});

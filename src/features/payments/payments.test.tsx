@@ -1,0 +1,93 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { getImpactNet } from '@/domain/economy/selectors';
+import * as failures from '@/ui/overlay/failures';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { CreditCardPaymentPrompt } from './CreditCardPaymentPrompt';
+import { GiftPrompt } from './GiftPrompt';
+
+vi.mock('@/ui/overlay/failures');
+
+const service = await serveApp();
+const onSuccess = vi.fn();
+beforeEach(() => void vi.clearAllMocks());
+
+const show = async (prompt: ReactNode) => {
+  await service.control('POST', 'impact', { user_id: 7, net: 12 });
+  const store = await startSignedIn(service);
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(impactSummaryActions.getImpactSummaryData({ alwaysCallback })),
+  );
+  render(<Provider store={store}>{prompt}</Provider>);
+  return store;
+};
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const type = async (label: string, value: string) =>
+  fireEvent.change(await screen.findByLabelText(label), { target: { value } });
+
+const saveCard = async (month: number, year: number) => {
+  const body = { stripe_source_token: `tok_test_Visa_4242_${month}_${year}_x` };
+  await service.call('POST', '/payments/api/v1/customer', body, await service.signIn({ id: 7 }));
+};
+
+describe('the card prompt', () => {
+  test.each([
+    [{ selectedCurrency: 'IMP' }, '', 'Confirm ($10)', { amount: 100, expectedPrice: 10 }],
+    [{ selectedCurrency: 'IMP' }, '12.5', 'Confirm ($1.25)', { amount: 12.5, expectedPrice: 1.25 }],
+    [{ selectedCurrency: 'IMP' }, '30', 'Confirm ($3)', { amount: 30, expectedPrice: 3 }],
+    [{}, '', 'Confirm ($10)', { amount: 10, expectedPrice: 10 }],
+    [
+      { selectedCurrency: 'IMP', useExistingBalance: true, totalAmount: 30, defaultPaymentAmounts: null },
+      '',
+      'Confirm ($1.80)',
+      { amount: 18, expectedPrice: 1.8 },
+    ],
+  ])('with %j and %j typed hands back once what its button says', async (props, typed, label, purchase) => {
+    await saveCard(12, 2099);
+    await show(<CreditCardPaymentPrompt {...props} onSuccess={onSuccess} />);
+    await screen.findByText('VISA: **** **** **** 4242');
+    if (typed) await type('Other amount', typed);
+    press(label);
+    press(label);
+    expect(onSuccess.mock.calls).toEqual([[{ ...purchase, stripeSourceToken: undefined }]]);
+  });
+
+  test('asks for a new card when the saved one has expired, and gives a token in place of its number', async () => {
+    await saveCard(1, 2020);
+    const store = await show(<CreditCardPaymentPrompt onSuccess={onSuccess} />);
+    await type('Card number', '5555555555554445');
+    await type('MM/YY', '1299');
+    await type('CVC', '123');
+    expect(screen.queryByText('Change')).toBeNull();
+    press('Confirm ($10)');
+    expect(failures.showError).toHaveBeenCalledWith('Error with credit card number', expect.any(String));
+
+    await type('Card number', '5555555555554444');
+    press('Confirm ($10)');
+    await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
+    expect(onSuccess.mock.calls[0]?.[0].stripeSourceToken).toMatch(/^tok_/);
+    expect(JSON.stringify([onSuccess.mock.calls, store.getState()])).not.toMatch(/5555 ?5555/);
+  });
+});
+
+test('a gift below 1 is not sent; a valid one is sent once however often it is pressed', async () => {
+  const { isrl } = await service.control('POST', 'cases', { title: 'A case' });
+  const store = await show(<GiftPrompt contextIsrl={isrl} gifteeIsrl="CAEQABgAIAw=" onSuccess={onSuccess} />);
+  await type('Other amount', '0.5');
+  press('Gift!');
+  expect(failures.alertOkay).toHaveBeenCalledWith('Invalid Impact amount', expect.any(String));
+
+  fireEvent.click(screen.getAllByRole('radio')[2] as HTMLElement);
+  press('Gift!');
+  press('Gift!');
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledWith({ amount: 5 }));
+  press('Gift!');
+  const log: { path?: string; body?: object }[] = await service.control('GET', 'log');
+  expect(log.filter(({ path }) => path?.includes('/gift/')).map(({ body }) => body)).toEqual([
+    { amount: 5, context_isrl: isrl, message: '' },
+  ]);
+  expect(getImpactNet(store.getState())).toBe(7);
+});
