@@ -196,3 +196,31 @@ test('the next case is the first recommendation that names one', async () => {
   ]);
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 3 }]);
 });
+
+test('an offer that nobody accepts gives way to its successor, also after a failed fetch', {
+  timeout: 30_000,
+}, async () => {
+  const { enter, offer, refuse, path } = await enterCase();
+  const successor = offer()?.id;
+  const lapsing = { id: 999, amount: 3, time_to_accept: 1, time_to_fulfill: 60 };
+  await service.control('POST', 'fault', { match: `GET ${path}`, body: { result: lapsing, errors: [] } });
+  await refuse('GET');
+  await enter();
+  expect(offer()?.id).toBe(999);
+  await vi.waitFor(() => expect(offer()?.id).toBe(successor), PATIENT);
+});
+
+test('an order for experts sets the reward, and offers none once it is filled', {
+  timeout: 30_000,
+}, async () => {
+  const { start, solve, offer, path } = await enterCase({ item_type: 'CC', panelSize: 1 });
+  expect(offer()).toMatchObject({
+    amount: 25,
+    order: { numFulfilledOffersRequested: 1, numOffersFulfilled: 0 },
+  });
+  await start();
+  await solve();
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
+  const { errors } = await service.call('GET', path, undefined, await service.signIn({ id: 41 }));
+  expect(errors).toMatchObject([{ code: 'CVN-MARKET-ERR-3' }]);
+});
