@@ -4,6 +4,7 @@ import type { Content } from '@/models/content';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { keepFocus } from '@/ui/press/keepFocus';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
 import { TEXT_BOLDNESS, TextClass } from '@/ui/text/textClasses';
@@ -22,11 +23,7 @@ export interface AutocompleteTooltipProps extends CvnTooltipProps {
 
 export const suggestionId = (listId: string, index: number) => `${listId}-${index}`;
 
-const forBrowsers = {
-  role: 'listbox',
-  // A press would take the focus from the field, and end the entry before it counts.
-  onMouseDown: (event: Event) => event.preventDefault(),
-} as unknown as ViewProps;
+const forBrowsers = { ...keepFocus, role: 'listbox' } as unknown as ViewProps;
 
 /** Of what the keyboard leaves of the window: the list stands above or below its field, wherever there is more room. */
 const PART_OF_WINDOW = 0.4;

@@ -21,7 +21,6 @@ export const NativeKeyEvent = {
   ENTER: 'Enter',
   BACKSPACE: 'Backspace',
   TAB: 'Tab',
-  ESCAPE: 'Escape',
   ARROW_RIGHT: 'ArrowRight',
   ARROW_LEFT: 'ArrowLeft',
   ARROW_UP: 'ArrowUp',
