@@ -69,11 +69,11 @@ const heardOnce = (action: AnyAction): AnyAction => {
   const once: Callbacks<unknown> = {
     successCallback: successCallback && answer(successCallback),
     failureCallback: failureCallback && answer(failureCallback),
-    alwaysCallback: () => {
+    alwaysCallback: (...told) => {
       if (ended) return;
       answered = true;
       ended = true;
-      alwaysCallback?.();
+      alwaysCallback?.(...told);
     },
   };
   return { ...action, payload: { ...(action.payload as object), ...once } };

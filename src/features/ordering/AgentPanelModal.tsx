@@ -61,7 +61,7 @@ export const AgentPanelModal = ({ navigation, route }: DialogRoute<Params>) => {
 };
 
 const styles = StyleSheet.create({
-  container: { flex: 1 },
-  popup: { flex: 1, maxWidth: 400, gap: spacingScale[3], paddingBottom: spacingScale[3] },
+  container: { flex: 1, maxWidth: 400 + 2 * spacingScale.standard },
+  popup: { flexGrow: 1, gap: spacingScale[3], paddingBottom: spacingScale[3] },
   cancel: { marginRight: 0 },
 });

@@ -1,5 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
+import { COLUMN_WIDTH } from '@/ui/card/column';
 import { CvnModal } from '@/ui/dialog/CvnModal';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { ItemOrder } from './ItemOrder';
@@ -22,6 +24,6 @@ export const ItemOrderModal = ({ navigation, route }: DialogRoute<OrderParams>) 
 };
 
 const styles = StyleSheet.create({
-  container: { flex: 1 },
-  popup: { flex: 1, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+  container: { flex: 1, maxWidth: COLUMN_WIDTH + 2 * spacingScale.standard },
+  popup: { flexGrow: 1, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
 });

@@ -1,0 +1,96 @@
+import type { Page } from 'playwright-core';
+import { address, control } from './app';
+import { seriousFaults } from './axe';
+import { button, isHome, logIn, shown } from './signIn';
+
+const posted = async (end: string) =>
+  (await control('log')).filter(
+    ({ method, path }: Record<string, string>) => method === 'POST' && path?.endsWith(end),
+  );
+
+const signedIn = async () => {
+  const page = await logIn();
+  await isHome(page);
+  return page;
+};
+
+/** A draft of the member's own, in which an AI has been asked. */
+const openAskedCase = async (page: Page) => {
+  const draft = { title: 'Fever after a trip', item_type: 'CC', status: 'DR', creator_id: 7, questions: [] };
+  const { chat_uuid, isrl } = await control('cases', draft);
+  const { auth_token } = await control('users', { id: 7, sign_in: true });
+  const title = 'What is the likeliest cause of this fever?';
+  const data = { question: { title }, order: { expected_price: 2, num_machines_desired: 1 } };
+  const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
+  await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
+    method: 'POST',
+    headers: { 'Auth-Token': auth_token },
+    body: JSON.stringify({
+      data: { client_generated_id: crypto.randomUUID(), message: title, instruction_messages },
+    }),
+  });
+  await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+};
+
+test('experts are ordered with the shortfall paid by card, once, and they answer', async () => {
+  const page = await signedIn();
+  await openAskedCase(page);
+  await control('impact', { user_id: 7, net: 30 });
+  await button(page, 'Request experts').click();
+
+  // By mouse to one expert, by keyboard on to two.
+  const slider = page.getByRole('slider');
+  await slider.click({ position: { x: 10, y: 10 } });
+  await shown(page, 'Outperforms 80% of all experts!');
+  await slider.press('ArrowRight');
+  await shown(page, '2 experts');
+  expect(await seriousFaults(page)).toEqual([]);
+  await button(page, 'Post').last().click();
+
+  await page.getByLabel('Card number').fill('4242424242424242');
+  await page.getByLabel('MM/YY').fill('1299');
+  await page.getByLabel('CVC').fill('123');
+  expect(await seriousFaults(page)).toEqual([]);
+  await button(page, 'Confirm ($6)').dblclick();
+  await shown(page, 'Hanna Sorel');
+
+  expect(await posted('/order')).toMatchObject([
+    { body: { amount: 60, expected_price: '6.00' } },
+    { body: { order_parameters: { expected_price: 90, num_fulfilled_offers_requested: 2 } } },
+  ]);
+  expect(JSON.stringify(await control('log'))).not.toMatch(/4242 ?4242/);
+});
+
+test('the Impact tab tells the figures in words, and always shows where the member stands', async () => {
+  const page = await signedIn();
+  const { earned } = await control('impact', { user_id: 7, net: -120 });
+  await page.getByRole('tab', { name: /Impact/ }).click();
+  await page.getByRole('img', { name: /Impact over the last 52 weeks/ }).waitFor();
+  await shown(page, earned.toLocaleString('en-US'));
+  await shown(page, /\(me\)$/);
+  expect(await seriousFaults(page)).toEqual([]);
+
+  const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });
+  await button(page, 'Show more').click();
+  await rows.nth(9).waitFor();
+});
+
+test('a weekly goal is dragged, saved, and there when the dialog opens again', async () => {
+  const page = await signedIn();
+  const open = () => page.evaluate(() => device?.navigate('GoalsModal', { source: 'journey' }));
+  await open();
+  const slider = page.getByRole('slider');
+  await slider.hover();
+  await page.mouse.down();
+  await page.mouse.move(389, 100, { steps: 4 });
+  await page.mouse.up();
+  expect(await seriousFaults(page)).toEqual([]);
+  await page.getByRole('checkbox').uncheck();
+  await button(page, 'Save goal').click();
+  await slider.waitFor({ state: 'detached' });
+  await expect.poll(async () => JSON.stringify(await control('log'))).toContain('create_goal_definition');
+
+  await open();
+  await button(page, 'Cancel').waitFor();
+  expect(await slider.getAttribute('aria-valuenow')).toBe('7');
+});
