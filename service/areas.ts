@@ -1,19 +1,22 @@
 import { cases } from './areas/cases/area';
 import { chats } from './areas/chats/area';
+import { cme } from './areas/cme';
 import { directory } from './areas/directory';
 import { economy } from './areas/economy/routes';
-import { feeds } from './areas/feeds';
+import { feeds } from './areas/feeds/area';
+import { inbox } from './areas/inbox';
 import { insights } from './areas/insights/area';
 import { links } from './areas/links';
 import { market } from './areas/market/area';
 import { media } from './areas/media';
 import { offers } from './areas/offers';
+import { packs } from './areas/packs';
 import { pages } from './areas/pages';
 import { preferences } from './areas/preferences';
 import { preparedPages } from './areas/preparedPages';
+import { recommendations } from './areas/recommendations';
 import { search } from './areas/search';
 import { signIn } from './areas/signIn';
-import { solving } from './areas/solving';
 import { tags } from './areas/tags';
 import { users } from './areas/users';
 import { versions } from './areas/versions';
@@ -36,10 +39,13 @@ export const areas: Area[] = [
   chats,
   market,
   offers,
+  cme,
+  packs,
+  inbox,
+  recommendations,
   feeds,
   links,
   search,
-  solving,
   pages,
   editorPage,
   preparedPages,

@@ -15,6 +15,8 @@ const KINDS = {
   rationale: [5, 141],
   question: [5, 142],
   order: [9, 193],
+  pack: [9, 204],
+  tag: [0, 199],
   goal: [9, 210],
 } as const;
 type Kind = keyof typeof KINDS;

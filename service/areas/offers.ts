@@ -53,14 +53,23 @@ const lapsed = () => new Refusal('Offer has lapsed', 'This offer is no longer op
 const keyOf = (item: Case, user: Pick<User, 'id'>) => `${item.uuid} ${user.id}`;
 const secondsUntil = (time: number, from = Date.now()) => Math.max(0, Math.ceil((time - from) / 1000));
 
-function makeOffer(state: State, item: Case, user: User): Offer {
+/** What a new solver is offered; nothing where no more answers are wanted. */
+export function termsOfCase(state: State, item: Case): Terms | undefined {
   const order = orderOfCase(state, item.uuid);
   const isWanted = isTraining(item) || (isCommunity(item) && order?.status !== 'F');
-  if (!isWanted || item.status === 'CL') throw noOffer();
-  state.offers.count += 1;
-  const offer = {
+  if (!isWanted || item.status === 'CL') return undefined;
+  return {
     ...(state.offers.terms.get(item.uuid) ?? USUAL),
     ...(hasFreePlace(order) && { amount: amountPerExpert(order) }),
+  };
+}
+
+function makeOffer(state: State, item: Case, user: User): Offer {
+  const terms = termsOfCase(state, item);
+  if (!terms) throw noOffer();
+  state.offers.count += 1;
+  const offer = {
+    ...terms,
     id: state.offers.count,
     acceptBy: Date.now() + TIME_TO_ACCEPT * 1000,
   };

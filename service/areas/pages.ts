@@ -1,6 +1,6 @@
 import { type Area, get, RawAnswer } from '../router';
 
-const page = (title: string, ...paragraphs: string[]) =>
+export const page = (title: string, ...paragraphs: string[]) =>
   new RawAnswer(
     `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${title}</title><style>body{font:17px/1.6 system-ui,sans-serif;max-width:40em;margin:2em auto;padding:0 1em}
@@ -31,6 +31,13 @@ export const pages: Area = {
       page(
         'Research',
         'A study on collective answers would stand here. The local service has only made-up partners.',
+      ),
+    ),
+    get('/vlm', { open: true }, () =>
+      page(
+        'The Velmora Report',
+        'A new training case on every weekday: reveal its findings one by one, commit to a diagnosis, and compare it with your colleagues’.',
+        'The cases of the local service are made up.',
       ),
     ),
     get('/contact', { open: true }, () =>

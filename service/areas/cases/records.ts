@@ -146,6 +146,10 @@ export function addCase(state: State, fields: Pick<Case, 'item_type' | 'creator_
   return item;
 }
 
+export function addTag(item: Case, tagId: string) {
+  if (!item.tag_ids.includes(tagId)) item.tag_ids.push(tagId);
+}
+
 /** Something has happened in the case: lists order by this time. */
 export function touch(item: Case, at = now()) {
   if (at > item.updated_at) item.updated_at = at;

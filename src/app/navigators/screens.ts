@@ -3,7 +3,6 @@ import type { NAVIGATOR_ROUTE_NAMES, RouteName } from '@/navigation/routes';
 import { EmptyBackgroundScreen, EmptyScreen, NullScreen } from './emptyScreens';
 import { lazyScreen, type ScreenComponent } from './lazyScreen';
 import { Placeholder } from './Placeholder';
-import { TabPlaceholder } from './TabPlaceholder';
 
 type Names = typeof NAVIGATOR_ROUTE_NAMES;
 
@@ -26,13 +25,15 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   EmptyBackgroundScreen,
 
   // Tabs
-  InboxTab: TabPlaceholder,
-  HomeTab: TabPlaceholder,
-  TrainingTab: TabPlaceholder,
+  InboxTab: lazyScreen(async () => (await import('@/features/inbox/TabInboxScreen')).TabInboxScreen),
+  HomeTab: lazyScreen(async () => (await import('@/features/home/TabHomeScreen')).TabHomeScreen),
+  TrainingTab: lazyScreen(
+    async () => (await import('@/features/training/TabTrainingScreen')).TabTrainingScreen,
+  ),
   ImpactTab: lazyScreen(async () => (await import('@/features/impact/TabImpactScreen')).TabImpactScreen),
   ProfileTab: lazyScreen(async () => (await import('@/features/profile/TabProfileScreen')).TabProfileScreen),
   SearchTab: NullScreen,
-  CmeTab: TabPlaceholder,
+  CmeTab: lazyScreen(async () => (await import('@/features/cme/CmeScreen')).TabCmeScreen, false),
   SettingsTab: lazyScreen(
     async () => (await import('@/features/chrome/TabSettingsScreen')).TabSettingsScreen,
   ),
@@ -105,9 +106,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ItemOrderModalPopup: lazyScreen(
     async () => (await import('@/features/ordering/ItemOrderModal')).ItemOrderModal,
   ),
-  PackScreen: Placeholder,
-  CmeScreen: Placeholder,
-  CmeScreenModal: Placeholder,
+  PackScreen: lazyScreen(async () => (await import('@/features/training/PackScreen')).PackScreen),
+  CmeScreen: lazyScreen(async () => (await import('@/features/cme/CmeScreen')).CmeScreen, false),
+  CmeScreenModal: lazyScreen(async () => (await import('@/features/cme/CmeScreen')).CmeScreen, false),
 
   // People
   EditProfileScreen: Placeholder,
@@ -136,7 +137,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ),
   JoinPilotModal: lazyScreen(async () => (await import('@/features/account/JoinPilotModal')).JoinPilotModal),
   ThankYouModal: lazyScreen(async () => (await import('@/features/account/ThankYouModal')).ThankYouModal),
-  CaseRecommendationsModal: Placeholder,
+  CaseRecommendationsModal: lazyScreen(
+    async () => (await import('@/features/home/CaseRecommendationsModal')).CaseRecommendationsModal,
+  ),
   ViewMediaModal: Placeholder,
   DebugModal: Placeholder,
   MergeCollectiveModal: lazyScreen(

@@ -13,9 +13,9 @@ const pressedWithSpace = (onPress: () => void) =>
   };
 
 interface Props extends Omit<CvnPressableOpacityProps, 'onPress' | 'role'> {
-  isOn: boolean;
-  /** Of several radios one is on. */
-  role?: 'checkbox' | 'radio';
+  isOn?: boolean;
+  /** Of several radios one is on. A link has no state, but may turn into a box without losing the focus. */
+  role?: 'checkbox' | 'radio' | 'link';
   onPress(): void;
 }
 

@@ -15,7 +15,7 @@ import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
 
 /** As large as fits beside the other letters. */
-const fontSizeFor = (text: string, edge: number) =>
+export const fontSizeFor = (text: string, edge: number) =>
   (edge * 2) / (Math.max(text.length, 2) + 1) ** FONT_SIZE_DENOMINATOR_EXPONENT;
 
 export interface ImageWithAltTextProps extends Omit<ImageProps, 'source' | 'style' | 'width' | 'height'> {

@@ -1,0 +1,168 @@
+import { Fragment, type ReactElement, type ReactNode, type Ref } from 'react';
+import { FlatList, type FlatListProps, Platform, View } from 'react-native';
+import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
+import { FEED_PULL_DOWN_REFRESH } from '@/base/analyticsObjects';
+import { LoadingStatus } from '@/base/enums';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { spacingScale } from '@/base/spacing';
+import type { FeedItem } from '@/models/feedItem';
+import { PullToRefresh } from '@/ui/list/PullToRefresh';
+import { RowBoundary } from '@/ui/list/RowBoundary';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import type { Theme } from '@/ui/theme/themes';
+import { useStyles, useTheme } from '@/ui/theme/useTheme';
+import type { FeedItemMenuItem } from './FeedItemHeader';
+import { FeedItemView } from './FeedItemView';
+import { FeedItemShimmer } from './shimmers';
+
+const PLACEHOLDERS = USE_MULTI_PANE_NAV ? 20 : 10;
+const END_THRESHOLD = 0.4;
+
+export type FeedListHandle = FlatList<FeedItem>;
+
+type ListProps = Omit<FlatListProps<FeedItem>, 'data' | 'renderItem' | 'onEndReached'>;
+
+export interface FeedViewProps extends ListProps {
+  ref?: Ref<FeedListHandle>;
+  feedName?: string;
+  /** Absent while the feed has never been loaded. */
+  feedItems?: readonly FeedItem[];
+  feedStatus?: LoadingStatus;
+  onPullDownRefresh?(): void;
+  onEndReached?(): void;
+  onFeedItemPress?(feedItem: FeedItem): void;
+  getFeedItemMenuItems?(feedItem: FeedItem): readonly FeedItemMenuItem[] | false | undefined;
+  headerComp?: ReactElement;
+  emptyComp?: ReactElement;
+  /** In place of the cards. */
+  renderItem?(row: { item: FeedItem; index: number }): ReactNode;
+  renderShimmer?(index: number): ReactNode;
+  numShimmerItemsOnInitialLoad?: number;
+  numShimmerItemsOnLoadMore?: number;
+  hideFirstFeedItemMarginTop?: boolean;
+  analyticsLocation?: string;
+  feedItemAnalyticsLocation?: string;
+  /** All rows at once, without scrolling: for a few entries inside another list. */
+  isPlain?: boolean;
+}
+
+export const feedCardStyles = ({ colors }: Theme) => ({
+  card: {
+    ...commonStyles.offsetBoxShadowFeed,
+    marginTop: spacingScale[1],
+    backgroundColor: colors.primaryBackground,
+  },
+  first: { marginTop: 0 },
+});
+
+/** A row stays the same one when its entry is fetched anew or marked, so that it keeps its place and the focus. */
+const keysOf = (entries: readonly FeedItem[] = []) => {
+  const taken = new Set<string>();
+  return entries.map(({ id, clientGeneratedUuid }) => {
+    const key = taken.has(`${id}`) ? `${id}-${clientGeneratedUuid}` : `${id}`;
+    taken.add(key);
+    return key;
+  });
+};
+
+/** Draws a paged list of cases. Its host holds the entries and decides when to fetch. */
+export const FeedView = ({
+  feedName,
+  feedItems,
+  feedStatus,
+  refreshing,
+  onPullDownRefresh,
+  onFeedItemPress,
+  getFeedItemMenuItems,
+  headerComp,
+  emptyComp,
+  renderItem,
+  renderShimmer,
+  numShimmerItemsOnInitialLoad = PLACEHOLDERS,
+  numShimmerItemsOnLoadMore = PLACEHOLDERS,
+  hideFirstFeedItemMarginTop = true,
+  analyticsLocation = 'Feed_Generic',
+  feedItemAnalyticsLocation,
+  isPlain,
+  ...list
+}: FeedViewProps) => {
+  const styles = useStyles(feedCardStyles);
+  const { key: theme } = useTheme();
+  const keys = keysOf(feedItems);
+  const cardStyle = (index: number) => [
+    styles.card,
+    index === 0 && hideFirstFeedItemMarginTop && styles.first,
+  ];
+
+  const drawRow = ({ item, index }: { item: FeedItem; index: number }) => (
+    <RowBoundary record={item}>
+      {renderItem ? (
+        renderItem({ item, index })
+      ) : (
+        <View style={cardStyle(index)}>
+          <FeedItemView
+            feedName={feedName}
+            feedItem={item}
+            menuItems={getFeedItemMenuItems?.(item) || undefined}
+            onPress={onFeedItemPress}
+            analyticsLocation={feedItemAnalyticsLocation}
+          />
+        </View>
+      )}
+    </RowBoundary>
+  );
+
+  const placeholders = (count: number, from = 0) => (
+    <View aria-busy>
+      {Array.from({ length: count }, (_, at) => from + at).map((index) => (
+        <Fragment key={index}>
+          {renderShimmer?.(index) ?? <FeedItemShimmer style={cardStyle(index)} />}
+        </Fragment>
+      ))}
+    </View>
+  );
+
+  const isLoading = feedStatus === LoadingStatus.LOADING;
+  const belowRows = () => {
+    if (!feedItems) return isLoading ? placeholders(numShimmerItemsOnInitialLoad) : null;
+    if (feedStatus === LoadingStatus.LOADING_MORE)
+      return placeholders(numShimmerItemsOnLoadMore, feedItems.length);
+    return feedItems.length === 0 && !isLoading ? emptyComp : null;
+  };
+
+  if (isPlain) {
+    return (
+      <View style={list.style}>
+        {headerComp}
+        {feedItems?.map((item, index) => (
+          <Fragment key={keys[index]}>{drawRow({ item, index })}</Fragment>
+        ))}
+        {belowRows()}
+      </View>
+    );
+  }
+
+  const pull = () => {
+    onPullDownRefresh?.();
+    track(FEED_PULL_DOWN_REFRESH, ANALYTICS_ACTION_EVENTS.TRIGGERED, { source: analyticsLocation });
+  };
+
+  return (
+    <FlatList
+      data={feedItems}
+      renderItem={drawRow}
+      keyExtractor={(_, index) => keys[index] ?? `${index}`}
+      ListHeaderComponent={headerComp}
+      ListFooterComponent={belowRows()}
+      refreshControl={<PullToRefresh refreshing={Boolean(refreshing)} onRefresh={pull} />}
+      onEndReachedThreshold={END_THRESHOLD}
+      scrollEventThrottle={16}
+      windowSize={9}
+      indicatorStyle={theme === 'dark' ? 'white' : 'black'}
+      keyboardShouldPersistTaps="always"
+      // A browser would end the typing with every scroll, also with one that shorter results cause.
+      keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
+      {...list}
+    />
+  );
+};

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
+import { TAG_UUID_MEDICINE } from '@/base/constants';
+import { stripDashes } from '@/base/text';
+import { profileActions } from '@/domain/profile/actions';
+import { profileSelectors } from '@/domain/profile/selectors';
+import { recommendationActions } from '@/domain/recommendations/actions';
+import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import { TAG_UUID_MEDICINE_WITHOUT_DASHES } from '@/domain/tags/cleanTags';
+import { Specialty, type Tag } from '@/models/tag';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { showFailure } from '@/ui/overlay/failures';
+
+// The services write identifiers of tags with and without dashes.
+const keyOf = (id?: string | null) => stripDashes(id ?? '');
+
+const medicine = Specialty.fromJS({ id: TAG_UUID_MEDICINE });
+
+/** The specialties from which cases may be recommended, and which of them are ticked. */
+export const useSpecialtyFilter = () => {
+  const dispatch = useDispatch();
+  const found = useSelector(profileSelectors.getSpecialtySearchResults);
+  const filterPreference = useSelector(recommendationSelectors.filterPreference);
+  // Until then the store may hold what another screen searched for.
+  const [searchState, setSearchState] = useState<'running' | 'answered' | 'failed'>('running');
+  /** Unset until the user changes something: so long the preference shows, whenever it arrives. */
+  const [changed, setChanged] = useState<string[]>();
+
+  useEffect(() => {
+    const callbacks = {
+      successCallback: () => setSearchState('answered'),
+      failureCallback: (errors: ServiceError[]) => {
+        setSearchState('failed');
+        showFailure(errors);
+      },
+    };
+    dispatch(profileActions.searchSpecialtiesRequest('', [medicine], undefined, undefined, callbacks));
+    dispatch(recommendationActions.getOrCreateActiveFilterPreference());
+  }, [dispatch]);
+
+  const tags =
+    searchState === 'answered'
+      ? found.filter(({ parentId }) => keyOf(parentId) === TAG_UUID_MEDICINE_WITHOUT_DASHES)
+      : [];
+  const listed = tags.map(({ id }) => keyOf(id));
+  const preferred = filterPreference?.tagUuids ?? [];
+  const ticked = changed ?? listed.filter((key) => preferred.some((id) => keyOf(id) === key));
+
+  const save = () => {
+    if (!changed && !filterPreference?.isUnsent) return;
+    const unlisted = preferred.filter((id) => !listed.includes(keyOf(id)));
+    // Spelled as the preference has them, so that one that has not changed is seen to be the same.
+    const chosen = ticked.map((key) => preferred.find((id) => keyOf(id) === key) ?? key);
+    const all = [...chosen, ...unlisted].map((id) => ({ id }));
+    dispatch(recommendationActions.sendFilterPreferenceUpdates({ filterPreference, tags: all }));
+  };
+
+  return {
+    tags,
+    isLoading: searchState === 'running',
+    count: ticked.length,
+    isTicked: ({ id }: Tag) => ticked.includes(keyOf(id)),
+    toggle: useStableCallback(({ id }: Tag) =>
+      setChanged(
+        ticked.includes(keyOf(id)) ? ticked.filter((key) => key !== keyOf(id)) : [...ticked, keyOf(id)],
+      ),
+    ),
+    tickAll: () => listed.length > 0 && setChanged(listed),
+    tickNone: () => listed.length > 0 && setChanged([]),
+    save,
+  };
+};

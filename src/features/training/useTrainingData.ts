@@ -1,0 +1,69 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
+import { getToday } from '@/base/dates';
+import { LoadingStatus } from '@/base/enums';
+import { getVlms, packActions } from '@/domain/packs/actions';
+import { packSelectors } from '@/domain/packs/selectors';
+import { trainingSelectors } from '@/domain/packs/trainingSelectors';
+import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import type { AppState } from '@/runtime/store/state';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { alertFailure } from '@/ui/overlay/failures';
+import { rangeOfDay } from './trainingDays';
+
+const tell = ({ errors }: { errors?: ServiceError[] }) => alertFailure(errors);
+
+/** The cases of the day that is shown, and the packs. Each is unset while placeholders stand for it. */
+export const useTrainingData = () => {
+  const dispatch = useDispatch();
+  const [day, setDay] = useState(() => getToday({ useUtc: false }));
+  const range = useMemo(() => rangeOfDay(day), [day]);
+  const cases = useSelector((state: AppState) => trainingSelectors.getVlmsForDateRange(state, range));
+  const status = useSelector((state: AppState) => trainingSelectors.getVlmStatusForDateRange(state, range));
+  const categories = useSelector(packSelectors.getPackCategories);
+  const [refreshedDay, setRefreshedDay] = useState<Date | undefined>(day);
+  const [refreshesPacks, setRefreshesPacks] = useState(true);
+  const [isPulled, setIsPulled] = useState(false);
+  const running = useRef(0);
+
+  const refresh = useStableCallback(() => {
+    const ending = (show: () => void) => () => {
+      running.current -= 1;
+      dispatch(running.current > 0 ? hideProgressBar() : dismissAll());
+      setIsPulled(false);
+      show();
+    };
+    running.current += 2;
+    setRefreshedDay(day);
+    setRefreshesPacks(true);
+    dispatch(showProgressBar());
+    dispatch(
+      getVlms({ ...range, failureCallback: tell, alwaysCallback: ending(() => setRefreshedDay(undefined)) }),
+    );
+    dispatch(
+      packActions.getPacks({ failureCallback: tell, alwaysCallback: ending(() => setRefreshesPacks(false)) }),
+    );
+  });
+  useEffect(refresh, [refresh]);
+
+  const fetchUnlessHeld = useStableCallback(() => {
+    if (refreshedDay !== day && !cases?.length) dispatch(getVlms({ ...range, failureCallback: tell }));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each day that is stepped to
+  useEffect(fetchUnlessHeld, [day, fetchUnlessHeld]);
+
+  const hasFailed = !cases && status === LoadingStatus.DONE_FAILURE;
+  return {
+    day,
+    setDay,
+    cases: refreshedDay === day ? undefined : cases,
+    hasFailed,
+    categories: refreshesPacks ? undefined : categories,
+    isPulled,
+    pull: () => {
+      setIsPulled(true);
+      refresh();
+    },
+  };
+};
