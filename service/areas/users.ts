@@ -2,7 +2,7 @@ import { found, NO_RIGHT, Refusal } from '../refusal';
 import { type Area, type Call, del, get, post, put, TopLevel, V2, V3 } from '../router';
 import type { Association } from '../seed/institutions';
 import type { Specialty } from '../seed/specialties';
-import { seedUsers } from '../seed/users';
+import { emptyUser, seedUsers } from '../seed/users';
 import type { JsonRecord } from '../shape';
 import { applyUserChanges } from '../userChanges';
 import type { PreferenceItem } from './preferences';
