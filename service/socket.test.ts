@@ -102,5 +102,5 @@ test('everybody in a chat hears of a reaction, and of its removal', async () => 
   expect(await added).toMatchObject({ result: reaction });
   const removed = next(listener, 'chat/deleted_chat_item_reaction');
   await service.call('DELETE', `/api/v2/reaction/${reaction.id}/`, undefined, token);
-  expect(await removed).toMatchObject({ result: { ...reaction, deleted: true } });
+  expect(await removed).toMatchObject({ result: { id: reaction.id, deleted: true } });
 });

@@ -90,7 +90,7 @@ function* refreshItem({ payload: { result } }: SocketAction<{ chat_uuid?: string
   const itemIsrl = isrlUtils.fromAny(result?.item_isrl);
   if (itemIsrl) {
     yield* put(
-      caseActions.enterCase({ uuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true }),
+      caseActions.enterCase({ sagasUuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true }),
     );
   }
 }

@@ -95,6 +95,7 @@ export const UnreadPill = (props: Props) => {
   });
   if (!topmost) return null;
 
+  const label = `${unread.length} ${t('unread').toLocaleLowerCase()}`;
   return (
     <CvnPressableOpacity
       style={styles.pill}
@@ -103,7 +104,7 @@ export const UnreadPill = (props: Props) => {
       }
     >
       <PlainText type={TextClass.p5} isBold>
-        {`${unread.length} ${t('unread').toLocaleLowerCase()}`}
+        {label}
       </PlainText>
       <Icon type={isAbove ? IconType.ARROW_UP : IconType.ARROW_DOWN} iconSize={9} />
     </CvnPressableOpacity>

@@ -54,7 +54,7 @@ const archiveTime = ({ item, latestChild }: TreeNode, build: Build): ChatItem['a
   if (!own || !latestChild || !build.flags.CHAT_ITEM_AUTO_ARCHIVE || own.valueOf() <= build.now) return own;
   const below = archiveTime(latestChild, build);
   if (!below) return latestChild.item.id ? null : own;
-  return below > own ? below : own;
+  return below.valueOf() > own.valueOf() ? below : own;
 };
 
 const isArchived = (node: TreeNode, build: Build) =>

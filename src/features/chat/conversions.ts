@@ -88,7 +88,7 @@ const createFinding = async (
   const { flags, host } = surroundings.current;
   if (flags.CHAT_INPUT_NOTE_EDITOR) {
     const add = host.noteInteractions?.addNewFinding;
-    return add && add(text, media);
+    return add ? add(text, media) : undefined;
   }
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
   return noteUuid && generateNodeId({ noteUuid });

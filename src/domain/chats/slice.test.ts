@@ -1,0 +1,65 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { DateTime } from '@/base/dateTime';
+import { STORAGE_KEYS, storage } from '@/base/storage';
+import { Chat, ChatData } from '@/models/chat';
+import { ChatItem } from '@/models/chatItem';
+import { chatActions } from './actions';
+import { parseAndStoreChatItemFromNotification } from './pushIntake';
+import { chatsReducer } from './slice';
+import { ChatTransform } from './transform';
+
+const at = (milliseconds: number) => new DateTime(milliseconds);
+const item = (fields: ChatItem) =>
+  ChatItem.fromJS({ clientGeneratedId: 'c', updatedAt: at(5250), ...fields });
+const after = (...actions: UnknownAction[]) => actions.reduce(chatsReducer, {}).u;
+const merge = (...items: ChatItem[]) => chatActions.appendOrUpdateItems('u', items);
+
+test.each<[string, ChatItem, ChatItem, object]>([
+  ['an id counts, though the device is ahead', { status: 'SENDING' }, { id: 7, updatedAt: at(1) }, { id: 7 }],
+  [
+    'an older copy neither undoes a failed edit nor hides the failure',
+    { id: 7, message: 'new', status: 'FAILED' },
+    { id: 7, message: 'old', updatedAt: at(1) },
+    { message: 'new', status: 'FAILED' },
+  ],
+  [
+    'a push changes marks, but no text',
+    { id: 7, message: 'whole', status: 'SENT' },
+    { id: 7, message: 'cut', archivedAt: at(6000), updatedAt: at(6000), fromPushNotification: true },
+    { message: 'whole', status: 'SENT', archivedAt: at(6000) },
+  ],
+])('%s', (_, held, copy, expected) =>
+  expect(after(merge(item(held)), merge(item(copy)))?.items).toMatchObject([expected]),
+);
+
+test('a load keeps the draft and what is unsent', () => {
+  const chat = after(
+    chatActions.updateDraft({ chatUuid: 'u', message: 'Half a' }),
+    merge(item({ status: 'FAILED' }), item({ clientGeneratedId: 'gone', deletedAt: at(1) })),
+    chatActions.setChatData('u', {
+      chat: Chat.fromJS({}),
+      chatItems: [item({ id: 1, clientGeneratedId: 'a' })],
+    }),
+  );
+  expect(chat?.draftChatMessage).toBe('Half a');
+  expect(chat?.items.map(({ clientGeneratedId }) => clientGeneratedId)).toEqual(['a', 'c']);
+});
+
+test('after a restart times are exact, what was being sent has failed, and a bad message is the only one lost', () => {
+  const chat = ChatData.fromJS({ items: [item({ status: 'SENDING' })] });
+  const stored = JSON.parse(JSON.stringify(ChatTransform.toStored(chat, 'u')));
+  stored.items.push(null);
+  expect(ChatTransform.fromStored(stored, 'u').items).toMatchObject([
+    { status: 'FAILED', updatedAt: at(5250) },
+  ]);
+});
+
+test('a pushed item goes to its chat, or waits for a store', () => {
+  const chat_item = JSON.stringify({ id: 2, chat_uuid: 'u', sibling: { id: 1 }, parent: { id: 3 } });
+  const dispatch = vi.fn();
+  parseAndStoreChatItemFromNotification({ chat_item }, dispatch);
+  expect(after(dispatch.mock.calls[0]?.[0])?.items.map(({ id }) => id)).toEqual([3, 1, 2]);
+  parseAndStoreChatItemFromNotification({ chat_item }, () => false);
+  expect(storage.getArray(STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID)).toEqual([chat_item]);
+  expect(parseAndStoreChatItemFromNotification({ chat_item: '{' }, dispatch)).toBe(false);
+});

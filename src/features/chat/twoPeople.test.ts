@@ -1,0 +1,132 @@
+import type { ChatItem as Item } from '@/models/chatItem';
+import { startTestService } from '../../../service/testing';
+import type { ChatSession, Surroundings } from './session';
+
+const place = vi.hoisted(() => ({ root: '' }));
+vi.mock('@/base/settings', async (original) => ({
+  ...(await original<object>()),
+  get CVN_SOCKET_ROOT_URL() {
+    return place.root;
+  },
+}));
+
+const MESSAGES = 500;
+const service = await startTestService();
+place.root = service.url;
+afterAll(() => service.close());
+
+/** By login token. */
+const offline = new Set<unknown>();
+const send = fetch;
+vi.stubGlobal('fetch', async (url: string, options?: RequestInit) => {
+  if (offline.has(new Headers(options?.headers).get('Auth-Token'))) throw new TypeError('Failed to fetch');
+  return send(url.replace(window.location.origin, service.url), options);
+});
+
+/** A device has modules of its own: its store, its socket and its encrypted store. */
+const startDevice = async (token: string, chatUuid: string, kept?: string) => {
+  vi.resetModules();
+  const { startStore } = await import('@/app/store');
+  const { STORAGE_KEYS, storage } = await import('@/base/storage');
+  const { chatActions } = await import('@/domain/chats/actions');
+  const { ChatTransform } = await import('@/domain/chats/transform');
+  const { BASE_FEATURE_FLAGS: flags } = await import('@/domain/myUser/featureFlags');
+  const { ChatItem } = await import('@/models/chatItem');
+  const { RESTORE_SLICES } = await import('@/runtime/persistence/actions');
+  const { connectSocket, disconnectSocket } = await import('@/runtime/socket/actions');
+  const { socketTiming } = await import('@/runtime/socket/timing');
+  const { followChat } = await import('./following');
+  const { createChatSession } = await import('./session');
+  const { resend } = await import('./submitting');
+  Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 300 });
+
+  storage.setString(STORAGE_KEYS.AUTH_TOKEN, token);
+  const { store, restored } = startStore();
+  await restored;
+  const chat = kept && ChatTransform.fromStored(JSON.parse(kept), chatUuid);
+  if (chat) store.dispatch({ type: RESTORE_SLICES, payload: { CHATS: { [chatUuid]: chat } } });
+  const surroundings = { host: {}, flags, workspace: { setErrors() {} } } as unknown as Surroundings;
+  const refs = { surroundings: { current: surroundings }, body: { current: null }, input: { current: null } };
+  const session: ChatSession = createChatSession({ store, chatUuid, ...refs });
+  const stop = followChat(session);
+  store.dispatch(connectSocket());
+  store.dispatch(chatActions.joinRoom(chatUuid));
+
+  const rows = () => session.state.get().rows;
+  return {
+    rows,
+    write(message: string, siblingChatItem?: Item) {
+      const now = new Date().toISOString();
+      const newChatItem = ChatItem.fromJS({ message, chatUuid, createdAt: now, updatedAt: now });
+      store.dispatch(chatActions.createThreadedChatItem({ chatUuid, newChatItem, siblingChatItem }));
+    },
+    resendFailed() {
+      for (const row of rows()) if (row.status === 'FAILED') resend(session, row);
+    },
+    /** Gives what the device keeps. */
+    close() {
+      const entry = store.getState().CHATS?.[chatUuid];
+      stop();
+      store.dispatch(chatActions.leaveRoom(chatUuid));
+      store.dispatch(disconnectSocket());
+      return entry && JSON.stringify(ChatTransform.toStored(entry, chatUuid));
+    },
+  };
+};
+
+const outline = (rows: readonly Item[]) =>
+  rows.map(({ id, parentId, message }) => `${id} ${parentId ?? '-'} ${message}`);
+
+test('through drops, lost answers, offline spells and restarts nothing is lost and nothing stands twice', async () => {
+  const members = [{ user_id: 12, role: 'COL' }];
+  const { chat_uuid } = await service.control('POST', 'cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members,
+  });
+  const join = async (id: number) => {
+    const token = await service.signIn({ id });
+    return { id, token, device: await startDevice(token, chat_uuid) };
+  };
+  const people = [await join(7), await join(12)] as const;
+  let seed = 11;
+  const below = (limit: number) => {
+    seed = (seed * 48271) % 2147483647;
+    return seed % limit;
+  };
+
+  for (let number = 0; number < MESSAGES; number += 1) {
+    const person = people[below(2) as 0 | 1];
+    person.device.write(`Message ${number}`, below(2) ? person.device.rows()[below(4)] : undefined);
+    const mishap = below(100);
+    if (mishap < 8)
+      await service.control('POST', 'fault', { match: `POST /api/v2/${chat_uuid}`, lose_answer: true });
+    else if (mishap < 11) await service.control('POST', 'socket', { do: 'drop', user_id: person.id });
+    else if (mishap < 14) offline.add(person.token);
+    else if (mishap < 26) offline.delete(person.token);
+    else if (mishap < 30) person.device.resendFailed();
+    else if (mishap === 30) person.device = await startDevice(person.token, chat_uuid, person.device.close());
+    await new Promise((resolve) => setTimeout(resolve, 3));
+  }
+  offline.clear();
+  await service.control('POST', 'fault');
+
+  await vi.waitFor(
+    () => {
+      for (const { device } of people) device.resendFailed();
+      for (const { device } of people) expect(device.rows().filter(({ id }) => id)).toHaveLength(MESSAGES);
+    },
+    { timeout: 30_000, interval: 200 },
+  );
+  const newcomer = await join(7);
+  await vi.waitFor(
+    () => {
+      const truth = newcomer.device.rows();
+      expect(new Set(truth.map(({ message }) => message)).size).toBe(MESSAGES);
+      for (const { device } of people) expect(outline(device.rows())).toEqual(outline(truth));
+    },
+    { timeout: 15_000, interval: 200 },
+  );
+  for (const { device } of [...people, newcomer]) device.close();
+}, 180_000);
