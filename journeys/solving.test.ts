@@ -50,7 +50,7 @@ test.each([
   await control('cases', CHEST_PAIN);
   const page = await signIn(viewport);
   await page.getByRole('tab', { name: 'Home' }).click();
-  await page.getByRole('link', { name: CHEST_PAIN.title }).first().click();
+  await page.getByText(CHEST_PAIN.title).filter({ visible: true }).first().click();
   await shown(page, '1 of 2. Solve this case!');
   await button(page, 'Start').click();
 
