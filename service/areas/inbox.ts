@@ -54,7 +54,9 @@ export const lastActivityOf = (state: State, user: Somebody, item: Case): string
     item.updated_at,
     lastMessageOf(state, item.chat_uuid)?.created_at ?? '',
     interactionOf(state, user, item).news_at,
-  ].reduce<string>((latest, time) => Math.max(time, latest));
+  ]
+    .sort()
+    .at(-1) ?? item.updated_at;
 
 export const unreadCount = (state: State, user: User) =>
   casesOf(state, user).filter(
