@@ -160,7 +160,7 @@ test('a tick of the countdown draws the notch and nothing else', async () => {
       .getByRole('timer')
       .filter({ hasNotText: before ?? '' })
       .waitFor();
-    return [...new Set(await page.evaluate<boolean[]>('drawn'))];
+    return [...new Set((await page.evaluate('drawn')) as boolean[])];
   };
   // The first ticks may fall together with answers to the entry's calls.
   await expect.poll(duringNextTick, { timeout: 20_000 }).toEqual([true]);
