@@ -1,6 +1,7 @@
 // npm test: everything that must hold before a change lands. Its last line counts all of it.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { checkPhoneProjects } from './phones.mjs';
 import { bin, ensureChromium, ensureInstalled, ensureWebBuild, root, run } from './tools.mjs';
 
 const total = { passed: 0, failed: 0 };
@@ -62,6 +63,7 @@ const checkBundles = async () => {
   const isBuilt = await check('web bundle', () => ensureWebBuild());
   await check('Android bundle', expoExport('android'));
   await check('iOS bundle', expoExport('ios'));
+  await check('phone projects', checkPhoneProjects);
   return isBuilt;
 };
 

@@ -30,10 +30,10 @@ export const receiveLink = createAction('LINKS:RECEIVE_LINK', (url: string, hasS
 export const receiveShare = createAction<readonly SharedItem[]>('LINKS:RECEIVE_SHARE');
 
 /** The system wakes the app with it when something is shared; the item itself comes on its own way. */
-const SHARE_LINK = 'cvn-share://dataurl';
+const SHARE_LINK = /^(cvn-share:\/\/dataurl|corvana:\/\/expo-sharing)/i;
 
 function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeof receiveLink>) {
-  if (!url || url.toLowerCase().startsWith(SHARE_LINK)) return;
+  if (!url || SHARE_LINK.test(url)) return;
   hideJoinToken(url);
   setAppOpenMethod(APP_OPEN_METHOD.URL_LINK);
   yield* spawn(trackOpening, APP_OPEN_VIA_URL, {

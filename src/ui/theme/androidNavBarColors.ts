@@ -1,3 +1,4 @@
+import { setNavigationButtons } from '@/base/device/navigationBar';
 import { IS_PLATFORM_ANDROID } from '@/base/settings';
 
 interface NavBarColors {
@@ -19,10 +20,11 @@ let current: NavBarColors | undefined;
  * Remembers which colours the system's navigation bar stands on. Android draws that bar over the app, without
  * a colour of its own: what colours it is the view that reaches the lower edge of the screen.
  */
-export const setAndroidNavBarColors = ({ color, colorDark }: Options) => {
+export const setAndroidNavBarColors = ({ color, colorDark, isDark = false }: Options) => {
   if (!IS_PLATFORM_ANDROID || !color) return;
   current = { light: color, dark: colorDark || color };
   initial ??= current;
+  setNavigationButtons(isDark);
 };
 
 /** Those of the first call, to which screens return. */

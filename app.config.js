@@ -1,0 +1,24 @@
+// Adds to app.json what depends on the settings of a build: whose links open the app.
+const { EXPO_PUBLIC_ROOT_URL, EXPO_PUBLIC_SHORT_LINK_ROOT_URL } = process.env;
+
+/** The systems hand an app only the links of hosts that vouch for it over https. */
+const hostOf = (address) => (address?.startsWith('https://') ? new URL(address).hostname : undefined);
+
+const links = [
+  { host: hostOf(EXPO_PUBLIC_ROOT_URL), pathPrefix: '/o/' },
+  { host: hostOf(EXPO_PUBLIC_SHORT_LINK_ROOT_URL), pathPrefix: '/' },
+].filter(({ host }) => host);
+
+module.exports = ({ config }) => ({
+  ...config,
+  ios: { ...config.ios, associatedDomains: links.map(({ host }) => `applinks:${host}`) },
+  android: {
+    ...config.android,
+    intentFilters: links.map((link) => ({
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: [{ scheme: 'https', ...link }],
+    })),
+  },
+});

@@ -1,0 +1,38 @@
+// Makes the Android and iOS projects in a temporary folder, and looks whether they say what the app needs.
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { bin, root, run } from './tools.mjs';
+
+const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+const INFO = 'ios/Corvana/Info.plist';
+
+/** A file of the projects, what is looked for in it, and whether it has to be there. */
+const EXPECTED = [
+  [MANIFEST, /android:allowBackup="false"/, true],
+  [MANIFEST, /android:host="app\.corvana\.example"/, true],
+  [MANIFEST, /android\.intent\.action\.SEND/, true],
+  [MANIFEST, /permission\.(CAMERA|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
+  ['ios/Corvana/Corvana.entitlements', /applinks:app\.corvana\.example/, true],
+  [INFO, /NS(Camera|Microphone|FaceID)UsageDescription/, false],
+  // How the libraries' own texts begin.
+  [INFO, /Allow \$\(PRODUCT_NAME\)/, false],
+];
+
+export const checkPhoneProjects = async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'corvana-'));
+  try {
+    for (const name of ['app.json', 'app.config.js', 'package.json', 'assets'])
+      cpSync(join(root, name), join(folder, name), { recursive: true });
+    symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction');
+    const extraEnv = { EXPO_PUBLIC_ROOT_URL: 'https://app.corvana.example' };
+    const made = await run(bin('expo'), ['prebuild', '--no-install'], { cwd: folder, extraEnv });
+    if (made.code !== 0) return made;
+    const faults = EXPECTED.filter(
+      ([file, pattern, isWanted]) => pattern.test(readFileSync(join(folder, file), 'utf8')) !== isWanted,
+    ).map(([file, pattern, isWanted]) => `${file} ${isWanted ? 'lacks' : 'holds'} ${pattern}`);
+    return { code: faults.length, output: [made.output, ...faults].join('\n') };
+  } finally {
+    rmSync(folder, { recursive: true, force: true });
+  }
+};

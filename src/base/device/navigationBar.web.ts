@@ -1,0 +1,1 @@
+export const setNavigationButtons = (_standOnDark: boolean) => {};
