@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { DEFAULT_SCREEN_PADDING_VERTICAL } from '@/base/constants';
@@ -47,6 +47,10 @@ export const CmeOverview = ({
   const { router, selection, isChoosing, isSending, choose, generate } = useCertificate(source);
   const [cardHeight, setCardHeight] = useState(0);
   useAppConsumerGate();
+  const isDrawn = summary !== undefined;
+  useEffect(() => {
+    if (isDrawn) router.current?.switchToDefault();
+  }, [isDrawn, router]);
   if (!summary) return null;
 
   const loadMore = () => {

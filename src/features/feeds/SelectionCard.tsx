@@ -61,7 +61,14 @@ export const SelectionCard = ({ selection, entries, actionTitle, isBusy, onActio
       </View>
       <View style={styles.line}>
         <PressableWord text={t('cancel')} onPress={onCancel} />
-        <Button title={actionTitle} isDisabled={count === 0} isLoading={isBusy} onPress={onAction} />
+        <Button
+          title={actionTitle}
+          isDisabled={count === 0}
+          isLoading={isBusy}
+          onPress={onAction}
+          containerStyle={styles.action}
+          outerStyle={styles.shrinks}
+        />
       </View>
     </View>
   );
@@ -71,5 +78,7 @@ const styles = StyleSheet.create({
   card: { gap: spacingScale[4] },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacingScale[2] },
   tally: { flex: 1 },
+  action: { maxWidth: '100%' },
+  shrinks: { flexShrink: 1, marginLeft: spacingScale[2] },
   divider: { alignSelf: 'stretch' },
 });

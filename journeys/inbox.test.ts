@@ -1,0 +1,81 @@
+import type { Page } from 'playwright-core';
+import { control } from './app';
+import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
+
+const TITLE = 'Handover for Friday';
+const ROOT = '/apps/cases/api/v3';
+
+const row = (page: Page) => page.getByTestId('InboxItem').filter({ hasText: TITLE, visible: true });
+
+const openInbox = async (path = '/') => {
+  await control('cases', { title: TITLE, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
+  const page = await logIn(MEMBER, path, path === '/' ? {} : { viewport: { width: 1280, height: 800 } });
+  await isHome(page);
+  const loaded = page.waitForResponse(/users\/7\/feed/);
+  await page.getByTestId('NavInbox').click();
+  await loaded;
+  await row(page).waitFor();
+  return page;
+};
+
+const swipe = async (page: Page, way: number) => {
+  await row(page).hover({ position: { x: 190, y: 60 } });
+  const { x = 0, y = 0 } = (await row(page).boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(x + 190 + way, y + 60, { steps: 8 });
+  await page.mouse.up();
+};
+
+test.each(['/', '/?panes=2'])(
+  'swiping reads and archives, and an undo brings the row back (%s)',
+  async (path) => {
+    const page = await openInbox(path);
+    await swipe(page, 90);
+    await button(page, 'Read').click();
+    await row(page).getByRole('img', { name: 'Unread' }).waitFor({ state: 'hidden' });
+    await button(page, 'Unread').waitFor({ state: 'hidden' });
+    await swipe(page, -130);
+    await button(page, 'Archive').click();
+    await row(page).waitFor({ state: 'hidden' });
+    await button(page, 'Undo').click();
+    await row(page).waitFor();
+  },
+);
+
+test('the keyboard deletes too; a failure is told and taken back, also while the list cannot be fetched', async () => {
+  const page = await openInbox();
+  await control('fault', {
+    match: `POST ${ROOT}/interact/inbox/interaction/delete`,
+    errors: [{ title: 'Not now' }],
+  });
+  await control('fault', { match: `GET ${ROOT}/data/visualizations/users/7/feed`, drop: true, times: 9 });
+  await button(page, `Actions: ${TITLE}`).press('Enter');
+  await page.getByRole('menuitem', { name: 'Delete' }).press('Enter');
+  await button(page, 'Cancel').waitFor();
+  await button(page, 'Delete').press('Enter');
+  await shown(page, 'Not now');
+  await row(page).waitFor();
+});
+
+test('the rows of the last run are there before the service answers', async () => {
+  const page = await openInbox();
+  await control('fault', { match: `GET ${ROOT}/data/visualizations/users/7/feed`, drop: true, times: 9 });
+  await reload(page);
+  await row(page).waitFor();
+});
+
+test('the community list keeps its place while a case is open', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await page.getByTestId('NavHome').click();
+  const card = page.getByTestId('FeedItem').nth(5);
+  await card.scrollIntoViewIfNeeded();
+  const title = `${await card.getByRole('link').first().getAttribute('aria-label')}`;
+  await card.getByText(title).first().click();
+  await page.waitForURL(/\/case\//);
+  await page.goBack();
+  await page.getByRole('link', { name: title }).waitFor();
+  const { y = -1 } = (await page.getByTestId('FeedItem').getByText(title).first().boundingBox()) ?? {};
+  expect(y).toBeGreaterThan(0);
+  expect(y).toBeLessThan(844);
+});

@@ -1,0 +1,51 @@
+import type { CmeCredit } from '@/models/cme';
+import type { Callbacks } from '@/runtime/callbacks';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { cmeActions } from './actions';
+import { cmeSelectors } from './selectors';
+
+const service = await serveApp();
+const outcome = (ask: (callbacks: Callbacks<unknown, unknown>) => unknown) =>
+  new Promise((resolve) => void ask({ successCallback: resolve, failureCallback: resolve }));
+
+test('a credit is redeemed once there is Impact enough, and only then certified', async () => {
+  const questions = [{ title: 'Why?', answers: [{ by: 7, terms: ['Gout'] }] }];
+  const { isrl: contextIsrl } = await service.control('POST', 'cases', {
+    title: 'Credit',
+    givesCme: true,
+    questions,
+  });
+  await service.control('POST', 'impact', { user_id: 7, net: 1 });
+  const { dispatch, getState } = await startSignedIn(service);
+  const credit = () => cmeSelectors.cmeCreditForContextIsrl(getState(), { contextIsrl }) as CmeCredit;
+  await outcome((heard) => dispatch(cmeActions.getCmeCredit({ contextIsrl, ...heard })));
+  const answers = {
+    improvedReasoning: true,
+    improvedAwareness: false,
+    improvedApproach: false,
+    noImprovement: false,
+  };
+  const survey = {
+    ...answers,
+    contextIsrl,
+    cmeCredit: credit(),
+    expectedPrice: credit().order?.price,
+    currency: 'IMP' as const,
+  };
+  const redeem = () => outcome((heard) => dispatch(cmeActions.submitCmeSurvey({ ...survey, ...heard })));
+  const certify = () =>
+    outcome((heard) =>
+      dispatch(cmeActions.generateCmeCertificate({ contextIsrls: [contextIsrl], ...heard })),
+    );
+
+  expect(await redeem()).toMatchObject({ errors: [{ code: 'CVN-MARKET-APPS-ZUROR-CME-ERR-7' }] });
+  expect(await certify()).toMatchObject({ errors: [{ title: 'Not redeemed' }] });
+  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  await redeem();
+  expect(credit()).toMatchObject({
+    redeemedAt: expect.anything(),
+    improvedKnowledge: true,
+    improvedNone: false,
+  });
+  expect(await certify()).toMatchObject({ totalCmeCredits: 1 });
+});

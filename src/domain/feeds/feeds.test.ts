@@ -1,0 +1,88 @@
+import { homeActions } from '@/domain/home/actions';
+import { homeSelectors } from '@/domain/home/selectors';
+import { getVlms, packActions } from '@/domain/packs/actions';
+import { packSelectors } from '@/domain/packs/selectors';
+import { trainingSelectors } from '@/domain/packs/trainingSelectors';
+import { Feed, FeedUpdateMode } from '@/models/feed';
+import { FeedFilters } from '@/models/feedFilters';
+import type { Pack } from '@/models/pack';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { feedActions } from './actions';
+import { combine } from './combine';
+import {
+  constructFeedName,
+  INBOX_FEED_COMP_API_FN,
+  PACK_FEED_COMP_API_FN,
+  PROJECT_FEED_COMP_API_FN,
+} from './kinds';
+import { feedSelectors } from './selectors';
+
+const service = await serveApp();
+const ended = (ask: (alwaysCallback: () => void) => unknown) =>
+  new Promise<void>((resolve) => void ask(resolve));
+
+test('filters that are not set leave no trace in a name, and those of the client are folded in', () => {
+  expect(constructFeedName(INBOX_FEED_COMP_API_FN, { archived: false, unread: true, search_query: '' })).toBe(
+    ':func:getInboxFeed(ff={"unread":true})',
+  );
+  expect(
+    FeedFilters.transformForApi({
+      inbox: true,
+      archived: true,
+      item_types: ['D'],
+      client_trainingCases: true,
+      client_insight_status_not_finalized: true,
+      client_insight_status_in_progress: true,
+    }),
+  ).toEqual({ archived: true, item_types: ['D', 'MR', 'TC'], insight_statuses: ['IP', '¬F'] });
+});
+
+const feedOf = (ids: number[], updatedAt = '2024-03-05T10:00:00.100Z') =>
+  Feed.fromJS({ items: ids.map((id) => ({ id, date: '2024-03-05T09:00:00Z', updatedAt })) });
+
+test.each<[FeedUpdateMode, Feed, number[] | undefined]>([
+  [FeedUpdateMode.RESET, feedOf([2, 5]), [2, 5]],
+  [FeedUpdateMode.MERGE_OR_RESET, feedOf([5, 2]), [5, 2, 1, 3]],
+  [FeedUpdateMode.MERGE_OR_RESET, feedOf([5]), [5]],
+  [FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED, feedOf([5]), undefined],
+  [FeedUpdateMode.APPEND, feedOf([3, 4]), [1, 2, 3, 4]],
+  [FeedUpdateMode.UPDATE, feedOf([2, 5], '2024-03-05T10:00:01Z'), [5, 2, 1, 3]],
+  [FeedUpdateMode.UPDATE, feedOf([2, 5], '2024-03-05T10:00:00.900Z'), [5, 1, 2, 3]],
+])('a page joins what is held: %s (%#)', (mode, page, expected) => {
+  expect(combine(feedOf([1, 2, 3]), page, mode)?.items?.map(({ id }) => id)).toEqual(expected);
+});
+
+test('a refresh of Home ends though the daily cases and a newer fetch come in between, and pages follow', async () => {
+  await service.control('POST', 'cases', { title: 'Of today', isDaily: true });
+  const store = await startSignedIn(service);
+  const range = { startDate: new Date(Date.now() - 60_000), endDate: new Date(Date.now() + 60_000) };
+  await Promise.all([
+    ended((alwaysCallback) =>
+      store.dispatch(homeActions.refreshHomeData({ getImpactSummary: false, alwaysCallback })),
+    ),
+    ended((alwaysCallback) => store.dispatch(getVlms({ ...range, alwaysCallback }))),
+    ended((end) => store.dispatch(feedActions.getProjectFeed({}, undefined, undefined, undefined, end))),
+  ]);
+  expect(trainingSelectors.getVlmsForDateRange(store.getState(), range)?.[0]?.titleText).toBe('Of today');
+  expect(homeSelectors.homeProjectFeedItemIsrlsToIgnore(store.getState())).toHaveLength(2);
+
+  const named = { feedName: constructFeedName(PROJECT_FEED_COMP_API_FN) };
+  expect(feedSelectors.numItems(store.getState(), named)).toBe(10);
+  await ended((end) => store.dispatch(homeActions.getHomeProjectFeedMore({}, undefined, undefined, end)));
+  expect(feedSelectors.numItems(store.getState(), named)).toBeGreaterThan(10);
+});
+
+test("one pack's cases never follow another's", async () => {
+  for (const title of ['A1', 'B1', 'B2'])
+    await service.control('POST', 'cases', { title, pack: title.charAt(0) });
+  const store = await startSignedIn(service);
+  await ended((alwaysCallback) => store.dispatch(packActions.getPacks({ alwaysCallback })));
+  const pack = (name: string) =>
+    Object.values(packSelectors.getPacks(store.getState())).find(({ title }) => title === name) as Pack;
+  await ended((end) =>
+    store.dispatch(feedActions.getPackFeed(pack('A'), {}, undefined, undefined, undefined, end)),
+  );
+  await ended((end) => store.dispatch(feedActions.getPackFeedMore(pack('B'), {}, undefined, undefined, end)));
+  const items = feedSelectors.items(store.getState(), { feedName: constructFeedName(PACK_FEED_COMP_API_FN) });
+  expect(items?.map(({ titleText }) => titleText)).toEqual(['A1']);
+});

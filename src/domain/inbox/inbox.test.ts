@@ -1,0 +1,95 @@
+import { MAIN_INBOX_FEED_NAME as feedName } from '@/domain/feeds/selectors';
+import type { FeedItem } from '@/models/feedItem';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { inboxActions } from './actions';
+import { inboxSelectors } from './selectors';
+
+const service = await serveApp();
+const ended = (ask: (alwaysCallback: () => void) => unknown) =>
+  new Promise<void>((resolve) => void ask(resolve));
+
+const openInbox = async () => {
+  await service.control('POST', 'cases', {
+    title: 'News',
+    item_type: 'D',
+    members: [{ user_id: 7, role: 'COM' }],
+  });
+  const store = await startSignedIn(service);
+  const load = () =>
+    ended((alwaysCallback) => store.dispatch(inboxActions.getCurrentInboxFeed({ alwaysCallback })));
+  const items = () => inboxSelectors.items(store.getState(), { feedName }) ?? [];
+  await load();
+  const entry = items().find(({ titleText }) => titleText === 'News') as FeedItem;
+  return {
+    store,
+    load,
+    entry,
+    ids: () => items().map(({ id }) => id),
+    count: () => inboxSelectors.numUnread(store.getState(), { feedName }),
+  };
+};
+
+test('reading lowers the count at once, by what was unread, and the service agrees', async () => {
+  const { store, load, entry, count } = await openInbox();
+  const before = count();
+  const read = () =>
+    ended((alwaysCallback) =>
+      store.dispatch(
+        inboxActions.putInboxItemIsRead({ isRead: true, itemIsrls: [entry.itemIsrl], alwaysCallback }),
+      ),
+    );
+  const calls = [read(), read()];
+  expect(count()).toBe(before - 1);
+  await Promise.all(calls);
+  await load();
+  expect(count()).toBe(before - 1);
+});
+
+test('an undo puts the entry back in its place, and waits for the call that it undoes', async () => {
+  const { store, load, entry, ids } = await openInbox();
+  const before = ids();
+  const heard: boolean[] = [];
+  await service.control('POST', 'fault', {
+    match: 'POST /apps/cases/api/v3/interact/inbox/interaction/archive',
+    delay_ms: 300,
+    times: 1,
+  });
+  const names = {
+    feedName,
+    inboxItemId: entry.id,
+    itemIsrl: entry.itemIsrl,
+    inboxItem: entry,
+    isInArchivedFeed: false,
+  };
+  const archive = (isArchived: boolean) =>
+    ended((alwaysCallback) =>
+      store.dispatch(
+        inboxActions.putInboxItemIsArchived({
+          ...names,
+          isArchived,
+          successCallback: () => heard.push(isArchived),
+          alwaysCallback,
+        }),
+      ),
+    );
+  const first = archive(true);
+  expect(ids()).not.toContain(entry.id);
+  const undo = archive(false);
+  expect(ids()).toEqual(before);
+  await Promise.all([first, undo]);
+  expect(heard).toEqual([true, false]);
+  await load();
+  expect(ids()).toEqual(before);
+});
+
+test("nobody reads another's inbox, or deletes for all what they do not manage", async () => {
+  const { isrl } = await service.control('POST', 'cases', { title: 'Theirs', members: [{ user_id: 7 }] });
+  const token = await service.signIn({ id: 7 });
+  const root = '/apps/cases/api/v3';
+  const body = { item_isrls: [isrl], delete: true, propagate_to_item_setting: true };
+  const answers = [
+    await service.call('GET', `${root}/data/visualizations/users/9/feed`, undefined, token),
+    await service.call('POST', `${root}/interact/inbox/interaction/delete`, body, token),
+  ];
+  expect(answers.map(({ errors }) => errors[0].code)).toEqual(['CVN-ERR-56', 'CVN-ERR-56']);
+});
