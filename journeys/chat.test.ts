@@ -1,0 +1,120 @@
+import type { Page } from 'playwright-core';
+import { address, control } from './app';
+import { button, isHome, logIn, MEMBER, shown } from './signIn';
+
+const COLLEAGUE = '2015550112';
+
+// An invitation to the pilot would cover the chat.
+beforeEach(() => control('users', { id: 12, cvn_pilot_status: null }));
+
+const makeChat = (fields: object = {}) =>
+  control('cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members: [{ user_id: 12, role: 'COL' }],
+    ...fields,
+  });
+
+const field = (page: Page) => page.getByRole('textbox', { name: /^(?!Title)/ }).filter({ visible: true });
+
+const enter = async (number: string, { isrl }: { isrl: string }) => {
+  const page = await logIn(number);
+  await isHome(page);
+  await page.goto(address(`/case/${encodeURIComponent(isrl)}`));
+  await field(page).waitFor();
+  return page;
+};
+
+const row = (page: Page, text: string) => page.getByTestId('ChatRow').filter({ hasText: text });
+
+const write = async (page: Page, text: string) => {
+  await field(page).fill(text);
+  await button(page, 'Send').click();
+};
+
+const choose = async (page: Page, text: string, entry: string) => {
+  await row(page, text).getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('menuitem', { name: entry, exact: true }).click();
+};
+
+test('two people write, see each other type, react, edit, and take back what they wrote', async () => {
+  const chat = await makeChat();
+  const [one, other] = await Promise.all([enter(MEMBER, chat), enter(COLLEAGUE, chat)]);
+  await write(one, 'Bed 4 has a fever');
+  await row(other, 'Bed 4 has a fever').waitFor();
+
+  // A notice that goes out before both are in the room is heard by nobody, so the typing goes on.
+  await vi.waitFor(
+    async () => {
+      await field(other).press('a');
+      expect(await one.getByLabel('Typing').count()).toBe(1);
+    },
+    { timeout: 30_000, interval: 300 },
+  );
+  await write(other, 'Cultures first');
+  await row(one, 'Cultures first').waitFor();
+
+  await row(one, 'Cultures first').getByRole('button', { name: 'Add reaction' }).click();
+  await one.getByText('👍').click();
+  await button(other, 'Reactions: 👍 1').waitFor();
+
+  await choose(one, 'Bed 4 has a fever', 'Edit');
+  await button(one, 'Save edit').waitFor();
+  await field(one).fill('Bed 4 has a fever of 39');
+  await button(one, 'Save edit').click();
+  await row(other, 'Bed 4 has a fever of 39')
+    .getByText(/Edited/)
+    .waitFor();
+
+  await choose(other, 'Cultures first', 'Delete');
+  await row(one, 'Cultures first').waitFor({ state: 'detached' });
+  await choose(one, 'Bed 4 has a fever', 'Archive');
+  await row(other, 'Bed 4 has a fever').waitFor({ state: 'detached' });
+});
+
+test('the row being read stays where it is when a message comes, also under another screen', async () => {
+  const chat = await makeChat({ messages: 250 });
+  const [reader, writer] = await Promise.all([enter(MEMBER, chat), enter(COLLEAGUE, chat)]);
+  await row(reader, 'Message 250.').hover();
+  const read = row(reader, 'Message 217.');
+  const top = async () => ((await read.count()) ? (await read.boundingBox())?.y : undefined);
+  await vi.waitFor(
+    async () => {
+      if (((await top()) ?? 0) > 150) return;
+      await reader.mouse.wheel(0, -200);
+      throw new Error('Not in view yet');
+    },
+    { timeout: 30_000, interval: 200 },
+  );
+  const before = await top();
+  await write(writer, 'Any news?');
+  await shown(reader, /^\d+ unread$/);
+  expect(await top()).toBeCloseTo(before ?? 0, 0);
+
+  await reader.evaluate("device.navigate('ProfileScreenModal', { userId: 12 })");
+  await reader.waitForURL(/person/);
+  await write(writer, 'Still there?');
+  await row(writer, 'Still there?').waitFor();
+  await reader.goBack();
+  await reader.getByText(/^\d+ unread$/).click();
+  await row(reader, 'Still there?').waitFor();
+});
+
+test('the AIs answer a question one after another, and then a synthesis is written', async () => {
+  const page = await enter(MEMBER, await makeChat());
+  await field(page).fill('Why does bed 4 have a fever?');
+  await button(page, 'Chat').click();
+  await page.getByText('Ask', { exact: true }).filter({ visible: true }).last().click();
+  await control('players', { do: 'hold' });
+  await button(page, 'Send').click();
+  await vi.waitFor(
+    async () => expect((await control('players', { do: 'hold' })).waiting).toBeGreaterThan(0),
+    30_000,
+  );
+  await control('players', { do: 'step' });
+  await shown(page, /Waiting on \d machine response/);
+  await control('players', { do: 'run' });
+  await row(page, 'sample answer').first().waitFor();
+  await button(page, 'Ask follow-up').waitFor();
+});

@@ -1,0 +1,70 @@
+import { randomUUID } from 'node:crypto';
+import { isrlText } from '../../isrl';
+import { startTestService } from '../../testing';
+
+const service = await startTestService();
+afterAll(() => service.close());
+
+const open = async (fields: object = {}) => {
+  const members = [
+    { user_id: 40, role: 'COM' },
+    { user_id: 41, role: 'COM' },
+  ];
+  const made = await service.control('POST', 'cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members,
+    ...fields,
+  });
+  const as = async (id: number) => {
+    const token = await service.signIn({ id });
+    const call = (method: 'GET' | 'POST' | 'PUT' | 'DELETE', path = '', body?: object) =>
+      service.call(method, `/api/v2/${made.chat_uuid}/messages${path}`, body, token);
+    const write = async (message: string) =>
+      (await call('POST', '', { data: { client_generated_id: randomUUID(), message } })).result;
+    return { call, write };
+  };
+  return { creator: await as(7), member: await as(40), stranger: await as(8) };
+};
+
+test('an anonymous author is named to nobody else', async () => {
+  const { creator, member } = await open({ isAnonymous: true });
+  const { created_by_isrl, created_by_name } = await creator.write('Hello');
+  const seen = JSON.stringify(await member.call('GET'));
+  expect(seen).toContain('Hello');
+  for (const trace of [created_by_isrl, created_by_name]) expect(seen).not.toContain(trace);
+});
+
+test('only its author edits a message, a manager may also remove it, and a stranger reads nothing', async () => {
+  const { creator, member, stranger } = await open();
+  const [ofCreator, ofMember] = [await creator.write('One'), await member.write('Two')];
+  const answers = [
+    await stranger.call('GET'),
+    await creator.call('PUT', `/${ofMember.id}/`, { data: { message: 'Three' } }),
+    await member.call('DELETE', `/${ofCreator.id}/`),
+    await creator.call('DELETE', `/${ofMember.id}/`),
+  ];
+  expect(answers.map(({ errors }) => errors[0]?.code)).toEqual([
+    'CVN-ERR-56',
+    'CVN-ERR-56',
+    'CVN-ERR-56',
+    undefined,
+  ]);
+});
+
+test('a mentioned colleague answers in the thread, unless somebody has signed in as them', async () => {
+  const { creator } = await open();
+  const mention = (id: number) => creator.write(`<agent isrl="${isrlText('user', id)}">@You</agent>?`);
+  await service.control('POST', 'players', { do: 'hold' });
+  await mention(40);
+  const { id } = await mention(41);
+  expect(await service.control('POST', 'players', { do: 'step' })).toEqual({ waiting: 1 });
+  await service.control('POST', 'players', { do: 'step' });
+  const items: { id: number; parent_id: number; created_by_isrl: string }[] = (await creator.call('GET'))
+    .result;
+  expect(items.at(-1)).toMatchObject({
+    created_by_isrl: isrlText('user', 41),
+    parent_id: items.find((item) => item.id === id)?.parent_id,
+  });
+});
