@@ -1,5 +1,8 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { copyTypeface } = require('./scripts/bundler/copyTypeface.js');
 const { deferSharedCode } = require('./scripts/bundler/deferSharedCode.js');
+
+copyTypeface(__dirname);
 
 const config = getDefaultConfig(__dirname);
 

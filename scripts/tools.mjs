@@ -60,7 +60,9 @@ const filesBelow = (path) =>
 
 const buildSources = () => [
   ...filesBelow(at('src')).filter((file) => !/\.test\.tsx?$/.test(file)),
-  ...['public', 'scripts/bundler'].flatMap((folder) => filesBelow(at(folder))),
+  // The build itself puts the typeface there.
+  ...filesBelow(at('public')).filter((file) => !file.includes('nunito-sans')),
+  ...filesBelow(at('scripts/bundler')),
   ...['package-lock.json', 'app.json', 'tsconfig.json', 'metro.config.js']
     .map((file) => at(file))
     .filter(existsSync),

@@ -1,18 +1,18 @@
 import { Platform, type TextStyle } from 'react-native';
 
-/** One family whose weight picks the face; Android alone has a family per face. */
-const family = (face: string) =>
-  Platform.select({
-    android: `Avenir Next${face}`,
-    web: '"Avenir Next", System',
-    default: 'Avenir Next',
-  });
-
-export const BASIC_FONT = family('');
-export const MEDIUM_FONT = family('-Medium');
-export const DEMIBOLD_FONT = family('-DemiBold');
-export const BOLD_FONT = family('-Bold');
-export const HEAVY_FONT = family('-Heavy');
+/**
+ * One family, whose weight picks the face. Only Apple's systems have Avenir Next; the others get Nunito Sans, from
+ * `app.json` and `public/index.html`.
+ */
+export const BASIC_FONT = Platform.select({
+  android: 'Nunito Sans',
+  web: '"Avenir Next", "Nunito Sans", "Nunito Sans Stand-in", System',
+  default: 'Avenir Next',
+});
+export const MEDIUM_FONT = BASIC_FONT;
+export const DEMIBOLD_FONT = BASIC_FONT;
+export const BOLD_FONT = BASIC_FONT;
+export const HEAVY_FONT = BASIC_FONT;
 
 export const FontStyle = {
   REGULAR: 'regular',
