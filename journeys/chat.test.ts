@@ -43,6 +43,7 @@ test('two people write, see each other type, react, edit, and take back what the
   const [one, other] = await Promise.all([enter(MEMBER, chat), enter(COLLEAGUE, chat)]);
   await write(one, 'Bed 4 has a fever');
   await row(other, 'Bed 4 has a fever').waitFor();
+  await shown(other, 'REPLY TO:');
 
   // A notice that goes out before both are in the room is heard by nobody, so the typing goes on.
   await vi.waitFor(

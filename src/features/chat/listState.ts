@@ -63,7 +63,10 @@ export const createListState = (session: ChatSession) => {
   const handle: BodyHandle = {
     scrollToIndex,
     scrollToBottom: (options) => scrollToIndex({ index: 0, viewOffset: 160, ...options }),
-    isItemIndexViewable: (index) => view.get().viewableKeys.includes(rowAt(index)?.clientGeneratedId ?? ''),
+    // A row that has just come is not drawn yet, but a list at its end is about to show it.
+    isItemIndexViewable: (index) =>
+      (index === 0 && Boolean(list.current?.isAtEnd())) ||
+      view.get().viewableKeys.includes(rowAt(index)?.clientGeneratedId ?? ''),
     getFocusedChatItemRefCurrent: () => focused?.current ?? undefined,
     blurFocusedChatItem: () => focused?.current?.getInput?.()?.blur(),
     setIsMultiselecting: ({ isMultiselecting, unselectAllSelected }) => {
