@@ -11,9 +11,7 @@ const openInbox = async (path = '/') => {
   await control('cases', { title: TITLE, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
   const page = await logIn(MEMBER, path, path === '/' ? {} : { viewport: { width: 1280, height: 800 } });
   await isHome(page);
-  const loaded = page.waitForResponse(/users\/7\/feed/);
   await page.getByTestId('NavInbox').click();
-  await loaded;
   await row(page).waitFor();
   return page;
 };

@@ -32,7 +32,8 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await page.waitForURL(`**${addresses[0]}`);
   await reload(page);
   await page.waitForURL(`**${addresses[0]}`);
-  await page.getByRole('heading', { name: 'Case' }).waitFor();
+  await shown(page, 'Palpitations after a long flight');
+  await page.locator('#splash').waitFor({ state: 'hidden' });
   await page.goBack();
   await isEmpty(page);
 
