@@ -1,5 +1,5 @@
 import { ANALYTICS_ACTION_EVENTS, track } from './analytics';
-import { SENTRY_WARNING_EXCEPTION } from './analyticsObjects';
+import { SENTRY_WARNING_EXCEPTION } from './analyticsEvents';
 import { determineSentryExceptionLevel, isGreaterSeverity, type Severity } from './apiErrors';
 import {
   type ReportExtra,

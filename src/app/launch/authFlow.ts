@@ -1,5 +1,5 @@
 import { call, select, spawn } from 'typed-redux-saga';
-import { APP_OPEN } from '@/base/analyticsObjects';
+import { APP_OPEN } from '@/base/analyticsEvents';
 import { captureException } from '@/base/reports';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';

@@ -1,6 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SIGN_UP_NEW_REGISTRATION } from '@/base/analyticsObjects';
+import { SIGN_UP_NEW_REGISTRATION } from '@/base/analyticsEvents';
 import { captureException } from '@/base/reports';
 import { IS_DEV } from '@/base/settings';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put, select, spawn } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
-import { APP_OPEN_VIA_URL } from '@/base/analyticsObjects';
+import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';

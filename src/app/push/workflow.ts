@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, delay, put, select, spawn } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, type APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
-import { APP_OPEN_VIA_PUSH_NOTIFICATION } from '@/base/analyticsObjects';
+import { APP_OPEN_VIA_PUSH_NOTIFICATION } from '@/base/analyticsEvents';
 import type { PushArrival } from '@/base/device/events';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';

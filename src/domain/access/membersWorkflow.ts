@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CASE_JOIN } from '@/base/analyticsObjects';
+import { CASE_JOIN } from '@/base/analyticsEvents';
 import { DateTime } from '@/base/dateTime';
 import { ClassId, MEMBERSHIP_SOURCE, MEMBERSHIP_STATUS } from '@/base/enums';
 import { userActions } from '@/domain/agents/actions';

@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, setItemEnterMethod, track } from '@/base/analytics';
-import { CASE_ENTER, CREATE_CASE_START } from '@/base/analyticsObjects';
+import { CASE_ENTER, CREATE_CASE_START } from '@/base/analyticsEvents';
 import { ItemActionEnum } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';

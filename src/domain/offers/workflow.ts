@@ -1,6 +1,6 @@
 import { delay, fork, join, put, select, spawn } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { OFFER_ACTED_ON, OFFER_FULFILL } from '@/base/analyticsObjects';
+import { OFFER_ACTED_ON, OFFER_FULFILL } from '@/base/analyticsEvents';
 import { DateTime } from '@/base/dateTime';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';

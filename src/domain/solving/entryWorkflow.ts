@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SOLVE_CASE_OPEN } from '@/base/analyticsObjects';
+import { SOLVE_CASE_OPEN } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { env } from '@/base/settings';

@@ -1,6 +1,6 @@
 import { all, call, put, select, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SOLVE_CASE_NEXT_CASE } from '@/base/analyticsObjects';
+import { SOLVE_CASE_NEXT_CASE } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { getNextRecommendations } from '@/domain/cases/steps';

@@ -5,7 +5,7 @@ import {
   OFFER_EXPIRED_MODAL_CONTINUE,
   OFFER_EXPIRED_MODAL_PASS,
   OFFER_TIME_OUT,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { CVN_ERROR_CODE } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';

@@ -1,6 +1,6 @@
 import { delay, put, select, spawn } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsObjects';
+import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
 import { INSIGHT_STATUS_ENUM, MEMBERSHIP_ROLE } from '@/base/enums';
 import { captureException } from '@/base/reports';

@@ -1,6 +1,6 @@
 import { all, call, fork, put, select, spawn, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CASE_SUMMARY_ENTER } from '@/base/analyticsObjects';
+import { CASE_SUMMARY_ENTER } from '@/base/analyticsEvents';
 import { ItemActionEnum } from '@/base/enums';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { enterCaseHelper } from '@/domain/cases/entryWorkflow';

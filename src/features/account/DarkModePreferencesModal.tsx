@@ -5,7 +5,7 @@ import {
   DARK_MODE_PREFERENCES_MODAL_AUTO,
   DARK_MODE_PREFERENCES_MODAL_DARK,
   DARK_MODE_PREFERENCES_MODAL_LIGHT,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
 import { appInfoActions, DarkMode } from '@/runtime/appInfo/actions';
 import { DARK_MODE_TO_NAME, DARK_MODE_TO_SUBTEXT } from '@/runtime/appInfo/darkMode';

@@ -6,7 +6,7 @@ import {
   DEACTIVATE_MODAL_CANCEL,
   DEACTIVATE_MODAL_CONFIRM,
   DEACTIVATE_MODAL_CONFIRM_SUCCESS,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';

@@ -1,6 +1,6 @@
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { LOGOUT_MODAL_CANCEL, LOGOUT_MODAL_CONFIRM } from '@/base/analyticsObjects';
+import { LOGOUT_MODAL_CANCEL, LOGOUT_MODAL_CONFIRM } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
 import { authActions } from '@/runtime/auth/actions';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';

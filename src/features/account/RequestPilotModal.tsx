@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { PILOT_REQUEST } from '@/base/analyticsObjects';
+import { PILOT_REQUEST } from '@/base/analyticsEvents';
 import { CvnPilotStatus } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { USER_PHOTO_THUMBNAIL } from '@/base/analyticsObjects';
+import { USER_PHOTO_THUMBNAIL } from '@/base/analyticsEvents';
 import { ClassId } from '@/base/enums';
 import { agent as selectAgent } from '@/domain/agents/selectors';
 import { Agent } from '@/models/agent';

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useRef } from 'react';
 import { useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SOLVE_CASE_BYPASS, SOLVE_CASE_SKIP } from '@/base/analyticsObjects';
+import { SOLVE_CASE_BYPASS, SOLVE_CASE_SKIP } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { t } from '@/base/strings';

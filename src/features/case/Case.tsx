@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CASE_GIFT, CME_REDEMPTION } from '@/base/analyticsObjects';
+import { CASE_GIFT, CME_REDEMPTION } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD, ItemType_Client } from '@/base/enums';
 import { IS_DEV } from '@/base/settings';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CASE_MENU } from '@/base/analyticsObjects';
+import { CASE_MENU } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { EXTRA_LARGE_HIT_SLOP, LARGE_HIT_SLOP } from '@/ui/dimensions';

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CASE_SUMMARY_TO_FIELD } from '@/base/analyticsObjects';
+import { CASE_SUMMARY_TO_FIELD } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { memberFilterForCase } from '@/domain/access/memberFilter';

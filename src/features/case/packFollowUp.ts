@@ -1,5 +1,5 @@
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { PACK_POST_SOLVE_URL } from '@/base/analyticsObjects';
+import { PACK_POST_SOLVE_URL } from '@/base/analyticsEvents';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { packActions } from '@/domain/packs/actions';

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { BENEFIT_PROMPT, CME_REDEMPTION_PROMPT, REPORT_PROMPT } from '@/base/analyticsObjects';
+import { BENEFIT_PROMPT, CME_REDEMPTION_PROMPT, REPORT_PROMPT } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { orderNeedsBenefit } from '@/domain/economy/selectors';
 import { insightReportSelectors } from '@/domain/insights/selectors';

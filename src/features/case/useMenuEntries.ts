@@ -1,6 +1,6 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CASE_COPY, CASE_EDIT, CASE_GET_LINK, CASE_MUTE } from '@/base/analyticsObjects';
+import { CASE_COPY, CASE_EDIT, CASE_GET_LINK, CASE_MUTE } from '@/base/analyticsEvents';
 import { ItemType_Client } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { type StringKey, t } from '@/base/strings';

@@ -1,7 +1,7 @@
 import { type RefObject, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { NEW_FINDING } from '@/base/analyticsObjects';
+import { NEW_FINDING } from '@/base/analyticsEvents';
 import { captureException } from '@/base/reports';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';

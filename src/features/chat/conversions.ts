@@ -1,5 +1,5 @@
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CHAT_MESSAGE_TURN_INTO_FINDING, CHAT_MESSAGE_TURN_INTO_ITEM } from '@/base/analyticsObjects';
+import { CHAT_MESSAGE_TURN_INTO_FINDING, CHAT_MESSAGE_TURN_INTO_ITEM } from '@/base/analyticsEvents';
 import { InstructionType } from '@/base/enums';
 import { type StringKey, t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';

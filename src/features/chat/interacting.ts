@@ -1,5 +1,5 @@
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import * as objects from '@/base/analyticsObjects';
+import * as objects from '@/base/analyticsEvents';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { TAB_BAR_ACTION_GIFT } from '@/base/analyticsObjects';
+import { TAB_BAR_ACTION_GIFT } from '@/base/analyticsEvents';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -1,5 +1,5 @@
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { TAB_BAR_ACTION_ASK, TAB_BAR_ACTION_CHAT, TAB_BAR_ACTION_NOTE } from '@/base/analyticsObjects';
+import { TAB_BAR_ACTION_ASK, TAB_BAR_ACTION_CHAT, TAB_BAR_ACTION_NOTE } from '@/base/analyticsEvents';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { type StringKey, t } from '@/base/strings';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';

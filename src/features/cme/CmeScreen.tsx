@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CME_SCREEN } from '@/base/analyticsObjects';
+import { CME_SCREEN } from '@/base/analyticsEvents';
 import { TabView } from '@/features/chrome/TabView';
 import { useTabPage } from '@/features/feeds/useTabPage';
 import { getDetailPanel } from '@/runtime/progress/actions';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CME_FROM_SUMMARY_REDEEMABLE } from '@/base/analyticsObjects';
+import { CME_FROM_SUMMARY_REDEEMABLE } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { IconBadge, tintStyles } from '@/features/feeds/IconBadge';

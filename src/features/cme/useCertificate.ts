@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CME_GENERATE_CERTIFICATE } from '@/base/analyticsObjects';
+import { CME_GENERATE_CERTIFICATE } from '@/base/analyticsEvents';
 import { fill, t } from '@/base/strings';
 import { cmeActions } from '@/domain/cme/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';

@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CME_REDEMPTION_COMPLETED } from '@/base/analyticsObjects';
+import { CME_REDEMPTION_COMPLETED } from '@/base/analyticsEvents';
 import { CVN_ERROR_CODE, type ServiceError } from '@/base/apiErrors';
 import { Currency } from '@/base/enums';
 import { precisionRound } from '@/base/numbers';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_FILTER_ICON } from '@/base/analyticsObjects';
+import { FEED_FILTER_ICON } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
 import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';

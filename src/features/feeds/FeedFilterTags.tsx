@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_FILTER_REMOVE } from '@/base/analyticsObjects';
+import { FEED_FILTER_REMOVE } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { FEED_FILTER_OPTION_TO_NAME, type FeedFilterOption, type FeedFilters } from '@/models/feedFilters';

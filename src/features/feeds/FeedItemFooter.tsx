@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { FEED_ITEM_INTERACTION_BUTTON, FEED_ITEM_INTERACTORS } from '@/base/analyticsObjects';
+import { FEED_ITEM_INTERACTION_BUTTON, FEED_ITEM_INTERACTORS } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { AgentImageList } from '@/features/agents/AgentImageList';

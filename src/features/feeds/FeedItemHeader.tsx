@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_ITEM_CREATOR, FEED_ITEM_MENU, FEED_ITEM_SHARE } from '@/base/analyticsObjects';
+import { FEED_ITEM_CREATOR, FEED_ITEM_MENU, FEED_ITEM_SHARE } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { feedActions } from '@/domain/feeds/actions';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_ITEM_SIMPLE, FEED_ITEM_SIMPLE_CREATOR } from '@/base/analyticsObjects';
+import { FEED_ITEM_SIMPLE, FEED_ITEM_SIMPLE_CREATOR } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_ITEM, FEED_ITEM_ANSWER_OPTIONS, FEED_ITEM_TAG } from '@/base/analyticsObjects';
+import { FEED_ITEM, FEED_ITEM_ANSWER_OPTIONS, FEED_ITEM_TAG } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

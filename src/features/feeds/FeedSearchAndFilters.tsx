@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_SEARCH } from '@/base/analyticsObjects';
+import { FEED_SEARCH } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { type CategoryToggles, FeedFilters, type OptionToggles } from '@/models/feedFilters';

@@ -1,7 +1,7 @@
 import { Fragment, type ReactElement, type ReactNode, type Ref } from 'react';
 import { FlatList, type FlatListProps, Platform, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { FEED_PULL_DOWN_REFRESH } from '@/base/analyticsObjects';
+import { FEED_PULL_DOWN_REFRESH } from '@/base/analyticsEvents';
 import { LoadingStatus } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { GOALS_DIALOG, GOALS_TARGET } from '@/base/analyticsObjects';
+import { GOALS_DIALOG, GOALS_TARGET } from '@/base/analyticsEvents';
 import { NOTIFICATION_PREFERENCE_OBJECT_IDS, PREFERENCE_TYPE } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

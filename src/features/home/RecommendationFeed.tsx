@@ -1,6 +1,6 @@
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { RECOMMENDATIONS_FEED_SKIP } from '@/base/analyticsObjects';
+import { RECOMMENDATIONS_FEED_SKIP } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
 import { feedActions } from '@/domain/feeds/actions';
 import {

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { HOME } from '@/base/analyticsObjects';
+import { HOME } from '@/base/analyticsEvents';
 import { homeActions } from '@/domain/home/actions';
 import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { dismissAll, showProgressBar } from '@/runtime/progress/actions';

@@ -3,7 +3,7 @@ import { type ReactNode, type Ref, useCallback, useEffect, useState } from 'reac
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { LEADERBOARD } from '@/base/analyticsObjects';
+import { LEADERBOARD } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { impactSummaryActions, leaderboardActions } from '@/domain/economy/actions';

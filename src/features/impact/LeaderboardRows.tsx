@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { LEADERBOARD_ELLIPSES, LEADERBOARD_SHOW_MORE, LEADERBOARD_USER } from '@/base/analyticsObjects';
+import { LEADERBOARD_ELLIPSES, LEADERBOARD_SHOW_MORE, LEADERBOARD_USER } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { myUserSelectors } from '@/domain/myUser/selectors';

@@ -4,7 +4,7 @@ import {
   INBOX_ITEM_DELETE,
   INBOX_ITEM_DELETE_FOR_ALL,
   INBOX_ITEM_READ,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { t } from '@/base/strings';

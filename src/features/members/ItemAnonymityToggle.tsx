@@ -1,7 +1,7 @@
 import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { ANONYMITY_TOGGLE } from '@/base/analyticsObjects';
+import { ANONYMITY_TOGGLE } from '@/base/analyticsEvents';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { type ISRL, isrlUtils } from '@/models/isrl';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { INVITE_CONTACT } from '@/base/analyticsObjects';
+import { INVITE_CONTACT } from '@/base/analyticsEvents';
 import { isContactsPermitted } from '@/base/device/addressBook';
 import { itemMembershipActions } from '@/domain/access/actions';
 import type { OfMembers } from '@/domain/access/members';

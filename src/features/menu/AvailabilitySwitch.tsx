@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SIDEBAR_MENU_AVAILABILITY_STATUS } from '@/base/analyticsObjects';
+import { SIDEBAR_MENU_AVAILABILITY_STATUS } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';

@@ -1,7 +1,7 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import * as analytics from '@/base/analyticsObjects';
+import * as analytics from '@/base/analyticsEvents';
 import { PRIVACY_URL, rootUrl, TERMS_URL, VERSION } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { fill, type StringKey, t } from '@/base/strings';

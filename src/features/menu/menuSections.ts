@@ -1,4 +1,4 @@
-import * as analytics from '@/base/analyticsObjects';
+import * as analytics from '@/base/analyticsEvents';
 import { RESTRICTED_USER_ID } from '@/base/constants';
 import { EmailType, generateEmailUrl } from '@/base/mail';
 import { openURL } from '@/base/platform';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { ITEM_ORDER_EDIT_GROUPS, ITEM_ORDER_EDIT_PANEL, ITEM_ORDER_EDIT_TAGS } from '@/base/analyticsObjects';
+import { ITEM_ORDER_EDIT_GROUPS, ITEM_ORDER_EDIT_PANEL, ITEM_ORDER_EDIT_TAGS } from '@/base/analyticsEvents';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { ITEM_ORDER, ITEM_ORDER_REQUEST } from '@/base/analyticsObjects';
+import { ITEM_ORDER, ITEM_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { precisionRound } from '@/base/numbers';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';

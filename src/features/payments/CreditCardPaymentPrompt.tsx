@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CREDIT_CARD_PAYMENT_CANCEL, CREDIT_CARD_PAYMENT_CONFIRM } from '@/base/analyticsObjects';
+import { CREDIT_CARD_PAYMENT_CANCEL, CREDIT_CARD_PAYMENT_CONFIRM } from '@/base/analyticsEvents';
 import { Currency } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { GIFT_ANONYMITY_TOGGLE, GIFT_CANCEL, GIFT_SUBMIT } from '@/base/analyticsObjects';
+import { GIFT_ANONYMITY_TOGGLE, GIFT_CANCEL, GIFT_SUBMIT } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

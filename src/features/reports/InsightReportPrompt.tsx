@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { REPORT_PROMPT } from '@/base/analyticsObjects';
+import { REPORT_PROMPT } from '@/base/analyticsEvents';
 import { ClassId } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

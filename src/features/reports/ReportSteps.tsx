@@ -6,7 +6,7 @@ import {
   REPORT_PROMPT_EXPLAIN_STAGE_CANCEL,
   REPORT_PROMPT_REASON_STAGE_CANCEL,
   REPORT_PROMPT_SUBMIT,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';

@@ -1,7 +1,7 @@
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SHARE_OPTION } from '@/base/analyticsObjects';
+import { SHARE_OPTION } from '@/base/analyticsEvents';
 import type { ShareContent } from '@/base/device/shareContent';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';

@@ -1,5 +1,5 @@
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SHARE } from '@/base/analyticsObjects';
+import { SHARE } from '@/base/analyticsEvents';
 import { NewItemMode } from '@/base/enums';
 import { ChatItemContentType_Client } from '@/models/chatItemDigest';
 import { type ISRL, isrlUtils } from '@/models/isrl';

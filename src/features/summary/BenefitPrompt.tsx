@@ -7,7 +7,7 @@ import {
   BENEFIT_PROMPT_IS_HELPFUL_STAGE,
   BENEFIT_PROMPT_IS_NOT_HELPFUL_STAGE,
   BENEFIT_PROMPT_SUBMITTED,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { ClassId } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CASE_RATING } from '@/base/analyticsObjects';
+import { CASE_RATING } from '@/base/analyticsEvents';
 import { INSIGHT_STATUS_ENUM, RATING_ENUM } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

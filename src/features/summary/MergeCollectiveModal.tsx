@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { MERGE_COLLECTIVE_MODAL_CANCEL, MERGE_COLLECTIVE_MODAL_SUBMIT } from '@/base/analyticsObjects';
+import { MERGE_COLLECTIVE_MODAL_CANCEL, MERGE_COLLECTIVE_MODAL_SUBMIT } from '@/base/analyticsEvents';
 import { AccuracyState, MergeVoteStatus, Relationship } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';

@@ -6,7 +6,7 @@ import {
   CREATE_CASE_NEW,
   SOLVE_CASE_GO_HOME_BUTTON,
   SOLVE_CASE_RECOMMENDATION_BUTTON,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { SCORE_TOOLTIP } from '@/base/analyticsObjects';
+import { SCORE_TOOLTIP } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { scoringSelectors } from '@/domain/insights/scoreSelectors';

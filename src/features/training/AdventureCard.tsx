@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { TRAINING_SOLVE_ITEM } from '@/base/analyticsObjects';
+import { TRAINING_SOLVE_ITEM } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { solveActions } from '@/domain/solving/actions';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { PACK_PROMPT_RETURN_TO_PACK, PACK_PROMPT_SOLVE } from '@/base/analyticsObjects';
+import { PACK_PROMPT_RETURN_TO_PACK, PACK_PROMPT_SOLVE } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { CONFETTI_EMOJI_UNICODE } from '@/base/text';

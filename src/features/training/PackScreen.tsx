@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { PACK } from '@/base/analyticsObjects';
+import { PACK } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
 import { packActions } from '@/domain/packs/actions';
 import { packSelectors } from '@/domain/packs/selectors';

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { SectionList, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { TRAINING, TRAINING_PULL_DOWN_REFRESH } from '@/base/analyticsObjects';
+import { TRAINING, TRAINING_PULL_DOWN_REFRESH } from '@/base/analyticsEvents';
 import { DEFAULT_SCREEN_PADDING_VERTICAL } from '@/base/constants';
 import { TabView } from '@/features/chrome/TabView';
 import { useToggleCardViewOnScroll } from '@/features/chrome/useToggleCardViewOnScroll';

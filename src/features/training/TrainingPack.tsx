@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { TRAINING_PACK } from '@/base/analyticsObjects';
+import { TRAINING_PACK } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { AgentImageList } from '@/features/agents/AgentImageList';

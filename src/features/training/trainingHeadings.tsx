@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { TRAINING_VLM_INFO } from '@/base/analyticsObjects';
+import { TRAINING_VLM_INFO } from '@/base/analyticsEvents';
 import { rootUrl, USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CREATE_CASE_TO_FIELD } from '@/base/analyticsObjects';
+import { CREATE_CASE_TO_FIELD } from '@/base/analyticsEvents';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { memberFilterForCase } from '@/domain/access/memberFilter';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';

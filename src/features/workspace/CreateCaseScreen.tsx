@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { CREATE_CASE } from '@/base/analyticsObjects';
+import { CREATE_CASE } from '@/base/analyticsEvents';
 import { createUuid } from '@/base/device/uuid';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CREATE_CASE_FINALIZE_ORDER_REQUEST } from '@/base/analyticsObjects';
+import { CREATE_CASE_FINALIZE_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { createUuid } from '@/base/device/uuid';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';

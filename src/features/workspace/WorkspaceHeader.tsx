@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CREATE_CASE_MUTE } from '@/base/analyticsObjects';
+import { CREATE_CASE_MUTE } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { type StringKey, t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';

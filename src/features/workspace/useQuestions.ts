@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
-import { CREATE_CASE_ANSWER_CHOICES, CREATE_CASE_QUESTION } from '@/base/analyticsObjects';
+import { CREATE_CASE_ANSWER_CHOICES, CREATE_CASE_QUESTION } from '@/base/analyticsEvents';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import type { ISRL } from '@/models/isrl';

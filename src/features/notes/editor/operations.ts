@@ -6,7 +6,7 @@ import {
   OUTDENT_OBSERVATION,
   REDO_EDIT,
   UNDO_EDIT,
-} from '@/base/analyticsObjects';
+} from '@/base/analyticsEvents';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { createUuid } from '@/base/device/uuid';
 import { ItemActionEnum } from '@/base/enums';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { IE_EXPLANATION } from '@/base/analyticsObjects';
+import { IE_EXPLANATION } from '@/base/analyticsEvents';
 import { numberToOrdinal } from '@/base/ordinals';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
-import { VIEW_PROFILE } from '@/base/analyticsObjects';
+import { VIEW_PROFILE } from '@/base/analyticsEvents';
 import { THUMBNAIL_SIZE } from '@/base/constants';
 import { numberToOrdinalMixed } from '@/base/ordinals';
 import { spacingScale } from '@/base/spacing';
