@@ -42,9 +42,9 @@ test('the keyboard alone leads in, through dialogs and the menu, and out again',
   await isFocused(page, 'Okay');
   expect(await seriousFaults(page)).toEqual([]);
   await page.keyboard.press('Enter');
-  await isFocused(page, 'Digit 6 of 6');
-  await page.keyboard.press('Backspace');
-  await page.keyboard.type(code.slice(5));
+  await isFocused(page, 'Digit 1 of 6');
+  // Slower than the pause after which a complete code is sent.
+  await page.keyboard.type(code, { delay: 400 });
 
   await isHome(page);
   expect(await seriousFaults(page)).toEqual([]);

@@ -43,7 +43,9 @@ export const EnterCode = ({
           code,
           identifier,
           (errors) => {
-            if (isStillShown()) alertFailure(errors, t('generic_error_title'), t('generic_error_desc'));
+            if (!isStillShown()) return;
+            boxes.current?.startOver();
+            alertFailure(errors, t('generic_error_title'), t('generic_error_desc'));
           },
           () => onSuccess?.(),
           finish,

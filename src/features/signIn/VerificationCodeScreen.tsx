@@ -61,7 +61,9 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
     delay: SUBMIT_DELAY,
     submit: (code, { isStillShown, finish }) => {
       const tellWhy = (errors?: ServiceError[]) => {
-        if (isStillShown()) alertFailure(errors, t('verify_wrong_code'));
+        if (!isStillShown()) return;
+        boxes.current?.startOver();
+        alertFailure(errors, t('verify_wrong_code'));
       };
       dispatch(authActions.logIn(userId, code, tellWhy, undefined, finish));
     },

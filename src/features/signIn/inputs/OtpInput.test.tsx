@@ -41,6 +41,9 @@ test.each([
   ['123456', 2, '', '12456', 2],
   ['123456', 5, '67', '123456', 5],
   ['123', 1, ' ', '123', 1],
+  ['123456', 5, '654321', '654321', 5],
+  ['123456', 2, '3987654', '987654', 5],
+  ['12', 3, 'Your code: 654321 (10 minutes)', '654321', 5],
 ])('"%s", box %i takes "%s"', (start, index, text, code, focus) => {
   const { reported } = show(start);
   type(index, text);
@@ -73,4 +76,13 @@ test.each([
   act(() => emitDeviceEvent('sms', message));
   settle();
   expect([reported(), handle.current?.getValue()]).toEqual([code, code]);
+});
+
+test('after a refusal the code stays, until a new one is begun in the first box', () => {
+  const { reported, handle } = show();
+  type(0, '123456');
+  act(() => handle.current?.startOver());
+  expect([reported(), focused()]).toEqual(['123456', 0]);
+  press(0, '1');
+  expect([reported(), focused()]).toEqual(['1', 1]);
 });

@@ -19,6 +19,8 @@ export interface OtpInputHandle {
   /** One character per box, a blank for an empty one. */
   getValue(): string;
   setValue(text: string): void;
+  /** After a refusal. The code stays to be corrected, but what is typed into the first box begins a new one. */
+  startOver(): void;
 }
 
 export interface OtpInputProps extends Omit<TextInputProps, 'ref' | 'value' | 'onChangeText' | 'style'> {
@@ -45,6 +47,15 @@ const replaceAt = (code: string, index: number, text: string, length: number) =>
   return (filled.slice(0, index) + text + filled.slice(index + 1)).slice(0, length).padEnd(length);
 };
 
+const findCode = (text: string, length: number) =>
+  new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(text)?.[0];
+
+/** A whole code in what a box has taken, which may stand before or behind the character that it held. */
+const findPasted = (text: string, held: string, length: number) =>
+  [text, text.startsWith(held) && text.slice(1), text.endsWith(held) && text.slice(0, -1)]
+    .map((pasted) => pasted && findCode(pasted, length))
+    .find(Boolean);
+
 /** A row of boxes for the characters of a one-time code. */
 export const OtpInput = ({
   ref,
@@ -59,6 +70,7 @@ export const OtpInput = ({
   const [value, setValue, valueRef] = useSyncedStateAndRef(givenValue);
   const [focusIndex, setFocusIndex, focusIndexRef] = useStateAndRef(0);
   const boxes = useRef<(TextInputHandle | null)[]>([]);
+  const isRefused = useRef(false);
   const latestOnChangeText = useSyncedRef(onChangeText);
 
   useEffect(() => boxes.current[focusIndex]?.focus(), [focusIndex]);
@@ -69,11 +81,7 @@ export const OtpInput = ({
   }, [value, latestOnChangeText]);
 
   useEffect(
-    () =>
-      onDeviceEvent('sms', (message) => {
-        const code = new RegExp(`(?<!\\d)\\d{${numInputs}}(?!\\d)`).exec(message)?.[0];
-        setValue(code ?? '');
-      }),
+    () => onDeviceEvent('sms', (message) => setValue(findCode(message, numInputs) ?? '')),
     [numInputs, setValue],
   );
 
@@ -84,6 +92,10 @@ export const OtpInput = ({
       blur: () => boxes.current[focusIndexRef.current]?.blur(),
       getValue: () => valueRef.current,
       setValue,
+      startOver: () => {
+        isRefused.current = true;
+        boxes.current[0]?.focus();
+      },
     }),
     [focusIndexRef, valueRef, setValue],
   );
@@ -91,10 +103,14 @@ export const OtpInput = ({
   const type = (index: number, text: string) => {
     const typed = text.replace(/[\s-]/g, '');
     if (text && !typed) return;
-    const next = replaceAt(valueRef.current, index, typed, numInputs);
-    if (next === valueRef.current.padEnd(numInputs)) return;
-    setValue(next);
-    setFocusIndex(Math.min(focusIndexRef.current + typed.length, numInputs - 1));
+    const held = valueRef.current.padEnd(numInputs).charAt(index);
+    const pasted = findPasted(text, held, numInputs) || findPasted(typed, held, numInputs);
+    // Typed over a complete code, each digit would make another complete one, which would be sent.
+    const before = isRefused.current && index === 0 ? '' : valueRef.current;
+    isRefused.current = false;
+    const next = pasted || replaceAt(before, index, typed, numInputs);
+    if (next !== valueRef.current.padEnd(numInputs)) setValue(next);
+    setFocusIndex(Math.min(index + (pasted || typed).length, numInputs - 1));
   };
 
   const press = (index: number, key: string) => {
@@ -128,8 +144,13 @@ export const OtpInput = ({
               rest.onFocus?.(event);
             }}
             onKeyPress={(event) => {
-              const next = press(index, event.nativeEvent.key);
-              if (next !== undefined) {
+              const { key } = event.nativeEvent;
+              const next = press(index, key);
+              // A box reports no change when its digit is typed again.
+              if (character && /^\d$/.test(key)) {
+                event.preventDefault();
+                type(index, key);
+              } else if (next !== undefined) {
                 // Else the box that gets the focus would handle the key, too.
                 event.preventDefault();
                 setFocusIndex(next);
