@@ -1,5 +1,6 @@
 import { onAppStateChange } from './device/appState';
 import { emitDeviceEvent } from './device/events';
+import { fetchUniqueId } from './device/info';
 import { createUuid } from './device/uuid';
 import { AMPLITUDE_URL } from './settings';
 
@@ -9,7 +10,6 @@ interface SentEvent {
   event_type: string;
   event_properties: Properties;
   user_id: string | undefined;
-  device_id: string;
   insert_id: string;
   time: number;
 }
@@ -19,8 +19,10 @@ const MAX_WAITING = 1_000;
 // Browsers refuse to finish larger requests for a page that is gone.
 const MAX_KEPT_ALIVE = 60_000;
 
-// Tells events of people who aren't signed in apart, for as long as the app runs.
-const installation = createUuid();
+const TOO_MANY_REQUESTS = 429;
+
+// The device's id tells people apart who aren't signed in. Where none can be kept, this one serves until the app ends.
+const passingId = createUuid();
 
 let apiKey = '';
 let userId = '';
@@ -32,12 +34,18 @@ const sendWaiting = async () => {
   const events = waiting;
   if (events.length === 0) return;
   waiting = [];
-  const body = JSON.stringify({ api_key: apiKey, events, options: { min_id_length: 1 } });
+  const deviceId = (await fetchUniqueId()) ?? passingId;
+  const body = JSON.stringify({
+    api_key: apiKey,
+    events: events.map((event) => ({ ...event, device_id: deviceId })),
+    options: { min_id_length: 1 },
+  });
   const headers = { 'Content-Type': 'application/json' };
   const options = { method: 'POST', headers, body, keepalive: body.length < MAX_KEPT_ALIVE };
   const answer = await fetch(AMPLITUDE_URL, options).catch(() => null);
-  // Offline, or the service is down: they go out with the next event.
-  if (!answer || answer.status >= 500) waiting = [...events, ...waiting].slice(-MAX_WAITING);
+  // Offline, or the service is down or busy: they go out with the next event.
+  if (!answer || answer.status >= 500 || answer.status === TOO_MANY_REQUESTS)
+    waiting = [...events, ...waiting].slice(-MAX_WAITING);
 };
 
 export const startAnalytics = (key: string, user: string) => {
@@ -59,7 +67,6 @@ export const logEvent = (name: string, properties: Properties) => {
     event_type: name,
     event_properties: properties,
     user_id: userId || undefined,
-    device_id: installation,
     insert_id: createUuid(),
     time: Date.now(),
   });

@@ -45,6 +45,7 @@ test('a build with an address of the crash reporter sends each failure once', as
 test.each<[string, () => Promise<Response>]>([
   ['no connection', () => Promise.reject(new TypeError('offline'))],
   ['a service that is down', async () => new Response('', { status: 503 })],
+  ['too many requests', async () => new Response('', { status: 429 })],
 ])(
   'a build with a key of the analytics service sends events together, and again after %s',
   async (_what, fail) => {
@@ -64,6 +65,20 @@ test.each<[string, () => Promise<Response>]>([
     ]);
   },
 );
+
+test('analytics know the device again at the next start', async () => {
+  vi.useFakeTimers();
+  const start = async () => {
+    const { analytics } = await build({ AMPLITUDE_API_KEY: 'key' });
+    analytics.initialize('', 'session');
+    analytics.track('a', 'clicked');
+    await vi.runAllTimersAsync();
+    return JSON.parse(sent().at(-1)?.body ?? '').events[0].device_id;
+  };
+  const first = await start();
+  expect(first).toHaveLength(36);
+  expect(await start()).toBe(first);
+});
 
 test('a build without keys sends nothing', async () => {
   const { reports, analytics } = await build({});
