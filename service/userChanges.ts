@@ -48,6 +48,8 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
   },
   role: (user, value) => changeAffiliation(user, { role: value === null ? null : text('role', value) }),
   community(user, value) {
+    // What somebody sends who has never chosen one.
+    if (value === '') return;
     if (!['PM', 'HP', 'O', 'U'].includes(`${value}`))
       throw new Refusal('Field not understood', '"community" must be one of PM, HP, O and U.');
     user.community = value as User['community'];

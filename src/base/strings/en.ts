@@ -828,6 +828,7 @@ export const en = {
   side_menu_case_routing: 'Notify me when there are new Insight cases',
   side_menu_report_issue: 'Report an issue',
   side_menu_submit_case: 'Submit a VLM case',
+  side_menu_submit_case_title: 'Submit VLM case',
   side_menu_share: 'Share the app',
   side_menu_share_link_text: 'Check out the Corvana app! ',
   side_menu_redeem_cme: 'Redeem CME',

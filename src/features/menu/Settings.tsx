@@ -70,9 +70,15 @@ const MenuRow = ({ entry, onPress }: RowProps) => {
   const styles = useStyles(getStyles);
   return (
     <CvnPressableOpacity testID={t(entry.label)} onPress={onPress} style={styles.row}>
-      <Text type={TextClass.p4} style={entry.disabled && styles.disabled}>
+      {entry.leftElement}
+      <Text
+        type={TextClass.p4}
+        isBold={entry.labelBold}
+        style={[styles.label, entry.disabled && styles.disabled]}
+      >
         {t(entry.label)}
       </Text>
+      {entry.rightElement}
     </CvnPressableOpacity>
   );
 };
@@ -130,6 +136,7 @@ const getStyles = ({ colors }: Theme) => ({
   firstSection: { marginTop: spacingScale.large },
   section: { marginTop: spacingScale[5] },
   rule: { marginTop: spacingScale[2], marginBottom: spacingScale[1] },
-  row: { minHeight: 44, justifyContent: 'center' as const },
+  row: { minHeight: 44, flexDirection: 'row' as const, alignItems: 'center' as const, gap: spacingScale[2] },
+  label: { flex: 1 },
   disabled: { color: colors.gray, fontStyle: 'italic' as const },
 });

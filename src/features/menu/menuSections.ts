@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import * as analytics from '@/base/analyticsEvents';
 import { RESTRICTED_USER_ID } from '@/base/constants';
 import { EmailType, generateEmailUrl } from '@/base/mail';
@@ -34,6 +35,11 @@ export interface MenuEntry {
   analyticsObject?: string;
   /** Looks switched off, but still answers. */
   disabled?: boolean;
+  labelBold?: boolean;
+  /** Before the text. */
+  leftElement?: ReactNode;
+  /** At the end of the row. */
+  rightElement?: ReactNode;
 }
 
 const everybodyInside = ({ isOnboarded }: Viewer) => isOnboarded;
@@ -52,7 +58,7 @@ const reportIssue = ({ id, fullName, phoneNumber }: Viewer) => {
 };
 
 const submitCase = () => {
-  if (USE_MULTI_PANE_NAV) openWebPage({ title: t('side_menu_submit_case'), url: CASE_FORM_URL });
+  if (USE_MULTI_PANE_NAV) openWebPage({ title: t('side_menu_submit_case_title'), url: CASE_FORM_URL });
   else openURL(CASE_FORM_URL);
 };
 

@@ -51,7 +51,7 @@ test.each<[ApiField, FieldValue, unknown]>([
   ['about', ' I ❤ it – really ', 'I ❤ it – really'],
   ['association', { id: 3, name: 'Riverside', city: 'Hill' }, { id: 3, name: 'Riverside' }],
   ['role', 'A', 'A'],
-  ['community', '', undefined],
+  ['community', '', ''],
   ['specialties', specialties, [{ id: 'a' }, { id: 'b' }]],
   ['specialties', undefined, []],
   ['email', { email: 'ada@corvana.example', verified: true }, 'ada@corvana.example'],

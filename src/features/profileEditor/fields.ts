@@ -117,7 +117,7 @@ const FIELDS: Partial<Record<ApiField, ProfileField>> = {
     title: 'edit_profile_community',
     text: User.getCommunityName,
     value: (user) => user.community,
-    toSent: (value) => value || undefined,
+    toSent: (value) => value ?? '',
   },
   [API_FIELDS.SPECIALTIES]: {
     title: 'edit_profile_specialty',

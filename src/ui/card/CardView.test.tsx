@@ -73,6 +73,17 @@ test('a card comes in, tells its height, and leaves', async () => {
   expect(seen).toEqual(['starts', 'is in', `is ${HEIGHT} high`, 'is 0 high', 'is out']);
 });
 
+test('a delay passes before a card tells of its start, and again before it moves', async () => {
+  const startAnimatingIn = vi.fn();
+  const { isIn } = draw({ delay: 1000, startAnimatingIn });
+  await pass(900);
+  expect(startAnimatingIn).not.toHaveBeenCalled();
+  await pass(1000);
+  expect([startAnimatingIn.mock.calls.length, isIn()]).toEqual([1, false]);
+  await pass(600);
+  expect(isIn()).toBe(true);
+});
+
 test('a card that is called back while it leaves comes in again', async () => {
   const { card, height, isIn } = draw({ initialCardPosition: CardPosition.Middle });
   await pass(500);

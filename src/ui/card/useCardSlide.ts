@@ -14,6 +14,7 @@ export const KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION = (2 / 3) * CARD_TRANSITION
 interface Options {
   /** How far down a card is out of view. */
   distance: number;
+  /** In ms; passes before `onStart`, and once more before the card moves. */
   delay: number;
   waitForBootsplashIsHidden: boolean;
   onShow(): void;
@@ -49,9 +50,10 @@ export const useCardSlide = (options: Options) => {
   // The latest wish wins: a card that was hidden while it still waited does not come up after all.
   const wishes = useRef(0);
 
-  const slide = (toValue: number, duration: number, onEnd: Callback) =>
+  const slide = (toValue: number, duration: number, onEnd: Callback, delay = 0) =>
     Animated.timing(cardTop, {
       toValue,
+      delay,
       duration: motionDuration(duration),
       useNativeDriver: NATIVE_DRIVER,
     }).start(onEnd);
@@ -69,10 +71,11 @@ export const useCardSlide = (options: Options) => {
       cardTop.stopAnimation(() => {
         setIsOutOfView(false);
         latest.current.onStart();
-        slide(0, CARD_TRANSITION_ANIMATION_DURATION, () => {
+        const finish = () => {
           latest.current.onIn();
           callback?.();
-        });
+        };
+        slide(0, CARD_TRANSITION_ANIMATION_DURATION, finish, latest.current.delay);
       });
     };
 
