@@ -1,3 +1,4 @@
+import { nullSafe } from '@/base/nullSafe';
 import { CVN_MEDIA_ROOT_URL } from '@/base/settings';
 import { serializeUrlParams } from '@/base/urls';
 import {
@@ -17,7 +18,7 @@ type MaybeUrl = string | null | undefined;
 type Variants = readonly MediaVariant[] | null | undefined;
 
 export const getVariantUrlForOriginalImage = <Url extends MaybeUrl>(url: Url, variant: ImageVariant) =>
-  (url && url.replace('_original.', `_${variant}.`)) as Url extends string ? string : Url;
+  url?.replace('_original.', `_${variant}.`) as Url extends string ? string : Url;
 
 export const getOptimizedUrlForOriginalImage = <Url extends MaybeUrl>(url: Url) =>
   getVariantUrlForOriginalImage(url, ImageVariant.OPTIMIZED);
@@ -25,10 +26,11 @@ export const getOptimizedUrlForOriginalImage = <Url extends MaybeUrl>(url: Url) 
 const findVariant = (variants: Variants, name: ImageVariant) =>
   variants?.find(({ variant }) => variant === name);
 
-const listedThumbnail = (variants: Variants) => {
-  const thumbnail = findVariant(variants, ImageVariant.THUMBNAIL);
-  return thumbnail && `${CVN_MEDIA_ROOT_URL}${thumbnail.url}`;
-};
+const listedThumbnail = (variants: Variants) =>
+  nullSafe(findVariant)(variants, ImageVariant.THUMBNAIL).match({
+    present: ({ url }) => `${CVN_MEDIA_ROOT_URL}${url}`,
+    absent: () => undefined,
+  });
 
 export const getThumbnailUrlForOriginalImage = <Url extends MaybeUrl>(
   url: Url,

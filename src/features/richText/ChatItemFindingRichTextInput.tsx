@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import type { TextSelection } from '@/base/textDiff';
 import { useChangeEffect } from '@/ui/hooks/refs';
@@ -15,6 +15,9 @@ interface Props
   message: string;
   /** That of the title, a line break, and that of the body. */
   placeholder: string;
+  titleProps?: ChatItemRichTextInputProps;
+  /** Puts the two fields into a layout of the caller's own. */
+  arrange?(title: ReactNode, body: ReactNode): ReactNode;
 }
 
 type Part = 'title' | 'body';
@@ -29,6 +32,8 @@ export const ChatItemFindingRichTextInput = ({
   ref,
   message: initialMessage,
   placeholder,
+  titleProps,
+  arrange,
   style,
   contentContainerStyle,
   scrollEnabled,
@@ -130,30 +135,39 @@ export const ChatItemFindingRichTextInput = ({
     },
   });
 
+  const titleField = (
+    <ChatItemRichTextInput
+      {...propsOf('title')}
+      ref={title}
+      aria-label={titlePlaceholder}
+      placeholder={titlePlaceholder}
+      autoFocus={autoFocus}
+      isBold
+      {...titleProps}
+      submitBehavior="blurAndSubmit"
+      onSubmitEditing={(event) => {
+        body.current?.focus();
+        shared.onSubmitEditing?.(event);
+      }}
+    />
+  );
+  const bodyField = (
+    <ChatItemRichTextInput
+      {...propsOf('body')}
+      ref={body}
+      aria-label={bodyPlaceholder[0]}
+      placeholder={bodyPlaceholder.join('\n')}
+    />
+  );
+  if (arrange) return arrange(titleField, bodyField);
+
   return (
     <ScrollView
       keyboardShouldPersistTaps="always"
       {...{ style, contentContainerStyle, scrollEnabled, onScroll }}
     >
-      <ChatItemRichTextInput
-        {...propsOf('title')}
-        ref={title}
-        aria-label={titlePlaceholder}
-        placeholder={titlePlaceholder}
-        autoFocus={autoFocus}
-        isBold
-        submitBehavior="blurAndSubmit"
-        onSubmitEditing={(event) => {
-          body.current?.focus();
-          shared.onSubmitEditing?.(event);
-        }}
-      />
-      <ChatItemRichTextInput
-        {...propsOf('body')}
-        ref={body}
-        aria-label={bodyPlaceholder[0]}
-        placeholder={bodyPlaceholder.join('\n')}
-      />
+      {titleField}
+      {bodyField}
     </ScrollView>
   );
 };

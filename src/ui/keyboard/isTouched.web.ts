@@ -1,1 +1,4 @@
-export const isTouched = () => window.matchMedia('(pointer: coarse)').matches;
+// Kept, as every row of a chat asks.
+const coarsePointer = window.matchMedia('(pointer: coarse)');
+
+export const isTouched = () => coarsePointer.matches;

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { spacingScale } from '@/base/spacing';
+import { fill, t } from '@/base/strings';
+import { chatActions } from '@/domain/chats/actions';
+import type { ChatItem } from '@/models/chatItem';
+import { Icon, IconType } from '@/ui/icons/Icon';
+import { isTouched } from '@/ui/keyboard/isTouched';
+import { CvnPressableOpacity, type CvnPressableOpacityProps } from '@/ui/press/CvnPressableOpacity';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { useStyles, useTheme } from '@/ui/theme/useTheme';
+import { ChatItemAutoArchive } from './ChatItemAutoArchive';
+import { ChatItemResend } from './ChatItemResend';
+import type { Report } from './contentProps';
+import { ChatItemInteractionType } from './interactions';
+import { itemStyles } from './itemStyles';
+
+const REACH = { top: 6, bottom: 8, left: 8, right: 8 };
+
+const Action = ({ icon, label, ...rest }: CvnPressableOpacityProps & { icon?: IconType; label: string }) => {
+  const { placeholder } = useTheme().colors;
+  const styles = useStyles(itemStyles);
+  return (
+    <CvnPressableOpacity hitSlop={REACH} {...rest} style={styles.spacedRow}>
+      {icon && <Icon type={icon} iconSize={10} strokeWidth={1.7} color={placeholder} />}
+      <Text type={TextClass.p6} style={styles.muted}>
+        {label}
+      </Text>
+    </CvnPressableOpacity>
+  );
+};
+
+/** A finger finds the nested reply by swiping; a mouse and the keyboard find it here, once they come near. */
+const Replies = ({ report }: { report: Report }) => {
+  const [hasPointer, setHasPointer] = useState(false);
+  const [hasFocus, setHasFocus] = useState(false);
+  const nearness = !isTouched() && {
+    onPointerEnter: () => setHasPointer(true),
+    onPointerLeave: () => setHasPointer(false),
+    onFocus: () => setHasFocus(true),
+    // Between the two buttons the focus is nowhere for a moment, and the second must not go meanwhile.
+    onBlur: (event: unknown) => {
+      const { currentTarget, relatedTarget } = event as { currentTarget: Node; relatedTarget: Node | null };
+      setHasFocus(currentTarget.contains(relatedTarget));
+    },
+  };
+  return (
+    <View {...nearness} style={styles.actions}>
+      <Action
+        icon={IconType.REPLY}
+        label={t('reply')}
+        onPress={() => report(ChatItemInteractionType.REPLY_AUTO)}
+      />
+      {(hasPointer || hasFocus) && (
+        <Action
+          icon={IconType.REPLY_NESTED}
+          label={t('chat_nested_reply')}
+          onPress={() => report(ChatItemInteractionType.REPLY_NESTED)}
+        />
+      )}
+    </View>
+  );
+};
+
+const ResponsesToggle = ({ item }: { item: ChatItem }) => {
+  const dispatch = useDispatch();
+  const { id, clientGeneratedId, chatUuid = '', hideChildren = false, numChildren, numChildrenHidden } = item;
+  if (numChildrenHidden === undefined || (hideChildren ? numChildrenHidden : numChildren) === 0) return null;
+  const show = fill(t(numChildren === 1 ? 'show_x_response' : 'show_x_responses'), {
+    '%d': numChildrenHidden,
+  });
+  return (
+    <Action
+      label={hideChildren ? show : t('hide_responses')}
+      aria-expanded={!hideChildren}
+      onPress={() =>
+        dispatch(chatActions.updateItem(chatUuid, { id, clientGeneratedId, hideChildren: !hideChildren }))
+      }
+    />
+  );
+};
+
+interface Props {
+  item: ChatItem;
+  report: Report;
+  showReply: boolean;
+  /** In place of the reply. */
+  showResend?: boolean;
+  showToggle: boolean;
+}
+
+/** The line of small actions under an item. */
+export const ActionRow = ({ item, report, showReply, showResend, showToggle }: Props) => {
+  const willBeArchived = item.archivedAt && !item.archivedAt.isPast();
+  if (!showReply && !showResend && !showToggle && !willBeArchived) return null;
+  return (
+    <View style={[styles.actions, styles.spread]}>
+      {showResend ? (
+        <ChatItemResend onPress={() => report(ChatItemInteractionType.RESEND)} />
+      ) : (
+        showReply && <Replies report={report} />
+      )}
+      {showToggle && <ResponsesToggle item={item} />}
+      {willBeArchived && <ChatItemAutoArchive item={item} />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', alignItems: 'center', columnGap: spacingScale.small },
+  spread: { flexWrap: 'wrap', justifyContent: 'space-between' },
+});

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+import { ICON_SIZE, Icon, type IconType, TOUCHABLE_SIZE } from '@/ui/icons/Icon';
+import { CvnPressableHighlight, type CvnPressableHighlightProps } from '@/ui/press/CvnPressableHighlight';
+import { commonStyles } from '@/ui/theme/commonStyles';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props extends CvnPressableHighlightProps {
+  icon: IconType;
+  iconSize?: number;
+}
+
+/** One of the small buttons at the end of an item's header. */
+export const RowButton = ({ icon, iconSize = ICON_SIZE.SMALL, ...rest }: Props) => {
+  const { placeholder } = useTheme().colors;
+  return (
+    <CvnPressableHighlight {...rest} style={styles.button}>
+      <Icon type={icon} iconSize={iconSize} strokeWidth={1.5} color={placeholder} />
+    </CvnPressableHighlight>
+  );
+};
+
+const SIZE = TOUCHABLE_SIZE.SMALL;
+
+const styles = StyleSheet.create({
+  button: { ...commonStyles.containerNoFlex, width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
+});
