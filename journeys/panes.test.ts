@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { button, isHome, logIn, logOut, MEMBER, openFromMenu, openLink, reload, shown } from './signIn';
 
 const DESKTOP = { viewport: { width: 1280, height: 800 } };
@@ -43,4 +43,24 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await button(page, 'Menu').and(page.locator(':focus')).waitFor();
 
   await logOut(page);
+});
+
+test('nothing gets out of reach in a window that is narrowed after the start', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  const isInView = (control: Locator, width: number) =>
+    expect
+      .poll(async () => {
+        const box = await control.boundingBox();
+        return box && box.x >= 0 && box.x + box.width <= width;
+      })
+      .toBe(true);
+  for (const width of [640, 360]) {
+    await page.setViewportSize({ width, height: 600 });
+    for (const tab of await page.getByRole('tab').all()) await isInView(tab, width);
+  }
+  await openLink(page, '/o/case1');
+  await isInView(button(page, 'Back'), 360);
+  await button(page, 'Back').click();
+  await isInView(page.getByRole('tab').first(), 360);
 });
