@@ -1,5 +1,5 @@
 import { address, openApp } from './app';
-import { button, shown } from './signIn';
+import { button, isHome, logIn, openFromMenu, shown } from './signIn';
 
 const REST_OF_APP = /\/AppWithStore-/;
 
@@ -28,4 +28,19 @@ test('the welcome screen is there before any code has come, and a press on it is
   await button(page, 'Sign up').click();
   arrive();
   await page.getByLabel('Phone number').waitFor();
+});
+
+test('the launch screen has the colour that was chosen, and the typeface comes before any code', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await openFromMenu(page, 'Dark mode');
+  await page.getByRole('radio', { name: /^Dark/ }).click();
+  await page.getByRole('radio', { name: /^Dark/, checked: true }).waitFor();
+  await page.route(/\/main-/, (route) => route.abort());
+  await page.goto(address());
+  const ground = await page.locator('#splash').evaluate((splash) => getComputedStyle(splash).backgroundColor);
+  expect(ground).toBe('rgb(28, 28, 28)');
+  await page.waitForFunction(() =>
+    [...document.fonts].some(({ family, status }) => family === 'Nunito Sans' && status === 'loaded'),
+  );
 });

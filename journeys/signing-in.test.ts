@@ -100,3 +100,17 @@ test('staff sign in as somebody else without that member’s code', async () => 
   await page.getByText('Log out').waitFor();
   expect(await page.getByText('[STAFF ONLY] Log in as user').count()).toBe(0);
 });
+
+test('the browser’s back button leaves the list of countries first, and then the form', async () => {
+  const page = await openApp();
+  await button(page, 'Sign up').click();
+  await page.waitForURL('**/sign-up');
+  await page.getByLabel('Country: United States').click();
+  await page.getByRole('dialog').waitFor();
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.waitForURL('**/sign-up');
+  await page.getByLabel('Phone number').click();
+  await page.goBack();
+  await shown(page, 'Obtain the best answers using multiple AIs + experts');
+});

@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
-import { colorPage } from '@/base/device/pageColor';
+import { useSelector } from 'react-redux';
+import { colorPage, keepScheme } from '@/base/device/pageColor';
 import { MainNavigationService } from '@/navigation/service';
+import { DarkMode } from '@/runtime/appInfo/actions';
+import { darkMode } from '@/runtime/appInfo/persistedSelectors';
 import { setAndroidNavBarColors } from '@/ui/theme/androidNavBarColors';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 
@@ -15,6 +18,10 @@ export const AppStatusBar = () => {
     setAndroidNavBarColors({ color: isDark ? primaryBackground : '#ffffff', isDark });
     colorPage(primaryBackground, isDark);
   }, [primaryBackground, isDark]);
+
+  const isChosen = useSelector(darkMode) !== DarkMode.AUTO;
+  const scheme = isDark ? 'dark' : 'light';
+  useEffect(() => keepScheme(isChosen ? scheme : null), [isChosen, scheme]);
 
   useEffect(
     () =>

@@ -10,6 +10,8 @@ interface Options {
   addressOf(state: NavigationState): string;
   /** Changes with the user. What one has seen is not for the forward button of the next. */
   getOwner(): unknown;
+  /** Closes what lies over the screens without being one, and gives whether there was such a thing. */
+  closeCover(): boolean;
 }
 
 /** How many entries of the app lie below the present one. They outlive a reload. */
@@ -19,7 +21,10 @@ const depthHere = (): number => window.history.state?.depth ?? 0;
  * Keeps as many entries in the browser's history as there are steps back in the app, whatever opened or closed a
  * screen. So the browser's buttons take the very steps that the app's own would. Returns how to end that.
  */
-export const mirrorInBrowserHistory = (panes: NavigationService[], { addressOf, getOwner }: Options) => {
+export const mirrorInBrowserHistory = (
+  panes: NavigationService[],
+  { addressOf, getOwner, closeCover }: Options,
+) => {
   /** In which pane each step was taken, the latest last. */
   let trail: NavigationService[] = [];
   /** What the panes showed at each depth, for the way forward. */
@@ -71,6 +76,11 @@ export const mirrorInBrowserHistory = (panes: NavigationService[], { addressOf, 
     const wasMoving = isMoving;
     isMoving = false;
     const here = depthHere();
+    if (!wasMoving && here === trail.length - 1 && closeCover()) {
+      isMoving = true;
+      window.history.forward();
+      return;
+    }
     if (!wasMoving && here < trail.length) trail.slice(here).reverse().forEach(goBack);
     if (!wasMoving && here > trail.length && owner === getOwner()) {
       shown[here]?.forEach((state, index) => {

@@ -5,6 +5,7 @@ import { activeNavigationService, MainNavigationService } from '@/navigation/ser
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
 import { StoreSingletons } from '@/runtime/store/handles';
+import { leaveScreenLikeLayer } from '@/ui/hooks/useLayer.web';
 import { isTab, pathOfState, placeOfPath } from './addresses';
 import { mirrorInBrowserHistory } from './browserHistory';
 
@@ -39,6 +40,7 @@ export const useBrowserHistory = () => {
       stop = mirrorInBrowserHistory([...new Set([MainNavigationService, activeNavigationService])], {
         addressOf: (state) => pathOfState(state) + search,
         getOwner: () => token(StoreSingletons.store?.getState()),
+        closeCover: leaveScreenLikeLayer,
       });
     });
     return () => {

@@ -7,3 +7,16 @@ export const colorPage = (color: string, isDark: boolean) => {
     meta.content = color;
   });
 };
+
+/** Read by the page itself, before the app's own store can be. */
+const SCHEME = 'corvana.scheme';
+
+/** For the launch screen of the next start; null leaves it to the system. */
+export const keepScheme = (scheme: 'light' | 'dark' | null) => {
+  try {
+    if (scheme) localStorage.setItem(SCHEME, scheme);
+    else localStorage.removeItem(SCHEME);
+  } catch {
+    // Then the choice itself isn't kept either.
+  }
+};

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { lazy, Suspense, useContext, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -9,6 +9,7 @@ import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { ScrollArea } from '@/ui/section/ScrollArea';
 import { TestId } from '@/ui/testId';
 import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
 import { TooltipAlignment, TooltipPosition } from '@/ui/tooltip/placement';
@@ -48,14 +49,14 @@ const HangingMenu = ({ color }: { color: string }) => {
       pressableCompProps={button}
       tooltipViewContentContainerStyle={{ padding: 0 }}
       comp={
-        <ScrollView
+        <ScrollArea
           style={{ maxHeight, width: MENU_WIDTH }}
           contentContainerStyle={{ padding: spacingScale.standard }}
         >
           <Suspense fallback={null}>
             <Settings analyticsLocation="sidebar" onMenuItemTappedCallback={() => tooltip.current?.hide()} />
           </Suspense>
-        </ScrollView>
+        </ScrollArea>
       }
     >
       <View ref={glyph} onLayout={measure}>

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openURL } from '@/base/platform';
 import { spacingScale } from '@/base/spacing';
@@ -8,7 +8,9 @@ import { serverAppVersionData } from '@/runtime/appInfo/selectors';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { Button } from '@/ui/button/Button';
 import { CvnSafeAreaView } from '@/ui/card/CvnSafeAreaView';
+import { columnStyle } from '@/ui/card/column';
 import { useInsets } from '@/ui/hooks/useInsets';
+import { ScrollArea } from '@/ui/section/ScrollArea';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
@@ -28,7 +30,7 @@ export const ForceUpdateScreen = () => {
   return (
     <BackgroundScreen>
       <CvnSafeAreaView edges={['left', 'right']} style={styles.fill}>
-        <ScrollView contentContainerStyle={styles.column}>
+        <ScrollArea style={styles.fill} contentContainerStyle={styles.column}>
           <Text type={TextClass.h4}>{t('forced_update_title')}</Text>
           <Text type={TextClass.p3} enableParsingData>
             {t('forced_update_subtitle')}
@@ -43,7 +45,7 @@ export const ForceUpdateScreen = () => {
               </Text>
             </View>
           ))}
-        </ScrollView>
+        </ScrollArea>
         <View
           style={[
             styles.panel,
@@ -69,10 +71,11 @@ export const ForceUpdateScreen = () => {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  column: { padding: spacingScale.standard, gap: spacingScale.small },
+  column: { ...columnStyle, padding: spacingScale.standard, gap: spacingScale.small },
   row: { flexDirection: 'row', gap: spacingScale.tiny },
   line: { flex: 1 },
   panel: {
+    ...columnStyle,
     padding: spacingScale.standard,
     borderTopLeftRadius: BORDER_RADIUS_MEDIUM,
     borderTopRightRadius: BORDER_RADIUS_MEDIUM,

@@ -5,6 +5,7 @@ import { useSyncedRef } from './refs';
 interface Layer {
   level: LayerLevel;
   container?: HTMLElement;
+  isLikeScreen?: boolean;
   /** Where the focus was when the layer opened, and where it was before the layers below it, the latest first. */
   openers: readonly HTMLElement[];
   onEscape(): boolean;
@@ -18,6 +19,12 @@ const isDisplayed = ({ container }: Layer) => container?.checkVisibility?.() ?? 
 
 const topmost = (isWanted: (layer: Layer) => boolean) =>
   layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));
+
+/** Gives whether there was one on top. */
+export const leaveScreenLikeLayer = () => {
+  const top = topmost(() => true);
+  return Boolean(top?.isLikeScreen && top.onEscape());
+};
 
 const FOCUSABLE = 'a[href],button,input,select,textarea,[tabindex]';
 
@@ -106,6 +113,7 @@ export const useLayer = ({
   isActive = true,
   level = LayerLevel.SCREEN,
   container,
+  isLikeScreen,
   onEscape,
 }: LayerOptions) => {
   const latest = useSyncedRef(onEscape);
@@ -115,6 +123,7 @@ export const useLayer = ({
     const layer: Layer = {
       level,
       container: element,
+      isLikeScreen,
       openers: findOpeners(),
       onEscape: () => {
         latest.current?.();
@@ -128,5 +137,5 @@ export const useLayer = ({
       close(layer);
       giveBackFocus?.();
     };
-  }, [isActive, level, container, latest]);
+  }, [isActive, level, container, isLikeScreen, latest]);
 };

@@ -33,3 +33,10 @@ export const sidewaysTouches = inBrowser({ touchAction: 'pan-y', userSelect: 'no
 
 /** For a field of one line whose text may be longer than it. */
 export const endsInDots = inBrowser({ textOverflow: 'ellipsis' });
+
+/** The browser's own ring, for a box around the field that has the focus. */
+export const focusRing = inBrowser({ outlineStyle: 'auto', outlineWidth: '1px' });
+
+export const fadesAtBottom = inBrowser({
+  maskImage: 'linear-gradient(to top, transparent 12px, black 48px)',
+});

@@ -18,24 +18,11 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
+import { searchCountries } from './countrySearch';
 import { Flag } from './Flag';
 import { type Country, getCountryList, type Region } from './phoneNumbers';
 
 const ROW_HEIGHT = 48;
-
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-
-/** By a part of the name, by the region's letters or by the calling code; names that begin so come first. */
-const search = (countries: Country[], query: string) => {
-  const wanted = plain(query.trim()).replace(/^\+/, '');
-  if (!wanted) return countries;
-  const found = countries.filter(
-    ({ name, region, callingCode }) =>
-      plain(name).includes(wanted) || region.toLowerCase() === wanted || callingCode.startsWith(wanted),
-  );
-  const isFirst = ({ name }: Country) => plain(name).startsWith(wanted);
-  return [...found.filter(isFirst), ...found.filter((country) => !isFirst(country))];
-};
 
 interface Props {
   region: Region;
@@ -47,12 +34,12 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
   const styles = useStyles(getStyles);
   const { top, bottom } = useInsets();
   const [query, setQuery] = useState('');
-  const countries = useMemo(() => search(getCountryList(), query), [query]);
+  const countries = useMemo(() => searchCountries(getCountryList(), query), [query]);
   const [active, setActive] = useState(() => countries.findIndex((country) => country.region === region));
   const screen = useRef<View>(null);
   const list = useRef<FlatList<Country>>(null);
   const field = useRef<TextEntryInputHandle>(null);
-  useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose });
+  useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose, isLikeScreen: true });
   // Not by `autoFocus`: the layer must see where the focus was before, to give it back.
   useEffect(() => field.current?.focus(), []);
 

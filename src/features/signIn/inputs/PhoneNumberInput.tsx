@@ -6,9 +6,10 @@ import { t } from '@/base/strings';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { KeyboardType, TextInput, type TextInputHandle, type TextInputProps } from '@/ui/input/TextInput';
+import { focusRing, noOutline } from '@/ui/motion/webStyles';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
-import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
+import { useTheme } from '@/ui/theme/useTheme';
 import { CountryPicker } from './CountryPicker';
 import { FieldLabel, useFrameStyle } from './FieldFrame';
 import { Flag } from './Flag';
@@ -95,6 +96,8 @@ export const PhoneNumberInput = ({
   const field = useRef<TextInputHandle>(null);
   const latest = useSyncedRef({ shown, onIsInternational });
   const frame = useFrameStyle();
+  const ring = [focusRing, { outlineColor: useTheme().colors.blue }];
+  const [hasFocus, setHasFocus] = useState(false);
   const { region, callingCode, national } = shown;
 
   useEffect(() => latest.current.onIsInternational?.(region !== UNITED_STATES), [region, latest]);
@@ -117,7 +120,7 @@ export const PhoneNumberInput = ({
   return (
     <View>
       <FieldLabel>{label}</FieldLabel>
-      <View style={[frame, styles.row, containerStyle]} testID={TestId.PHONE_INPUT}>
+      <View style={[frame, styles.row, hasFocus && ring, containerStyle]} testID={TestId.PHONE_INPUT}>
         <CvnPressableOpacity
           aria-label={`${t('login_country')}: ${countryName(region)}`}
           hitSlop={LARGE_HIT_SLOP}
@@ -132,6 +135,8 @@ export const PhoneNumberInput = ({
           selectTextOnFocus
           value={`+${callingCode}`}
           onChangeText={(text) => setShown((before) => withCallingCode(before, text))}
+          onFocus={() => setHasFocus(true)}
+          onBlur={() => setHasFocus(false)}
           customStyle={[styles.field, styles.callingCode]}
         />
         <TextInput
@@ -148,6 +153,14 @@ export const PhoneNumberInput = ({
           onChangeText={(text) => {
             setShown((before) => withNational(before, text));
             textInputProps?.onChangeText?.(text);
+          }}
+          onFocus={(event) => {
+            setHasFocus(true);
+            textInputProps?.onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setHasFocus(false);
+            textInputProps?.onBlur?.(event);
           }}
           onSubmitEditing={(event) => {
             onSubmit?.();
@@ -178,8 +191,7 @@ const styles = {
     paddingLeft: spacingScale[2],
     paddingRight: 0,
     paddingVertical: spacingScale[2],
-    borderRadius: BORDER_RADIUS_SMALL,
-    outlineOffset: 0,
+    ...noOutline,
   },
   // Room for a "+" and the four digits of the longest codes.
   callingCode: { width: 52 },

@@ -3,6 +3,8 @@ import { box, circle, type Drawings } from './drawing';
 
 const HOUSE = 'M4 10.7l8-7 8 7V18.5a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2z';
 const DOOR = 'M9.5 20.5v-5a1 1 0 0 1 1-1h3a1 1 0 0 1 1 1v5';
+const HOUSE_WITH_OPEN_DOOR =
+  'M4 10.7l8-7 8 7V18.5a2 2 0 0 1-2 2h-2.75v-5a2 2 0 0 0-2-2h-2.5a2 2 0 0 0-2 2v5H6a2 2 0 0 1-2-2z';
 const TRAY =
   'M6.7 4.5h10.6a1.5 1.5 0 0 1 1.4 1L21.5 13v5a2 2 0 0 1-2 2h-15a2 2 0 0 1-2-2v-5l2.8-7.5a1.5 1.5 0 0 1 1.4-1z';
 const TRAY_LIP = 'M2.5 13H8l1.5 2.7h5L16 13h5.5';
@@ -30,7 +32,7 @@ export const navigationDrawings = {
   NEW: { lines: `${box(3.5, 3.5, 17, 17, 4)}M12 8v8M8 12h8` },
 
   HOME: { lines: HOUSE + DOOR },
-  HOME_FILLED: { body: HOUSE, gaps: DOOR },
+  HOME_FILLED: { body: HOUSE_WITH_OPEN_DOOR },
   GLOBE_FILLED: { body: GLOBE_DISC, gaps: GLOBE_LINES, canvas: '0 0 22 22' },
   TRAINING: { lines: `${CAP + CAP_BAND}M22 9.5v6` },
   TRAINING_FILLED: {
