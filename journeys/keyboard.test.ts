@@ -1,7 +1,18 @@
 import type { Page } from 'playwright-core';
-import { openApp } from './app';
+import { control, openApp } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, isWelcomed, logIn, MEMBER, sentCode, shown, wrong } from './signIn';
+import {
+  button,
+  isHome,
+  isWelcomed,
+  logIn,
+  MEMBER,
+  NEWCOMER,
+  sentCode,
+  shown,
+  typeNumber,
+  wrong,
+} from './signIn';
 
 const nameOfFocused = (page: Page) =>
   page.evaluate(() => {
@@ -51,6 +62,8 @@ test('the keyboard alone leads in, through dialogs and the menu, and out again',
   await press(page, 'Menu');
   await press(page, 'Dark mode');
   await isFocused(page, 'Dark mode preferences');
+  await page.getByRole('radio').first().press('ArrowUp');
+  await page.getByRole('radio').last().and(page.locator(':focus[aria-checked="true"]')).waitFor();
   expect(await seriousFaults(page)).toEqual([]);
   await page.keyboard.press('Escape');
   await isFocused(page, 'Menu');
@@ -84,4 +97,33 @@ test('every tab and every entry of the menu is open to assistive technology', as
   }
   await shown(page, 'RISE TOGETHER.');
   expect(faults).toEqual([]);
+});
+
+test('the specialties are one stop, and keep the focus when one is chosen or dropped', async () => {
+  await control('users', { id: 7, current_affiliation: null });
+  const page = await logIn();
+  await shown(page, 'STEP 5 / 7');
+  await button(page, 'Back').click();
+  const pills = page.getByRole('toolbar');
+  await pills.getByRole('button').nth(10).waitFor();
+  await page.getByRole('textbox').press('Shift+Tab');
+  await page.keyboard.press('ArrowLeft');
+  const name = await nameOfFocused(page);
+  await page.keyboard.press('Enter');
+  await button(page, `Remove ${name}`).press('Enter');
+  await button(page, `Remove ${name}`).waitFor({ state: 'detached' });
+  await pills.locator(':focus').waitFor();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await isFocused(page, 'Continue');
+});
+
+test('in a very small window the way in is open to assistive technology', async () => {
+  const page = await openApp('/', { viewport: { width: 320, height: 400 } });
+  await button(page, 'Sign up').click();
+  await page.getByRole('checkbox').click();
+  expect(await seriousFaults(page)).toEqual([]);
+  await typeNumber(page, NEWCOMER);
+  await isFocused(page, 'Digit 1 of 6');
+  expect(await seriousFaults(page)).toEqual([]);
 });

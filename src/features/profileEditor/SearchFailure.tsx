@@ -5,10 +5,10 @@ import { t } from '@/base/strings';
 import type { SearchCallbacks } from '@/domain/profile/actions';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { keepFocus } from '@/ui/press/keepFocus';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
-import { keepFocus } from './keepFocus';
 
 /** Why the latest search found no answer, for as long as none has come. Hand its callbacks to each search. */
 export const useSearchFailure = () => {

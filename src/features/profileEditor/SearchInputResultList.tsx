@@ -6,12 +6,12 @@ import { ImageScrollCollapse } from '@/ui/background/pictures';
 import { getFullScreenHeight } from '@/ui/dimensions';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
+import { keepFocus } from '@/ui/press/keepFocus';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_DEFAULT_THIN } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
-import { keepFocus } from './keepFocus';
 
 /** What a search offers. */
 export interface SearchEntry<Data = unknown> {

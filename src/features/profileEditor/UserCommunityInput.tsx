@@ -1,5 +1,4 @@
-import type { KeyboardEvent } from 'react';
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -8,7 +7,7 @@ import { COMMUNITY } from '@/models/roles';
 import type { User } from '@/models/user';
 import { useSyncedState } from '@/ui/hooks/state';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Tickable } from '@/ui/press/Tickable';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_DEFAULT_THIN, BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
@@ -32,21 +31,6 @@ const OPTIONS = [
   { data: COMMUNITY.OTHER, onboardingTitle: t('no') },
 ] as const;
 
-/** Radio buttons are one stop for the keyboard, and the arrows choose among them. */
-const keysOf = (onStep: () => void, onChoose: () => void) =>
-  Platform.OS === 'web' && {
-    onKeyDownCapture: (event: KeyboardEvent<HTMLElement>) => {
-      const isArrow = event.key.startsWith('Arrow');
-      if (!isArrow && event.key !== ' ') return;
-      event.preventDefault();
-      if (!isArrow) return onChoose();
-      onStep();
-      const { currentTarget } = event;
-      const other = currentTarget.nextElementSibling ?? currentTarget.previousElementSibling;
-      (other as HTMLElement | null)?.focus();
-    },
-  };
-
 /** Whether the user works in medicine. */
 export const UserCommunityInput = ({ user, onChangeAnswers, disabled, style }: UserCommunityInputProps) => {
   const { blue, primaryIcon, inputBackground } = useTheme().colors;
@@ -67,20 +51,14 @@ export const UserCommunityInput = ({ user, onChangeAnswers, disabled, style }: U
     <View role="radiogroup" aria-label={t('community_screen_header')} style={[styles.rows, style]}>
       {options.map((option, index) => {
         const isSelected = option.data === selected;
-        const other = options[1 - index] ?? option;
         return (
-          <CvnPressableOpacity
+          <Tickable
             key={option.data}
             role="radio"
-            aria-checked={isSelected}
+            isOn={isSelected}
             tabIndex={isSelected || (!hasChoice && index === 0) ? 0 : -1}
             disabled={disabled}
             onPress={() => choose(option)}
-            {...(!disabled &&
-              keysOf(
-                () => choose(other),
-                () => choose(option),
-              ))}
             style={[
               styles.row,
               { backgroundColor: inputBackground, borderColor: isSelected ? blue : inputBackground },
@@ -94,7 +72,7 @@ export const UserCommunityInput = ({ user, onChangeAnswers, disabled, style }: U
             <Text type={TextClass.p3} style={styles.title}>
               {option.title}
             </Text>
-          </CvnPressableOpacity>
+          </Tickable>
         );
       })}
     </View>

@@ -1,5 +1,5 @@
 import { type Ref, useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { stripDashes } from '@/base/text';
@@ -9,8 +9,10 @@ import { useWindowHeight } from '@/ui/hooks/sizes';
 import { TextEntryInput, type TextEntryInputHandle } from '@/ui/input/TextEntryInput';
 import { AutoCapitalize, ReturnKeyType } from '@/ui/input/TextInput';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
+import { keepFocus } from '@/ui/press/keepFocus';
+import { OneTabStop } from '@/ui/press/OneTabStop';
+import { ScrollArea } from '@/ui/section/ScrollArea';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
-import { keepFocus } from './keepFocus';
 import { SearchFailure } from './SearchFailure';
 import { SpecialtyPills } from './SpecialtyPills';
 import { useSpecialtyChoice } from './useSpecialtyChoice';
@@ -60,15 +62,17 @@ export const UserSpecialtiesInput = ({
   return (
     <View style={[styles.container, { maxHeight }]}>
       {chosen.length + offered.length > 0 && (
-        <ScrollView {...keepFocus} keyboardShouldPersistTaps="always" style={styles.pills}>
-          <SpecialtyPills
-            chosen={chosen}
-            offered={offered}
-            disabled={disabled}
-            onChoose={choose}
-            onDrop={drop}
-          />
-        </ScrollView>
+        <ScrollArea {...keepFocus} keyboardShouldPersistTaps="always" tabIndex={-1}>
+          <OneTabStop aria-label={t('expertise')}>
+            <SpecialtyPills
+              chosen={chosen}
+              offered={offered}
+              disabled={disabled}
+              onChoose={choose}
+              onDrop={drop}
+            />
+          </OneTabStop>
+        </ScrollArea>
       )}
       <SearchFailure failure={failure} onRetry={search} />
       <TextEntryInput
@@ -92,6 +96,5 @@ export const UserSpecialtiesInput = ({
 
 const styles = StyleSheet.create({
   container: { gap: spacingScale[3] },
-  pills: { flexShrink: 1 },
   entry: { borderRadius: BORDER_RADIUS_MEDIUM },
 });

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { generalSelectors } from '@/runtime/general/selectors';
 import { columnStyle } from '@/ui/card/column';
+import { useScrollStop } from '@/ui/hooks/useScrollStop';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 
 /** What a screen says above its card. The last line can always be scrolled out from behind the card. */
@@ -14,6 +15,7 @@ export const AboveCard = ({ children }: { children: ReactNode }) => {
   const covered = cardHeight + (Platform.OS === 'android' ? 0 : keyboardHeight);
   return (
     <ScrollView
+      {...useScrollStop('height')}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.column, { paddingBottom: spacingScale.standard + covered }]}
     >

@@ -73,7 +73,7 @@ export const PoliciesRow = ({ isAccepted, onToggle, openPage = openInApp }: Prop
           iconSize={ICON_SIZE.BIG}
         />
       </Tickable>
-      <Text type={TextClass.p4} onPress={onToggle} style={styles.text}>
+      <Text type={TextClass.p4} role="none" onPress={onToggle} style={styles.text}>
         {t('sign_up_i_agree')}
         <PageLink page="terms" openPage={openPage} />
         {t('sign_up_and')}

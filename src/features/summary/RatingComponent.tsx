@@ -45,6 +45,7 @@ export const RatingComponent = ({
         <Tickable
           key={code}
           role="radio"
+          isFinal
           isOn={code === chosen}
           disabled={disableVoting}
           onPress={() => {

@@ -65,6 +65,7 @@ export const Carousel = ({
       ref={scroll}
       horizontal
       pagingEnabled
+      tabIndex={isSwipeable ? 0 : undefined}
       scrollEnabled={isSwipeable}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}

@@ -40,12 +40,14 @@ const PressableText = ({ onPress, onLongPress, onPressIn, onPressOut, role, ...r
     onResponderRelease: end,
     onResponderTerminate: end,
     role,
-    ...(onPress && {
-      onClick: click,
-      onKeyDown: pressWithKey,
-      role: role ?? ('button' as const),
-      tabIndex: 0 as const,
-    }),
+    ...(onPress && { onClick: click }),
+    // A text without a role only widens a control beside it, for those who point.
+    ...(onPress &&
+      role !== 'none' && {
+        onKeyDown: pressWithKey,
+        role: role ?? ('button' as const),
+        tabIndex: 0 as const,
+      }),
   };
   return <NativeText {...rest} {...webProps} />;
 };
