@@ -1,10 +1,13 @@
-import { GLOBE_DISC, GLOBE_LINES } from '@/ui/illustrations/paths';
+import { GLOBE_DISC } from '@/ui/illustrations/paths';
 import { box, circle, type Drawings } from './drawing';
 
 const HOUSE = 'M4 10.7l8-7 8 7V18.5a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2z';
 const DOOR = 'M9.5 20.5v-5a1 1 0 0 1 1-1h3a1 1 0 0 1 1 1v5';
 const HOUSE_WITH_OPEN_DOOR =
   'M4 10.7l8-7 8 7V18.5a2 2 0 0 1-2 2h-2.75v-5a2 2 0 0 0-2-2h-2.5a2 2 0 0 0-2 2v5H6a2 2 0 0 1-2-2z';
+/** Ends before the rim, which holds the filled globe together. */
+const GLOBE_GRID =
+  'M9.4 3.2C8.1 5.4 7.5 8 7.5 11s.6 5.6 1.9 7.8M12.6 3.2c1.3 2.2 1.9 4.8 1.9 7.8s-.6 5.6-1.9 7.8M3.7 8h14.6M3.7 14h14.6';
 const TRAY =
   'M6.7 4.5h10.6a1.5 1.5 0 0 1 1.4 1L21.5 13v5a2 2 0 0 1-2 2h-15a2 2 0 0 1-2-2v-5l2.8-7.5a1.5 1.5 0 0 1 1.4-1z';
 const TRAY_LIP = 'M2.5 13H8l1.5 2.7h5L16 13h5.5';
@@ -33,7 +36,7 @@ export const navigationDrawings = {
 
   HOME: { lines: HOUSE + DOOR },
   HOME_FILLED: { body: HOUSE_WITH_OPEN_DOOR },
-  GLOBE_FILLED: { body: GLOBE_DISC, gaps: GLOBE_LINES, canvas: '0 0 22 22' },
+  GLOBE_FILLED: { body: GLOBE_DISC, gaps: GLOBE_GRID, strokeWidth: 1.2, canvas: '0 0 22 22' },
   TRAINING: { lines: `${CAP + CAP_BAND}M22 9.5v6` },
   TRAINING_FILLED: {
     body: `${CAP}M6 11.5l6 3 6-3v4.7c0 1.7-2.7 3.1-6 3.1s-6-1.4-6-3.1z`,
