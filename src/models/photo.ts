@@ -10,6 +10,8 @@ export interface ProfilePhoto {
   smallUrl: string;
   thumbUrl: string;
   uploadedAt: string;
+  /** What to show at full size; not every service sends it. */
+  url?: string;
 }
 
 const URL_FIELDS = ['thumbUrl', 'smallUrl', 'mediumUrl', 'largeUrl', 'originalUrl'] as const;

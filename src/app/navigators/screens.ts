@@ -14,6 +14,12 @@ type WithoutComponent = Names[
   | 'CREATE_CASE_SCREEN'
   | 'CREATE_CASE_SCREEN_MODAL'];
 
+const ProfileScreen = lazyScreen(
+  async () => (await import('@/features/profile/ProfileScreen')).ProfileScreen,
+);
+const EditProfileScreen = lazyScreen(
+  async () => (await import('@/features/profile/EditProfileScreen')).EditProfileScreen,
+);
 const CaseScreen = lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen);
 
 /**
@@ -111,10 +117,10 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   CmeScreenModal: lazyScreen(async () => (await import('@/features/cme/CmeScreen')).CmeScreen, false),
 
   // People
-  EditProfileScreen: Placeholder,
-  EditProfileScreenModal: Placeholder,
-  ProfileScreen: Placeholder,
-  ProfileScreenModal: Placeholder,
+  EditProfileScreen,
+  EditProfileScreenModal: EditProfileScreen,
+  ProfileScreen,
+  ProfileScreenModal: ProfileScreen,
   RedeemImpactScreenModal: lazyScreen(
     async () => (await import('@/features/impact/RedeemImpactScreen')).RedeemImpactScreen,
   ),

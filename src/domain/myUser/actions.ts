@@ -83,9 +83,9 @@ export const myUserActions = {
     payload: { errorString },
   }),
   changeUserNotificationPreferenceMapSuccess: () => ({ type: types.CHANGE_USER_PREFERENCE_MAP.SUCCESS }),
-  sendVerifyEmailLink: (email: string) => ({
+  sendVerifyEmailLink: (email: string, ...callbacks: CallbackArguments) => ({
     type: types.SEND_VERIFY_EMAIL_LINK.REQUEST,
-    payload: { email },
+    payload: { email, ...nameCallbacks(callbacks) },
   }),
   changeUserEmail: (email: string, ...callbacks: CallbackArguments) => ({
     type: types.CHANGE_USER_EMAIL.REQUEST,

@@ -97,9 +97,9 @@ function* resetUserProfile(action: Request<'resetUserProfile'>) {
 function* sendVerifyEmailLink(action: Request<'sendVerifyEmailLink'>) {
   const family = types.SEND_VERIFY_EMAIL_LINK;
   const id = (yield* select(myUserSelectors.id)) as number;
-  const { email } = action.payload;
+  const { email, ...callbacks } = action.payload;
   const reply = yield* callWithRetry(action, family, OWN_FAILURE, userApi.sendVerifyEmailLink, id, email);
-  yield* announce(family, reply);
+  if (yield* announce(family, reply, callbacks)) succeed(callbacks, undefined);
 }
 
 function* changeUserPhone(action: Request<'changeUserPhone'>) {

@@ -26,6 +26,8 @@ export const LIMIT_DEFAULT_ASSOCS = 20;
 
 export interface GetInfoForProfile extends Callbacks<{ user: User }, { errors?: ServiceError[] }> {
   userId?: number;
+  /** Asks the service also for a user who was stored a short while ago. */
+  forceUpdate?: boolean;
 }
 
 const types = profileActionTypes;

@@ -139,9 +139,9 @@ function* getImpactStats() {
 
 /** Sends out all that a profile shows; whoever opened it hears how the fetch of the user ended. */
 function* getInfoForProfile({ payload }: Request<'getInfoForProfile'>) {
-  const { userId, ...callbacks } = payload;
+  const { userId, ...request } = payload;
   yield* all([
-    put(userActions.getUserForId({ id: userId, ...callbacks })),
+    put(userActions.getUserForId({ id: userId, ...request })),
     put(profileActions.getBasicStats(userId as number)),
     put(impactSummaryActions.getImpactSummaryData()),
   ]);

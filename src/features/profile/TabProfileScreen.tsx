@@ -1,47 +1,47 @@
 import { type NavigationProp, type ParamListBase, useScrollToTop } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { spacingScale } from '@/base/spacing';
+import { useEffect, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import { useSelector } from 'react-redux';
 import { myUserSelectors } from '@/domain/myUser/selectors';
-import { profileActions } from '@/domain/profile/actions';
-import { AgentPhoto, SIZE_XXLARGE } from '@/features/agents/AgentPhoto';
-import { TabScrollView } from '@/features/chrome/TabView';
+import { TabView } from '@/features/chrome/TabView';
 import { useToggleNavOnScroll } from '@/features/chrome/useToggleNavOnScroll';
-import { User } from '@/models/user';
-import { Text } from '@/ui/text/Text';
-import { TextClass } from '@/ui/text/textClasses';
+import { Profile } from './Profile';
+import { useProfileLoad } from './useProfileLoad';
+
+interface Props {
+  navigation: NavigationProp<ParamListBase>;
+  route: { params?: { prompt?: string } };
+}
 
 /** Always the signed-in user's own, whoever is named in the route's parameters. */
-export const TabProfileScreen = ({ navigation }: { navigation: NavigationProp<ParamListBase> }) => {
-  const dispatch = useDispatch();
+export const TabProfileScreen = ({ navigation, route }: Props) => {
   const user = useSelector(myUserSelectors.getUser);
+  // A logout empties the record while the page is still there.
+  const [userId] = useState(user.id);
+  const basicStats = useProfileLoad(userId);
   const { onScroll } = useToggleNavOnScroll({ navigation });
   const scroll = useRef<ScrollView>(null);
   useScrollToTop(scroll);
 
-  // Once for each time that the page is made, not for each visit.
-  const userId = useRef(user.id);
+  // The page outlives its visits, and a profile reads its card only once: each request begins a new one.
+  const asked = route.params?.prompt;
+  const [start, setStart] = useState<{ key: number; prompt?: string }>({ key: 0 });
   useEffect(() => {
-    dispatch(profileActions.getInfoForProfile({ userId: userId.current }));
-    return () => {
-      dispatch(profileActions.cancelProfileLoad());
-    };
-  }, [dispatch]);
+    if (!asked) return;
+    setStart(({ key }) => ({ key: key + 1, prompt: asked }));
+    navigation.setParams({ prompt: undefined });
+  }, [asked, navigation]);
 
   return (
-    <TabScrollView ref={scroll} onScroll={onScroll}>
-      <View style={styles.person}>
-        <AgentPhoto agent={user} size={SIZE_XXLARGE} isPressDisabledOverride />
-        <Text type={TextClass.h5} isBold role="heading" aria-level={2} style={styles.name}>
-          {User.getPreferredName({ user })}
-        </Text>
-      </View>
-    </TabScrollView>
+    <TabView>
+      <Profile
+        key={start.key}
+        ref={scroll}
+        user={user}
+        basicStats={basicStats}
+        prompt={start.prompt}
+        onScroll={onScroll}
+      />
+    </TabView>
   );
 };
-
-const styles = StyleSheet.create({
-  person: { alignItems: 'center', gap: spacingScale.small, paddingHorizontal: spacingScale.standard },
-  name: { textAlign: 'center' },
-});

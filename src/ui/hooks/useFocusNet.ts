@@ -6,6 +6,13 @@ export const catchLostFocus = (view: View | null) => {
   (view as unknown as HTMLElement | null)?.focus({ preventScroll: true });
 };
 
+/** For a card that is about to open: gives how to return the focus to where it is now, once the card is gone. */
+export const rememberFocus = ({ letGo = false } = {}) => {
+  const opener = Platform.OS === 'web' ? (document.activeElement as unknown as View | null) : null;
+  if (letGo) opener?.blur();
+  return () => catchLostFocus(opener);
+};
+
 /**
  * For a view whose controls are exchanged at each `stage`: when the one that had the focus has gone, the view
  * takes it, and the keyboard goes on from there instead of from the top of the page.

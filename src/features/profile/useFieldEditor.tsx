@@ -1,0 +1,54 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { type ApiField, getUserFieldString } from '@/features/profileEditor/fields';
+import { UpdateUserIdentifierPrompt } from '@/features/profileEditor/UpdateUserIdentifierPrompt';
+import { UpdateUserPrompt } from '@/features/profileEditor/UpdateUserPrompt';
+import { API_FIELDS, type User } from '@/models/user';
+import { rememberFocus } from '@/ui/hooks/useFocusNet';
+import { useLayer } from '@/ui/hooks/useLayer';
+
+/** These change only with a code that was sent to the new one. */
+export const PROFILE_FIELDS_PRIVATE: readonly ApiField[] = [API_FIELDS.PHONE_NUMBER, API_FIELDS.EMAIL];
+
+export const textOfField = (field: ApiField, user: User) => String(getUserFieldString(field, user) ?? '');
+
+const FieldEditor = ({ field, user, onClose }: { field: ApiField; user: User; onClose(): void }) =>
+  PROFILE_FIELDS_PRIVATE.includes(field) ? (
+    <UpdateUserIdentifierPrompt
+      apiField={field}
+      initialValue={textOfField(field, user)}
+      onCancel={onClose}
+      onSuccess={onClose}
+    />
+  ) : (
+    <UpdateUserPrompt
+      apiField={field}
+      user={user}
+      inputProps={{ autoFocus: field !== API_FIELDS.SPECIALTIES }}
+      onPrimaryPress={onClose}
+      onSecondaryPress={onClose}
+    />
+  );
+
+/** One editor at a time; each press on a row brings a new card. */
+export const useFieldEditor = (user: User) => {
+  const [shown, setShown] = useState<{ field: ApiField; key: number; returnFocus(): void }>();
+  const opened = useRef(0);
+  const close = () => setShown(undefined);
+  const isFocused = useIsFocused();
+  useLayer({ isActive: isFocused && Boolean(shown), onEscape: close });
+  useEffect(() => shown?.returnFocus, [shown]);
+
+  const open = (field: ApiField) => {
+    opened.current += 1;
+    setShown({ field, key: opened.current, returnFocus: rememberFocus() });
+  };
+
+  // The late answer to an earlier editor must not close the one in which the user types by then.
+  const closeOwn = () => setShown((now) => (now === shown ? undefined : now));
+  return {
+    open,
+    close,
+    editor: shown && <FieldEditor key={shown.key} field={shown.field} user={user} onClose={closeOwn} />,
+  };
+};

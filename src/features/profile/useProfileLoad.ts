@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
+import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
+import { profileActions } from '@/domain/profile/actions';
+import { profileSelectors } from '@/domain/profile/selectors';
+import type { AppState } from '@/runtime/store/state';
+import { useSyncedRef } from '@/ui/hooks/refs';
+
+/** Fetches what a profile shows and gives the counts. A failure is told once the screen has slid in, if it is still there. */
+export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceError) => void) => {
+  const dispatch = useDispatch();
+  const tell = useSyncedRef(onFailure);
+
+  useEffect(() => {
+    let isOpen = true;
+    const failureCallback = ({ errors }: { errors?: ServiceError[] }) => {
+      setTimeout(() => isOpen && tell.current?.(errors?.[0]), DEFAULT_TRANSITION_ANIMATION_DURATION);
+    };
+    dispatch(profileActions.getInfoForProfile({ userId, failureCallback }));
+    return () => {
+      isOpen = false;
+      dispatch(profileActions.cancelProfileLoad());
+    };
+  }, [dispatch, userId, tell]);
+
+  return useSelector((state: AppState) => profileSelectors.getBasicStats(state, { userId }));
+};
