@@ -75,7 +75,10 @@ const chatWatchers = [
   ),
 ];
 
+let failedAttempts = 0;
+
 const listen = (action: UnknownAction) => {
+  if (action.type === CONNECT_SOCKET.FAILURE) failedAttempts += 1;
   if (action.type === POSTED) {
     const { extra, result } = (action as SocketAction<{ id: string }>).payload;
     shown[String(extra.chat_uuid)]?.add(String(result?.id));
@@ -107,6 +110,7 @@ const startStore = () => {
 let server: Server;
 let service: SocketControl;
 let log: { event: string; data?: unknown; user_id: number | null }[] = [];
+let isClosed = false;
 let app: ReturnType<typeof startStore>;
 
 const tokens: Record<string, number> = { 'token-ann': 1, 'token-ben': 2 };
@@ -155,13 +159,14 @@ beforeAll(async () => {
     receiverSetup: 40,
     roomPatience: 300,
     lossPause: 50,
+    retryPause: { first: 50, longest: 200 },
     ping: { WEBSOCKET: { interval: 150, limit: 100 }, POLLING: { interval: 150, limit: 100 } },
   });
   server = createServer((request, response) => {
     if (request.url === '/ping') response.writeHead(200, { 'Access-Control-Allow-Origin': '*' }).end();
   });
   service = attachSocket(server, {
-    userIdForToken: (token) => tokens[String(token)] ?? null,
+    userIdForToken: (token) => (isClosed ? null : (tokens[String(token)] ?? null)),
     canJoin: (_userId, _kind, id) => !id.startsWith('secret'),
     log: (entry) => log.push(entry),
   });
@@ -296,4 +301,35 @@ test('an unknown token gets no connection until a known one takes its place', as
   await storage.setStringAsync(STORAGE_KEYS.AUTH_TOKEN, 'token-ann');
   app.store.dispatch(connectSocket());
   await expectWhole('one', 'two');
+});
+
+const leaveChats = () => {
+  for (const chatUuid of ['one', 'two']) app.store.dispatch({ type: LEAVE.REQUEST, payload: { chatUuid } });
+};
+
+test('failed attempts hold no request back, and are repeated although no room asks', async () => {
+  leaveChats();
+  await expectWhole();
+  isClosed = true;
+  failedAttempts = 0;
+  service.drop();
+  await until(() => failedAttempts >= 3);
+  await until(() => !app.store.getState().network.isQueuePaused);
+  isClosed = false;
+  await expectWhole();
+});
+
+test('a page hidden while it connects lets go of that connection, and is whole when shown again', async () => {
+  app.store.dispatch(disconnectSocket());
+  await until(() => openConnections() === 0);
+  app.store.dispatch(connectSocket());
+  setVisible('hidden');
+  app.store.dispatch(disconnectSocket({ reconnectOnForeground: true }));
+  await until(() => count('connect') === 2 && openConnections() === 0);
+
+  const joins = count('agent/join_room');
+  setVisible('visible');
+  app.store.dispatch(appMovedToForeground());
+  app.store.dispatch(verifyConnectionRequest());
+  await until(() => openConnections() === 1 && count('agent/join_room') > joins);
 });

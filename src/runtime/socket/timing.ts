@@ -8,6 +8,8 @@ export const socketTiming = {
   receiverSetup: SOCKET_RECEIVER_SETUP_WAIT_TIME,
   /** From a loss that the client notices until it connects again. */
   lossPause: 2000,
+  /** From a failed attempt to the next; it doubles each time, up to the longest. */
+  retryPause: { first: 1000, longest: 30000 },
   /** After this time without a connection, a room that somebody looks at asks for one again. */
   roomPatience: 20000,
   ping: {

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, fork, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, fork, put, race, select, take } from 'typed-redux-saga';
 import { pingServerUrl } from '@/base/settings';
 import { authActionTypes, USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn, token } from '@/runtime/auth/selectors';
@@ -11,6 +11,7 @@ import {
   connectionChange,
   fetchOfflineMode,
 } from '@/runtime/store/connectivity';
+import type { AppState } from '@/runtime/store/state';
 import { every, latest, leading, type Watcher } from '@/runtime/watchers';
 import {
   CONNECT_SOCKET,
@@ -35,6 +36,7 @@ import { emitSingle, emitWithRetry } from './emit';
 import { receiveSocketEvents } from './receivers';
 import { SOCKET_ROOMS_JOINED } from './rooms';
 import { connectionStatus, socket } from './selectors';
+import { socketTiming } from './timing';
 
 type DisconnectAction = ReturnType<typeof disconnectSocket>;
 
@@ -46,20 +48,40 @@ function* attempt() {
   }
 }
 
+/** Also gives a request to disconnect for the background that came meanwhile, and that still holds. */
+function* awaitAttempt() {
+  let forBackground: DisconnectAction | undefined;
+  for (;;) {
+    const outcome = yield* take([CONNECT_SOCKET.SUCCESS, CONNECT_SOCKET.FAILURE, DISCONNECT_SOCKET.REQUEST]);
+    if (outcome.type !== DISCONNECT_SOCKET.REQUEST) {
+      return { outcome, missed: isInBackground() ? forBackground : undefined };
+    }
+    const request = outcome as DisconnectAction;
+    if (request.payload.reconnectOnForeground) forBackground = request;
+  }
+}
+
+function* askAgain(request: DisconnectAction) {
+  yield* put(request);
+}
+
 /** One life of the connection. Gives true when the next is to begin at once. */
 function* _connectSocket(action: UnknownAction) {
   // Held requests may need the connection that is only being made.
   yield* put(changeQueueSemaphore('RED'));
   yield* fork(attempt);
-  const outcome = yield* take([CONNECT_SOCKET.SUCCESS, CONNECT_SOCKET.FAILURE]);
+  const { outcome, missed } = yield* call(awaitAttempt);
   if (outcome.type === CONNECT_SOCKET.FAILURE) {
     yield* call(checkInternetConnectionHelper, action);
+    yield* put(changeQueueSemaphore('GREEN'));
     return false;
   }
 
   getSocketCheckerInstance().start((outcome as ReturnType<typeof connectSocketSuccess>).payload.socket);
   yield* put(changeQueueSemaphore('GREEN'));
-  yield* put(joinAgentRoom());
+  // As a task of its own, so that the next line hears it like everybody else.
+  if (missed) yield* fork(askAgain, missed);
+  else yield* put(joinAgentRoom());
 
   const end = yield* take<DisconnectAction>([DISCONNECT_SOCKET.REQUEST, DISCONNECT_SOCKET.SUCCESS]);
   yield* put(leaveAgentRoom());
@@ -129,10 +151,23 @@ function* leaveRoomOfAgent(action: UnknownAction) {
   yield* call(emitSingle, action, LEAVE_AGENT_ROOM, { ignoreFailure: true }, REQUEST_TYPES.LEAVE_ROOM, {});
 }
 
-/**
- * After a failed attempt the offline queue stays paused, and with it the request that would connect again. So the
- * return of the network connects by itself, when there was a connection before.
- */
+const isOnline = ({ network }: AppState) => network?.isConnected;
+
+/** Ends while hidden or offline: the return to the foreground, or of the network, connects by itself. */
+function* tryWithGrowingPauses() {
+  const { first, longest } = socketTiming.retryPause;
+  for (let pause = first; ; pause = Math.min(pause * 2, longest)) {
+    yield* delay(pause);
+    if (isInBackground() || !(yield* select(loggedIn)) || !(yield* select(isOnline))) return;
+    if ((yield* select(connectionStatus)) === ConnectionState.DISCONNECTED) yield* put(connectSocket());
+  }
+}
+
+function* retryConnection() {
+  yield* race([call(tryWithGrowingPauses), take([CONNECT_SOCKET.SUCCESS, USER_LOGOUT.SUCCESS])]);
+}
+
+/** The return of the network connects by itself, when there was a connection before. */
 function* _onConnectionChange({ payload: isConnected }: ReturnType<typeof connectionChange>) {
   if (!isConnected || isInBackground() || !(yield* select(loggedIn))) return;
   if ((yield* select(connectionStatus)) === ConnectionState.DISCONNECTED) yield* put(connectSocket());
@@ -160,6 +195,7 @@ export const socketSagas: Watcher[] = [
   every(JOIN_AGENT_ROOM.REQUEST, joinRoomOfAgent),
   every(VERIFY_CONNECTION.REQUEST, verifySocket),
   every(LEAVE_AGENT_ROOM.REQUEST, leaveRoomOfAgent),
+  leading(CONNECT_SOCKET.FAILURE, retryConnection),
   every(CONNECTION_CHANGE, _onConnectionChange),
   every(authActionTypes.SET_TOKEN, renewForToken),
 ];
