@@ -1,15 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Provider } from 'react-redux';
+import { becomeLiveTab, type Departure } from '@/base/device/liveTab';
 import { captureException, setupSentry } from '@/base/reports';
 import { VERSION } from '@/base/settings';
-import { openStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { closeStorage, openStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { t } from '@/base/strings';
 import { CrashBoundary } from './CrashBoundary';
 import type { LaunchProperties } from './launchProperties';
 import { loadScreens } from './navigators/lazyScreen';
 import { screens } from './navigators/screens';
 import { StartAgain } from './StartAgain';
 import { fillSlots } from './slots';
-import { getOrCreateStore } from './store';
+import { flushStore, getOrCreateStore, stopStore } from './store';
 import { ThemedApp } from './ThemedApp';
 
 fillSlots();
@@ -17,25 +19,57 @@ fillSlots();
 type Store = ReturnType<typeof getOrCreateStore>;
 
 /** The store reads the login as it is made, so the encrypted store has to be open by then. */
-const createStore = async () => {
+const createStore = async ({ handOver, leave }: Departure) => {
   setupSentry(VERSION);
+  let hasLeft = false;
+  await becomeLiveTab({
+    handOver,
+    leave() {
+      hasLeft = true;
+      leave();
+    },
+  });
   await openStorage();
+  // Of several tabs that open together, one may have to leave before it has begun.
+  if (hasLeft) return void closeStorage();
   // The first view of whoever is signed in; it comes while the kept state is read.
   if (storage.getString(STORAGE_KEYS.AUTH_TOKEN)) loadScreens(screens.InboxTab, screens.HomeTab);
+  else loadScreens(screens.SignInScreen, screens.SignUpScreen);
   return getOrCreateStore();
 };
 
 export const AppWithStore = (properties: LaunchProperties) => {
   const [store, setStore] = useState<Store>();
   const [hasFailed, setHasFailed] = useState(false);
+  const [isElsewhere, setIsElsewhere] = useState(false);
+  const onScreensClosed = useRef<() => void>(undefined);
 
   useEffect(() => {
-    createStore().then(setStore, (error) => {
+    if (isElsewhere) onScreensClosed.current?.();
+  }, [isElsewhere]);
+
+  useEffect(() => {
+    const departure: Departure = {
+      async handOver() {
+        // Screens give the store what was typed into them as they close.
+        await new Promise<void>((resolve) => {
+          onScreensClosed.current = resolve;
+          setIsElsewhere(true);
+        });
+        await flushStore();
+      },
+      leave() {
+        stopStore();
+        setIsElsewhere(true);
+      },
+    };
+    createStore(departure).then(setStore, (error) => {
       captureException(error);
       setHasFailed(true);
     });
   }, []);
 
+  if (isElsewhere) return <StartAgain reason={t('other_tab_title')} action={t('other_tab_use_here')} />;
   if (hasFailed) return <StartAgain />;
   if (!store) return null;
   return (

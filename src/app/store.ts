@@ -2,12 +2,14 @@ import { configureStore, type Middleware, Tuple, type UnknownAction } from '@red
 import createSagaMiddleware from 'redux-saga';
 import { captureException } from '@/base/reports';
 import { IS_DEV, pingServerUrl } from '@/base/settings';
-import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { clearAndReinitializeStorage, closeStorage, STORAGE_KEYS, storage } from '@/base/storage';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { authActions, logout, USER_LOGOUT } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
 import { createPersistor } from '@/runtime/persistence/persistor';
 import type { Persistor } from '@/runtime/persistence/types';
+import { getSocketCheckerInstance } from '@/runtime/socket/checker';
+import { close as closeSocket } from '@/runtime/socket/client';
 import {
   checkInternetConnection,
   connectionChange,
@@ -85,12 +87,12 @@ export const startStore = () => {
   const { store, persistor, sagas } = createStore();
   StoreSingletons.store = store;
   StoreSingletons.persistor = persistor;
-  sagas.run(rootSaga);
+  const workflows = sagas.run(rootSaga);
   const restored = persistor.restore().then(async () => {
     checkToken(store);
     store.dispatch(connectionChange(await checkInternetConnection(pingServerUrl)));
   });
-  return { store, persistor, restored };
+  return { store, persistor, restored, workflows };
 };
 
 let only: ReturnType<typeof startStore> | undefined;
@@ -98,6 +100,18 @@ let only: ReturnType<typeof startStore> | undefined;
 export const getOrCreateStore = () => {
   only ??= startStore();
   return only.store;
+};
+
+/** Writes what still waits to be written. */
+export const flushStore = async () => only?.persistor.flush();
+
+/** For good: the store neither calls, listens nor writes from here on. */
+export const stopStore = () => {
+  only?.persistor.pause();
+  closeStorage();
+  only?.workflows.cancel();
+  getSocketCheckerInstance().stop();
+  closeSocket();
 };
 
 export const getPersistor = () => StoreSingletons.persistor;

@@ -36,6 +36,12 @@ export const openStorage = async (): Promise<void> => {
   hideValue(storage.getString(STORAGE_KEYS.AUTH_TOKEN));
 };
 
+/** From now on another tab has the store, and what this one writes is lost. */
+export const closeStorage = () => {
+  vault.close?.();
+  vault = createMemoryVault();
+};
+
 const read = (key: StorageKey): string | null => {
   try {
     return vault.read(key) ?? null;

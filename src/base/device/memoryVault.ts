@@ -8,6 +8,10 @@ export interface Vault {
   removeLarge(key: string): Promise<void>;
   /** Removes everything and takes a new key; what is written after the call is kept. */
   clear(): Promise<void>;
+  /** Leaves the entries to another tab: not even a write under way reaches them any more. */
+  close?(): void;
+  /** Nothing in it outlives the app. */
+  isFleeting?: true;
 }
 
 /** For the moments before the real store is open, and for places that offer none. */
@@ -28,5 +32,6 @@ export const createMemoryVault = (): Vault => {
     writeLarge: async (key, text) => write(key, text),
     removeLarge: async (key) => remove(key),
     clear: async () => entries.clear(),
+    isFleeting: true,
   };
 };

@@ -1,12 +1,17 @@
-import type { UpdateStep } from './updates';
+import type { InstalledUpdate, UpdateStep } from './updates';
 
 /** A page is always as new as its server: nothing is installed over the air. */
 export const fetchUpdateLabel = async (): Promise<string | null> => null;
+
+export const fetchInstalledUpdate = async (): Promise<InstalledUpdate | null> => null;
 
 export const syncUpdate = async (
   _deploymentKey: string | null | undefined,
   _onStep: (step: UpdateStep) => void,
 ): Promise<void> => undefined;
 
-/** Begins anew, as if the app had been closed and opened. */
-export const restartApp = async () => window.location.reload();
+/** Begins anew, as if the app had been closed and opened. Fails where the browser would show its error page. */
+export const restartApp = async () => {
+  await fetch(window.location.origin, { method: 'HEAD', cache: 'no-store' });
+  window.location.reload();
+};

@@ -111,6 +111,9 @@ export const createVault = async (database: Database): Promise<Vault> => {
       const [keys] = await Promise.all([wrap(key), database.clear()]);
       if (isCurrent()) await database.put(KEYS, { generation, ...keys });
     },
+    close: () => {
+      generation = '';
+    },
   };
 
   const stored = await database.get<StoredKeys>(KEYS);
@@ -125,9 +128,5 @@ export const createVault = async (database: Database): Promise<Vault> => {
 export const openVault = async (): Promise<Vault> => {
   // Pages served over plain http from another machine have no cipher; they keep nothing.
   if (!globalThis.indexedDB || !globalThis.crypto?.subtle) return createMemoryVault();
-  const vault = await createVault(await openDatabase('corvana'));
-  window.addEventListener('storage', ({ key }) => {
-    if (key === GENERATION) window.location.reload();
-  });
-  return vault;
+  return createVault(await openDatabase('corvana'));
 };

@@ -1227,6 +1227,7 @@ export const en = {
   media_download_permissions_subtitle:
     'Please enable permissions in your settings to download images or video from the Corvana app.',
   environment_not_enabled: 'Not enabled on non-prod app.',
+  environment_installed_update: 'Update: %version. Label: %label',
   environment_local_bundle: 'Using local bundle',
   environment_unknown_status: 'Unknown',
   environment_title: 'Environment menu',
@@ -1443,7 +1444,7 @@ export const en = {
   media_video: 'Video',
   media_document: 'Document',
   media_download: 'Download',
-  media_previous: 'Previous',
+  media_viewer: 'Media viewer',
   media_open_document: 'Open document',
   chat_item_more: 'More actions',
   chat_nested_reply: 'Nested reply',
