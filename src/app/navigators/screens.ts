@@ -146,14 +146,22 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   CaseRecommendationsModal: lazyScreen(
     async () => (await import('@/features/home/CaseRecommendationsModal')).CaseRecommendationsModal,
   ),
-  ViewMediaModal: Placeholder,
-  DebugModal: Placeholder,
+  ViewMediaModal: lazyScreen(
+    async () => (await import('@/features/media/viewer/MediaPreviewModal')).MediaPreviewModal,
+  ),
+  DebugModal: lazyScreen(
+    async () => (await import('@/features/devTools/DebugModal')).WrappedDebugModal,
+    false,
+  ),
   MergeCollectiveModal: lazyScreen(
     async () => (await import('@/features/summary/MergeCollectiveModal')).MergeCollectiveModal,
   ),
-  EnvironmentModal: Placeholder,
-  DeviceModal: Placeholder,
-  RateAppModal: Placeholder,
+  EnvironmentModal: lazyScreen(
+    async () => (await import('@/features/devTools/EnvironmentModal')).EnvironmentModal,
+    false,
+  ),
+  DeviceModal: lazyScreen(async () => (await import('@/features/devTools/DeviceModal')).DeviceModal, false),
+  RateAppModal: lazyScreen(async () => (await import('@/features/account/RateAppModal')).RateAppModal),
   CaseSolveSettingsModal: lazyScreen(
     async () => (await import('@/features/answering/dialogs/CaseSolveSettingsModal')).CaseSolveSettingsModal,
     false,
