@@ -124,6 +124,7 @@ export async function startService({
   service.sockets = sockets;
   return {
     url: `http://${host}:${(server.address() as AddressInfo).port}`,
+    getState: () => service.state,
     async close() {
       service.players.clear();
       server.closeAllConnections();

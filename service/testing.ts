@@ -5,7 +5,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** A service of its own for one test file, on a free port. */
 export async function startTestService() {
-  const { url, close } = await startService({ port: 0 });
+  const { url, close, getState } = await startService({ port: 0 });
 
   const send = async (method: Method, path: string, body?: unknown, headers: Record<string, string> = {}) => {
     const response = await fetch(url + path, {
@@ -19,6 +19,8 @@ export async function startTestService() {
   return {
     url,
     close,
+    /** The service's own records, for tests of what it holds in the end. */
+    getState,
     /** `control('POST', 'fault', { match: 'GET /ping', drop: true })` */
     control: (method: 'GET' | 'POST', command: string, body: JsonRecord = {}) =>
       send(method, `/control/${command}`, body),

@@ -70,7 +70,11 @@ export const BaseModel = <Fields extends object>(
     fromJS,
     fromJSList,
     /** From what a service sent: names in snake case, at every depth. */
-    fromApiData: (data?: Data<Fields> | Nothing, convertCase = true) => fromJS(data, convertCase),
+    fromApiData: (data?: Data<Fields> | Nothing, convertCase = true) => {
+      // Filled up with defaults, a text or a number would pass for a record and be stored.
+      if (data && typeof data !== 'object') throw new TypeError(`A ${typeof data} is no ${modelName}`);
+      return fromJS(data, convertCase);
+    },
     fromApiDataList: (list?: readonly (Data<Fields> | Nothing)[] | null, convertCase = true) =>
       fromJSList(list, convertCase),
     /** For sending; without case conversion the form that `fromJS` reads back, for storing. */

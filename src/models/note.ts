@@ -118,7 +118,7 @@ const NoteModel = BaseModel<Note>(
 
 /** The editor's document stays as the service sent it: with other names in it, it would be another one. */
 const fromApiData = (data?: Incoming | null, convertCase = true): Note => {
-  if (!data) return NoteModel.fromApiData(data);
+  if (!data || typeof data !== 'object') return NoteModel.fromApiData(data);
   const { value, ...fields } = data;
   const note = NoteModel.fromApiData(fields, convertCase);
   return value === undefined ? note : { ...note, value };

@@ -30,7 +30,8 @@ function* store(item: Item, success: typeof itemActions.getItemSuccess, itemObje
 function* getOrCreateItem(action: Request<'getOrCreateItem'>) {
   const { payload } = action;
   const reply = yield* callWithRetry(action, types.GET_OR_CREATE_ITEM, itemApi.getOrCreateItem, payload);
-  if (!reply || reply.errors.length > 0) return takeResult(reply, payload);
+  const isMissing = payload.createIfNone && !reply?.result;
+  if (!reply || reply.errors.length > 0 || isMissing) return takeResult(reply, payload);
   if (reply.result) yield* store(reply.result, itemActions.getItemSuccess);
   succeed(payload, { item: reply.result ?? null });
 }

@@ -50,7 +50,7 @@ export const marketOrderApi = {
         { order_parameters: orderParameters, finalize_order: finalizeOrder },
         true,
       ),
-      (order) => Order.fromJS(order),
+      (order) => Order.fromApiData(order, false),
     ),
 
   finalizeOrder: (
@@ -75,7 +75,7 @@ export const marketOrderApi = {
       amount,
       stripe_source_token: stripeSourceToken,
       expected_price: expectedPrice.toFixed(2),
-    });
+    }).then((reply) => readReply(reply, (receipt) => receipt));
   }),
 
   getBenefitForOrder: (orderIsrl: string) =>

@@ -132,7 +132,7 @@ function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
     stripeSourceToken,
     expectedPrice,
   );
-  if (reply && reply.errors.length === 0) return succeed(payload, undefined);
+  if (reply?.result && reply.errors.length === 0) return succeed(payload, undefined);
   if (reply) {
     captureException(new Error('Failed to purchase Impact'), { errors: reply.errors });
     yield* put(impactSummaryActions.doubtImpactSummaryData());

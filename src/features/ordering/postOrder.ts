@@ -209,7 +209,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
         numFulfilledOffersRequested: posting.panelSize,
         groupIds: posting.groupIds,
         finalizeOrder: true,
-        priorOrderId: posting.priorOrderIsrl?.objectId,
+        priorOrderId: posting.priorOrderIsrl?.objectId ?? undefined,
         ...callbacks,
       }),
     (errors) => {

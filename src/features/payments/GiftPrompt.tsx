@@ -63,7 +63,7 @@ export const GiftPrompt = ({
   const [message, setMessage] = useState('');
   const [isAnonymous, setIsAnonymous] = useState(
     useSelector((state: AppState) =>
-      itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: contextIsrl }),
+      itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: isrlUtils.fromAny(contextIsrl) }),
     ),
   );
   const isSubmitting = useRef(false);
