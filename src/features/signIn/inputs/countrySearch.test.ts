@@ -4,7 +4,7 @@ import { getCountryList } from './phoneNumbers';
 test.each([
   ['usa', ['US']],
   ['U.S.A.', ['US']],
-  ['us', ['US', 'AU']],
+  ['us', ['US', 'VI']],
   ['uk', ['GB', 'UA']],
   ['engl', ['GB']],
   ['cote', ['CI']],

@@ -9,7 +9,7 @@ const OTHER_NAMES: Record<string, string[] | undefined> = {
   GB: ['uk', 'great britain', 'britain', 'england', 'scotland', 'wales', 'northern ireland'],
   NL: ['holland'],
   TR: ['turkey'],
-  US: ['usa', 'united states of america', 'america'],
+  US: ['us', 'usa', 'united states of america', 'america'],
 };
 
 const plain = (text: string) =>
