@@ -3,7 +3,8 @@ import { noteFor, readFindings, saveNote } from '../areas/cases/notes';
 import type { Note } from '../areas/cases/records';
 import { type Area, get, put, RawAnswer } from '../router';
 
-const POLICY = "default-src 'none'; script-src 'self'; style-src 'self'; connect-src 'self'; img-src * blob:";
+const POLICY =
+  "default-src 'none'; script-src 'self'; style-src 'self'; connect-src 'self'; img-src * blob:; font-src data:";
 
 const PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${POLICY}">
@@ -20,6 +21,7 @@ async function bundle() {
     ),
     outdir: 'editor',
     bundle: true,
+    loader: { '.woff2': 'dataurl' },
     minify: true,
     write: false,
     target: 'es2022',
