@@ -37,7 +37,8 @@ const GOALS_DELAY = 3000;
 function* loadScores(contextIsrl: ISRL) {
   const contextInsight = yield* select(insightSelectors.contextInsightForContextIsrl, { contextIsrl });
   for (const id of contextInsight?.questionInsightIds ?? []) {
-    yield* put(scoreActions.getOrCreateScoreSummaryForQuestionInsight(id));
+    // The previews of somebody who never began have negative ids, and no score.
+    if (id > 0) yield* put(scoreActions.getOrCreateScoreSummaryForQuestionInsight(id));
   }
 }
 

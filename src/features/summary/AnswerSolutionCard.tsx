@@ -70,6 +70,7 @@ export const AnswerSolutionCard = ({
   const requestType = insightSocketTypes.REQUEST_TYPES.GET_QUESTION_SOLUTIONS;
   const status = useOfCase(insightSelectors.statusForQuestionRequest, { contextIsrl, question, requestType });
   const answer = useCorrectAnswer(contextIsrl, solutions);
+  const hasFailed = status === RequestStatus.FAILURE;
   const hasSolutions = Boolean(solutions?.length);
   useWhenItBecomes(hasSolutions, hasSolutions, closeSubmitCaseModal);
   useWhenItBecomes(Boolean(answer), false, onCorrectAnswerLoaded);
@@ -83,14 +84,14 @@ export const AnswerSolutionCard = ({
             {t('answers_is_correct')}
           </Text>
         </View>
-        {answer && hasSolutions && status !== RequestStatus.FAILURE ? (
+        {answer && hasSolutions && !hasFailed ? (
           <>
             <CorrectTerm term={answer.term} />
-            <Text type={TextClass.p3}>{answer.description}</Text>
+            {answer.description ? <Text type={TextClass.p3}>{answer.description}</Text> : null}
             <TextLink title={t('answers_view_all')} isBold onPress={openAnswersScreen} />
           </>
         ) : (
-          <LoadingBars heights={[30, 18, 18, 18]} lastWidth={125} />
+          <LoadingBars heights={[30, 18, 18, 18]} lastWidth={125} hasFailed={hasFailed} />
         )}
       </View>
       <GoalProgress contextIsrl={contextIsrl} />

@@ -72,6 +72,28 @@ test.each([
   expect(add(<ViewAnswersScreen route={route()} />).container.textContent).toBe(`Answers${list}`);
 });
 
+test('a reader who never solved the case is shown its answer, without a verdict', async () => {
+  await show({ members: [[7, 'V']], questions: [{ title: 'Diagnosis?', accepted: ['Gout'] }] }, (isrl) => (
+    <AnswerSolutionSection contextIsrl={isrl} />
+  ));
+  await screen.findByText('Gout');
+  expect(screen.queryByText(/accepted answer/)).toBeNull();
+});
+
+test('what could not be loaded says so, and no longer claims to be loading', async () => {
+  const refused = { match: 'GET /api/v1/question/', errors: [{ level: 'error' }], times: 20 };
+  await service.control('POST', 'fault', refused);
+  onTestFinished(async () => void (await service.control('POST', 'fault', {})));
+  await show({ questions: [question(['Gout'])] }, (isrl) => (
+    <>
+      <AnswerSolutionSection contextIsrl={isrl} />
+      <QuestionCollectiveSection contextIsrl={isrl} />
+    </>
+  ));
+  await waitFor(() => expect(screen.getAllByText(/could not be loaded/)).toHaveLength(2));
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});
+
 test('scores add up over the questions, and can be asked for again', async () => {
   await service.control('POST', 'fault', { match: 'GET /api/v1/question_insight/', drop: true, times: 2 });
   await show({ questions: [question(['Gout']), question(['Sepsis', 'Gout'])] }, (isrl) => (

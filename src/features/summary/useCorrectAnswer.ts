@@ -25,5 +25,7 @@ export const useCorrectAnswer = (contextIsrl: ISRL, solutions: readonly Question
     const description = t(total > 0 || isViewer ? 'case_correct_differential' : 'case_differential_no_match');
     setFound({ term: solution.term, description });
   }
-  return hasAnswered ? found : undefined;
+  if (hasAnswered) return found;
+  // A reader who never solved the case has no answer to wait for.
+  return isViewer && solution ? { term: solution.term, description: '' } : undefined;
 };

@@ -17,7 +17,7 @@ import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { type OfCase, useOfCase } from '../hooks';
-import { LoadingBars } from '../LoadingBars';
+import { LoadingBars, NotLoaded } from '../LoadingBars';
 import { cardStyle } from '../sectionStyles';
 import { AnswerRows } from './AnswerRows';
 import { Respondents } from './Respondents';
@@ -44,7 +44,8 @@ export const QuestionCard = ({ contextIsrl, question, questionIndex, showEdit, t
   const status = useOfCase(insightSelectors.statusForQuestionRequest, { ...of, requestType });
   const isInsightCase = useOfCase(itemSettingSelectors.isInsightCase, of);
   const isCreator = useOfCase(itemSettingSelectors.isCreator, of);
-  if (!opinion) return <LoadingBars heights={[12, 12, 12]} />;
+  const hasFailed = status === RequestStatus.FAILURE;
+  if (!opinion) return <LoadingBars heights={[12, 12, 12]} hasFailed={hasFailed} />;
 
   const amend = () => {
     if (toggleEdit) toggleEdit(questionIndex);
@@ -71,7 +72,7 @@ export const QuestionCard = ({ contextIsrl, question, questionIndex, showEdit, t
   );
 
   const isUnanswered = !respondents?.length;
-  const showAnswers = status !== RequestStatus.FAILURE && !(isInsightCase && synthesis?.text);
+  const showAnswers = !(isInsightCase && synthesis?.text);
   return (
     <View style={styles.column}>
       {synthesis && (
@@ -80,7 +81,9 @@ export const QuestionCard = ({ contextIsrl, question, questionIndex, showEdit, t
           {synthesis.text ? <SynthesisText text={synthesis.text} /> : null}
         </View>
       )}
+      {showAnswers && hasFailed && <NotLoaded />}
       {showAnswers &&
+        !hasFailed &&
         (isUnanswered && !question.answerType?.options.length ? (
           <View style={styles.card}>
             <Text type={TextClass.p3} style={styles.waiting}>
