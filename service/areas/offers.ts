@@ -3,7 +3,7 @@ import { type Area, get, post, put } from '../router';
 import { readFields } from '../shape';
 import type { State } from '../state';
 import { type Case, isCommunity, isTraining } from './cases/records';
-import { caseFor, caseOfIsrl, hasRole } from './cases/rights';
+import { caseFor, caseOfIsrl } from './cases/rights';
 import { book, SYSTEM_ID } from './economy/ledger';
 import {
   amountPerExpert,
@@ -13,6 +13,7 @@ import {
   orderOfCase,
 } from './economy/orders';
 import { solveOf } from './insights/records';
+import { mayReadAnswers, passOn } from './insights/rights';
 import type { User } from './users';
 
 interface Terms {
@@ -54,7 +55,7 @@ const keyOf = (item: Case, user: Pick<User, 'id'>) => `${item.uuid} ${user.id}`;
 const secondsUntil = (time: number, from = Date.now()) => Math.max(0, Math.ceil((time - from) / 1000));
 
 /** What a new solver is offered; nothing where no more answers are wanted. */
-export function termsOfCase(state: State, item: Case): Terms | undefined {
+function termsOfCase(state: State, item: Case): Terms | undefined {
   const order = orderOfCase(state, item.uuid);
   const isWanted = isTraining(item) || (isCommunity(item) && order?.status !== 'F');
   if (!isWanted || item.status === 'CL') return undefined;
@@ -62,6 +63,16 @@ export function termsOfCase(state: State, item: Case): Terms | undefined {
     ...(state.offers.terms.get(item.uuid) ?? USUAL),
     ...(hasFreePlace(order) && { amount: amountPerExpert(order) }),
   };
+}
+
+/** What solving the case would bring this user; nothing for one who knows its answers. */
+export function gainOf(state: State, user: User, item: Case): number | undefined {
+  if (mayReadAnswers(state, item, user)) return undefined;
+  const held = state.offers.made.get(keyOf(item, user));
+  // Whoever has begun keeps the offer they began with, as long as its time runs.
+  if (held?.fulfillBy && solveOf(state, item.uuid, user.id))
+    return held.fulfillBy > Date.now() ? held.amount : 0;
+  return termsOfCase(state, item)?.amount;
 }
 
 function makeOffer(state: State, item: Case, user: User): Offer {
@@ -106,7 +117,7 @@ export const offers: Area = {
     get(PATH, { query: { source: 'text?' } }, ({ state, me, params }) => {
       const item = caseFor(state, me, params.isrl);
       const solve = solveOf(state, item.uuid, me.id);
-      if (hasRole(item, me, 'V') || solve?.status === 'F') throw noOffer();
+      if (mayReadAnswers(state, item, me)) throw noOffer();
       const held = state.offers.made.get(keyOf(item, me));
       const isOpen = held && (held.acceptBy > Date.now() || (held.fulfillBy ?? 0) > Date.now());
       const offer = held && (solve || isOpen) ? held : makeOffer(state, item, me);
@@ -134,7 +145,9 @@ export const offers: Area = {
       const offer = offerWithId(state, item, me, body.id);
       if (!body.acceptance) {
         // Declining must not buy a solver a fresh clock, or a second reward.
-        if (!offer.receipt && !solveOf(state, item.uuid, me.id)) state.offers.made.delete(keyOf(item, me));
+        if (offer.receipt || solveOf(state, item.uuid, me.id)) return true;
+        state.offers.made.delete(keyOf(item, me));
+        if (isCommunity(item)) passOn(state, item, me);
         return true;
       }
       if (offer.fulfillBy === undefined && offer.acceptBy <= Date.now()) throw lapsed();

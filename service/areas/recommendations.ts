@@ -2,11 +2,11 @@ import { type Area, get, put } from '../router';
 import { readFields } from '../shape';
 import type { State } from '../state';
 import { type Case, isCommunity, isTraining } from './cases/records';
-import { caseOfIsrl, hasRole } from './cases/rights';
+import { caseOfIsrl } from './cases/rights';
 import { hasFreePlace, orderOfCase } from './economy/orders';
 import { insightStatusOf, openQuestionsOf } from './insights/records';
 import { instructionFor } from './links';
-import { termsOfCase } from './offers';
+import { gainOf } from './offers';
 import { plainId } from './tags';
 import type { User } from './users';
 
@@ -43,12 +43,6 @@ export const publicCases = (state: State): Case[] =>
     .filter((item) => isTraining(item) || isCommunity(item))
     .reverse()
     .sort((a, b) => publishedAt(b).localeCompare(publishedAt(a)));
-
-/** What solving the case would bring this user; nothing for one who has solved it, or knows it from inside. */
-export function gainOf(state: State, user: User, item: Case): number | undefined {
-  if (hasRole(item, user, 'V') || insightStatusOf(state, item.uuid, user.id) === 'F') return undefined;
-  return termsOfCase(state, item)?.amount;
-}
 
 /** Colleagues who wait for an answer come before training. */
 function recommendedTo(state: State, user: User): Case[] {

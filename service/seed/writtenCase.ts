@@ -22,6 +22,8 @@ export interface WrittenQuestion {
   title: string;
   /** With these it is answered by ticking, without them by a ranked list of terms. */
   options?: string[];
+  /** Answered in a reply of one's own words, to the synthesis where there is one. */
+  isFreeText?: boolean;
   askForRationale?: boolean;
   /** Of a training case: the terms that count as right, the creator's own first. */
   accepted?: string[];

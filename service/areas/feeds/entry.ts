@@ -11,7 +11,7 @@ import { finalAnswersTo, optionsOf } from '../insights/collective';
 import { insightStatusOf, openQuestionsOf, solvesOfCase } from '../insights/records';
 import { mayReadAnswers } from '../insights/rights';
 import { instructionFor } from '../links';
-import { gainOf } from '../recommendations';
+import { gainOf } from '../offers';
 import { userFor } from '../users';
 import type { Listing } from './filters';
 

@@ -6,7 +6,7 @@ import { membershipOf } from '../cases/rights';
 import { redemptionOf } from '../cme';
 import { interactionOf, isInInbox } from '../inbox';
 import { insightStatusOf } from '../insights/records';
-import { gainOf } from '../recommendations';
+import { gainOf } from '../offers';
 import { matches, plainId } from '../tags';
 import type { User } from '../users';
 

@@ -73,6 +73,7 @@ export const insights: Area = {
     state.solvesOfUser = new Map();
     state.answers = new Map();
     state.insights = new Map();
+    state.passes = new Set();
     state.rationales = new Map();
     state.reports = [];
     state.lastInsightId = 0;

@@ -17,8 +17,8 @@ function timeOfAnswer({ created_at }: Case, index: number) {
   return new Date(start + ((Date.now() - start) * (index + 1)) / (2 * index + 12)).toISOString();
 }
 
-const answerTypeOf = ({ uuid }: Case, { title, options = [] }: WrittenQuestion) => ({
-  type: options.length > 0 ? 'SELECT' : 'SEARCH',
+const answerTypeOf = ({ uuid }: Case, { title, options = [], isFreeText }: WrittenQuestion) => ({
+  type: isFreeText ? 'FFT' : options.length > 0 ? 'SELECT' : 'SEARCH',
   options: options.map((name) => ({
     name,
     client_generated_uuid: fixedUuid(`option ${uuid} ${title} ${name}`),

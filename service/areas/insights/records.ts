@@ -134,6 +134,8 @@ declare module '../../state' {
     insights: Map<number, Insight>;
     rationales: Map<number, Rationale>;
     reports: Report[];
+    /** By the case's uuid and a user's id: who chose to read the answers instead of giving one. */
+    passes: Set<string>;
     /** All records of this area count on together, so that an id of the wrong kind finds nothing. */
     lastInsightId: number;
   }

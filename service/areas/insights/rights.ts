@@ -5,11 +5,15 @@ import { check, hasRole, maySee, notAllowed } from '../cases/rights';
 import type { User } from '../users';
 import { type Answer, insightStatusOf, isCreators, isLive, type Question } from './records';
 
-/** Whoever is to solve a case learns what others think, and what is right, only once their own answers are in. */
+/** The user would rather read a community case's answers than give one. */
+export const passOn = (state: State, item: Case, user: User) => state.passes.add(`${item.uuid} ${user.id}`);
+
+/** Whoever is to solve a case learns what others think, and what is right, only once they have answered or passed. */
 export const mayReadAnswers = (state: State, item: Case, user: User): boolean =>
   maySee(item, user) &&
   (hasRole(item, user, 'V') ||
     insightStatusOf(state, item.uuid, user.id) === 'F' ||
+    state.passes.has(`${item.uuid} ${user.id}`) ||
     !(isTraining(item) || isCommunity(item)));
 
 export function checkMayReadAnswers(state: State, item: Case, user: User) {
