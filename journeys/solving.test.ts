@@ -104,6 +104,57 @@ test('a refused finish brings the answer back; a slow one does not', async () =>
   await button(page, 'Solve another case').waitFor();
 });
 
+test('a case of a pack counts for it, and its credit is redeemed once', async () => {
+  await control('cases', { ...CHEST_PAIN, ...ONE_STEP, pack: 'Hearts', givesCme: true, members: [[7, 'S']] });
+  const page = await signIn();
+  await page.evaluate('device.setFlags({ CME: true })');
+  await page.getByRole('tab', { name: 'Training' }).click();
+  for (const text of ['Hearts', CHEST_PAIN.title])
+    await page.getByText(text, { exact: true }).filter({ visible: true }).first().click();
+  await button(page, 'Solve').click();
+  await page.getByLabel('Entry 1').fill('Pericarditis');
+  await button(page, 'Submit').click();
+  await shown(page, '100% complete');
+
+  let redemptions = 0;
+  page.on('request', (call) => {
+    if (call.method() === 'POST' && call.url().includes('/cme_credit/')) redemptions += 1;
+  });
+  await button(page, 'Redeem').click();
+  await page.getByRole('button', { name: /^Spend/ }).dblclick();
+  await shown(page, 'Email my CME certificate');
+  await button(page, 'Return to pack').waitFor();
+  expect(redemptions).toBe(1);
+});
+
+const ASKED = { title: 'What would you tell him?', answers: [{ by: 40, terms: ['Rest for a week'] }] };
+
+test('a community case shows its question, and takes a reply to the collective’s answer', async () => {
+  const questions = [{ ...ASKED, isFreeText: true, synthesis: 'Most advise rest.' }];
+  const { page } = await start({ item_type: 'CC', questions });
+  for (const text of [ASKED.title, 'Most advise rest.']) await shown(page, text);
+  const reply = page.getByPlaceholder('Please respond with your thoughts on the above...');
+  await reply.fill('No sport either');
+  await shown(page, '7 words min remaining');
+  await reply.fill('No sport either until the markers have been normal for weeks');
+  await button(page, 'Submit').click();
+  await shown(page, 'Rest for a week');
+});
+
+test('an invited solver who passes reads the responses', async () => {
+  const made = await control('cases', {
+    ...CHEST_PAIN,
+    item_type: 'CC',
+    members: [[7, 'S']],
+    questions: [ASKED],
+  });
+  const page = await signIn();
+  await openLink(page, `/o/${made.hash}`);
+  await shown(page, 'IMPACT');
+  await button(page, 'View responses').click();
+  await shown(page, 'Rest for a week');
+});
+
 test('terms are dragged into order and swiped away', async () => {
   const { page } = await start();
   await page.getByLabel('Entry 1').click();

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -54,6 +54,8 @@ const useScrollAfterLoading = (
   scroll: PageScroll,
 ) => {
   const done = useRef<string>(undefined);
+  // Under another screen, such as a pack's survey, the page has no measures.
+  const isInView = useIsFocused();
   const go = useEffectEvent(() => {
     const isTraining = facts.itemType === ItemType_Client.TRAINING_CASE;
     if (loaded === 'solve') {
@@ -63,10 +65,10 @@ const useScrollAfterLoading = (
     else if (facts.itemType === ItemType_Client.INSIGHT_CASE) scroll.scrollToSection('collective');
   });
   useEffect(() => {
-    if (!loaded || done.current === loaded) return;
+    if (!loaded || !isInView || done.current === loaded) return;
     done.current = loaded;
     go();
-  }, [loaded]);
+  }, [loaded, isInView]);
 };
 
 /** For UI automation. */

@@ -21,6 +21,7 @@ import type { AppState } from '@/runtime/store/state';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { TestId } from '@/ui/testId';
+import { LoneQuestion } from './LoneQuestion';
 import { type CaseFacts, useCaseFacts } from './useCaseFacts';
 import type { PageScroll } from './usePageScroll';
 
@@ -124,6 +125,9 @@ export const CasePage = ({ cardHeight, refreshing, onRefresh, onRedeem, ...props
     >
       <View ref={content} style={[styles.content, { paddingBottom: covered }]}>
         <Findings {...{ itemIsrl, shouldAnimate, scroll, onGift }} />
+        {facts.itemType === ItemType_Client.INSIGHT_CASE && (
+          <LoneQuestion itemIsrl={itemIsrl} caseTitle={facts.title} />
+        )}
         {facts.postSolve && <Summary {...{ itemIsrl, facts, scroll, onEditAnswer }} />}
         {flags.CME && facts.cmeCredit && (
           <View ref={scroll.boxOf('cme')} style={styles.cme}>

@@ -10,7 +10,7 @@ import { ImpactValue } from '@/ui/impact/ImpactValue';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
-import { BORDER_RADIUS_DEFAULT, BORDER_RADIUS_MAX } from '@/ui/theme/borders';
+import { BORDER_RADIUS_MAX } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { CmeSurvey, FIRST_ANSWERS } from './CmeSurvey';
@@ -90,8 +90,11 @@ export const cmePromptStyles = ({ colors }: Theme) =>
     },
     off: { backgroundColor: colors.disabled },
     disclaimer: {
-      padding: spacingScale[2],
-      borderRadius: BORDER_RADIUS_DEFAULT,
+      // Reaches the card's edges, and lends its colour to the one below.
+      marginHorizontal: -spacingScale.standard,
+      marginBottom: -spacingScale.standard,
+      paddingHorizontal: spacingScale.standard,
+      paddingVertical: spacingScale[3],
       backgroundColor: colors.secondaryBackground,
     },
   });

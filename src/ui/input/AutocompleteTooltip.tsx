@@ -51,7 +51,11 @@ export const AutocompleteTooltip = ({
       disableDefaultPressable
       dismissOnContentTap={false}
       {...rest}
-      tooltipViewContentContainerStyle={[styles.box, rest.tooltipViewContentContainerStyle]}
+      tooltipViewContentContainerStyle={[
+        styles.box,
+        { borderColor: colors.line },
+        rest.tooltipViewContentContainerStyle,
+      ]}
       comp={
         <ScrollView
           id={listId}
@@ -89,7 +93,7 @@ export const AutocompleteTooltip = ({
 
 const styles = {
   // The rows reach to the edges, so that no press between them goes astray.
-  box: { padding: 0 },
+  box: { padding: 0, borderWidth: 1 },
   list: { paddingVertical: spacingScale[2] },
   row: { paddingHorizontal: spacingScale[4], paddingVertical: spacingScale[2] },
 };
