@@ -1,12 +1,16 @@
 import { createNextState } from '@reduxjs/toolkit';
 import { DateTime } from '@/base/dateTime';
 import { InsightTransform } from '@/domain/cases/transforms';
+import { chatActions } from '@/domain/chats/actions';
+import { chatsReducer } from '@/domain/chats/slice';
+import type { ChatsState } from '@/domain/chats/state';
 import { ChatTransform } from '@/domain/chats/transform';
 import { FeedTransform } from '@/domain/feeds/transform';
 import { ChatData } from '@/models/chat';
 import { ChatItem } from '@/models/chatItem';
 import { Feed } from '@/models/feed';
 import { InsightData } from '@/models/insightData';
+import { createShelf } from '@/runtime/persistence/shelf';
 import type { Transform } from '@/runtime/persistence/transforms';
 
 const overRestart = <Slice>(transform: Transform<Slice>, slice: Slice): Slice => {
@@ -34,6 +38,25 @@ test('a chat comes back with its messages, and a new one converts nothing but it
   const convert = vi.spyOn(ChatItem, 'toJS');
   expect(overRestart(ChatTransform, changed as Record<string, ChatData>).u?.items).toHaveLength(3);
   expect(convert).toHaveBeenCalledOnce();
+});
+
+test('a draft is stored without the messages of its chat, also after a restart', () => {
+  const shelf = createShelf(ChatTransform);
+  const written = (slice: object) => [...shelf.changes(slice)].map((change) => change?.text).join();
+  const type = (slice: ChatsState, message: string) =>
+    chatsReducer(slice, chatActions.updateDraft({ chatUuid: 'u', message }));
+  const restored = overRestart(ChatTransform, { u: ChatData.fromJS({ chatUuid: 'u', items: [item(1)] }) });
+  shelf.accept(restored, new Map());
+
+  const typed = type(type(restored, 'Ha'), 'Half a');
+  const text = written(typed);
+  expect(text).toContain('Half a');
+  expect(text).not.toContain('Message 1');
+  expect(overRestart(ChatTransform, typed).u).toMatchObject({
+    draftChatMessage: 'Half a',
+    items: [{ id: 1 }],
+  });
+  expect(written(chatsReducer(typed, chatActions.appendItem('u', item(2))))).toContain('Message 2');
 });
 
 test('answers kept only on this device survive, what the service can tell again does not', () => {

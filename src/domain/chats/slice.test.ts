@@ -49,7 +49,7 @@ test('after a restart times are exact, what was being sent has failed, and a bad
   const chat = ChatData.fromJS({ items: [item({ status: 'SENDING' })] });
   const stored = JSON.parse(JSON.stringify(ChatTransform.toStored(chat, 'u')));
   stored.items.push(null);
-  expect(ChatTransform.fromStored(stored, 'u').items).toMatchObject([
+  expect((ChatTransform.fromStored(stored, 'u') as ChatData).items).toMatchObject([
     { status: 'FAILED', updatedAt: at(5250) },
   ]);
 });

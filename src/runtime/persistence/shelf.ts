@@ -56,7 +56,7 @@ export const createShelf = (transform: Transform) => {
   const arrange = (slice: unknown) => {
     const pieces = new Map<number, Entries>();
     for (const [key, entry] of Object.entries(transform.entriesOf(slice) as Record<string, object>)) {
-      const piece = pieceOf(key);
+      const piece = transform.changesOften?.(key) ? PIECES : pieceOf(key);
       const entries = pieces.get(piece);
       if (entries) entries.push([key, entry]);
       else pieces.set(piece, [[key, entry]]);

@@ -16,6 +16,8 @@ export interface Transform<Slice = any, Entry extends object = any> {
   // biome-ignore lint/suspicious/noExplicitAny: stored forms are read by those who wrote them
   fromStored: (stored: any, key: string) => Entry;
   isWhole?: boolean;
+  /** Small entries that change all the time lie apart, so that no large one is written along with them. */
+  changesOften?: (key: string) => boolean;
   /** Begins the messages of its reports. */
   reportName: string;
 }
