@@ -82,5 +82,13 @@ export const withUnsent = (loaded: ChatItem[], held: ChatItem[]) => {
   const unsent = held.filter(
     (item) => !isStored(item) && !item.deletedAt && !arrived.has(item.clientGeneratedId),
   );
-  return settleThreads([...loaded, ...unsent]);
+  const failedEdits = held.filter((item) => isStored(item) && item.status === ChatItemStatus.FAILED);
+  const items = [...loaded, ...unsent];
+  for (const edit of failedEdits) {
+    const place = items.findIndex(({ id }) => id === edit.id);
+    const copy = items[place];
+    if (copy) items[place] = merged(edit, copy);
+    else items.push(edit);
+  }
+  return settleThreads(items);
 };

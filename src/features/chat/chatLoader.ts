@@ -88,6 +88,7 @@ export const createChatLoader = (session: ChatSession) => {
   };
 
   const loadMissingParents = async () => {
+    session.takeUpItems(false);
     const ids = session.tree.missingParentIds();
     for (
       let depth = 0;
@@ -177,6 +178,7 @@ export const createChatLoader = (session: ChatSession) => {
 
   return {
     load,
+    isLoading: () => phase === 'loading',
     isComplete: () => phase === 'complete',
     hasFailed: () => phase === 'failed',
     stop() {

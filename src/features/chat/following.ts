@@ -1,7 +1,9 @@
 import { onAppStateChange } from '@/base/device/appState';
 import { AppStateStatusEnum } from '@/base/platform';
 import { chatActions } from '@/domain/chats/actions';
+import { DEFAULT_CHAT_ITEMS_LIMIT } from '@/domain/chats/query';
 import { chatSelectors } from '@/domain/chats/selectors';
+import type { ChatItem } from '@/models/chatItem';
 import { ConnectionState } from '@/runtime/socket/connectionState';
 import { connectionStatus } from '@/runtime/socket/selectors';
 import type { AppState } from '@/runtime/store/state';
@@ -33,9 +35,19 @@ export const followChat = (session: ChatSession) => {
     void loader.load({ reinitialize: true });
   };
 
+  // Rows built anew for each of many pages would cost the square of their number. Older pages wait until the
+  // list has doubled, or the load is over; whatever else happens meanwhile shows at once.
+  let takenUp = 0;
+  const takeUpItems = (now: ChatItem[], before: ChatItem[]) => {
+    const isPage = loader.isLoading() && now.length - before.length >= DEFAULT_CHAT_ITEMS_LIMIT;
+    if (isPage && now.length < 2 * takenUp) return;
+    takenUp = now.length;
+    session.takeUpItems(loader.isComplete());
+  };
+
   let wasRefreshing = false;
   const stops = [
-    watch(chatSelectors.chatItems, () => session.takeUpItems(loader.isComplete())),
+    watch(chatSelectors.chatItems, takeUpItems),
     watch(chatSelectors.renderKey, (renderKey) => {
       if (!renderKey) return;
       // Where the service has asked for this, the reload brings the time of that very request.

@@ -1,0 +1,161 @@
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
+import { ChatItem } from '@/models/chatItem';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { deleteChatMedia } from './chatMedia';
+import { followChat } from './following';
+import { interact } from './interacting';
+import { createChatSession, type Surroundings } from './session';
+
+const service = await serveApp();
+const SLOW = { timeout: 15_000 };
+const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
+
+const openChat = async (fields: object = {}) => {
+  const store = await startSignedIn(service);
+  const made = { title: 'Ward', item_type: 'D', creator_id: 7, members: [{ user_id: 12, role: 'COL' }] };
+  const { chat_uuid: chatUuid } = await service.control('POST', 'cases', { ...made, ...fields });
+  const input = {
+    setMessage: vi.fn(),
+    setChatItemContentType: vi.fn(),
+    getValue: () => '',
+    focus() {},
+    blur() {},
+  };
+  const surroundings = { host: {}, flags, workspace: { setErrors() {} } } as unknown as Surroundings;
+  const session = createChatSession({
+    store,
+    chatUuid,
+    surroundings: { current: surroundings },
+    body: { current: null },
+    input: { current: input as never },
+  });
+  const rows = () => session.state.get().rows;
+  const rowsBuilt = vi.fn();
+  session.onRowsChange(rowsBuilt);
+  onTestFinished(followChat(session));
+  await vi.waitFor(() => expect(session.select(chatSelectors.chatItemsLastRetrievedAt)).toBeTruthy(), SLOW);
+
+  const submit = (item: ChatItem) => interact(session, { interactionType: 'SUBMIT', chatItem: item });
+  return {
+    ...session,
+    session,
+    input,
+    rows,
+    rowsBuilt,
+    submit,
+    newest: () => rows()[0] as ChatItem,
+    write: (message: string, more: object = {}) =>
+      submit(
+        ChatItem.fromJS({
+          message,
+          chatUuid,
+          createdAt: new Date().toISOString(),
+          updatedAt: new Date().toISOString(),
+          ...more,
+        }),
+      ),
+    disturb: (method: string, path: string, how: object = REFUSAL) =>
+      service.control('POST', 'fault', { match: `${method} /api/v2/${chatUuid}${path}`, ...how }),
+    newestIs: (wanted: object) => vi.waitFor(() => expect(rows()[0]).toMatchObject(wanted), SLOW),
+    async reload() {
+      session.state.set({ refreshing: true });
+      await vi.waitFor(() => expect(session.state.get().refreshing).toBe(false), SLOW);
+    },
+  };
+};
+
+test('a long chat comes whole, and its rows are not built anew for each page', async () => {
+  const chat = await openChat({ messages: 1500 });
+  expect(chat.rows()).toHaveLength(1500);
+  expect(chat.rowsBuilt.mock.calls.length).toBeLessThan(8);
+}, 30_000);
+
+test('a reload that breaks off after its first page is made whole by the next load', async () => {
+  const chat = await openChat({ messages: 150 });
+  const whole = chat.select(chatSelectors.chatItems).length;
+  await chat.disturb('GET', '/messages');
+  await chat.reload();
+  expect(chat.select(chatSelectors.chatItems)).toHaveLength(100);
+  expect(chat.rows()).toHaveLength(150);
+
+  onTestFinished(followChat(chat.session));
+  await vi.waitFor(() => expect(chat.select(chatSelectors.chatItems)).toHaveLength(whole), SLOW);
+});
+
+test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
+  const chat = await openChat();
+  chat.write('Fever');
+  await chat.newestIs({ status: 'SENT' });
+  await chat.disturb('PUT', '/messages');
+  chat.submit({ ...chat.newest(), message: 'Fever of 39' });
+  await chat.newestIs({ status: 'FAILED' });
+  await chat.reload();
+  expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'FAILED' }]);
+
+  interact(chat.session, { interactionType: 'RESEND', chatItem: chat.newest() });
+  await chat.newestIs({ status: 'SENT' });
+  await chat.reload();
+  expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
+});
+
+test.each([
+  ['that failed', REFUSAL, 'FAILED'],
+  ['on its way', { delay_ms: 200 }, 'SENDING'],
+])('a message %s can be deleted for good', async (_, how, status) => {
+  const chat = await openChat({ messages: 1 });
+  await chat.disturb('POST', '/messages', how);
+  chat.write('Wrong chat');
+  await chat.newestIs({ message: 'Wrong chat', status });
+  interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
+  await vi.waitFor(
+    () => expect(chat.select(chatSelectors.chatItems).map((one) => one.status)).not.toContain('SENDING'),
+    SLOW,
+  );
+  await vi.waitFor(async () => {
+    await chat.reload();
+    expect(chat.rows()).toHaveLength(1);
+  }, SLOW);
+});
+
+test('an answer to a message that never arrives goes back into the composer', async () => {
+  const chat = await openChat();
+  await chat.disturb('POST', '/messages');
+  chat.write('First');
+  await chat.newestIs({ status: 'FAILED' });
+  interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.newest() });
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  chat.write('Second');
+  vi.advanceTimersByTime(6100);
+  vi.useRealTimers();
+  expect(chat.input.setMessage).toHaveBeenCalledWith('Second');
+  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { message: 'First' } }]);
+  expect(chat.rows()).toHaveLength(1);
+});
+
+test('a reaction that is taken back on its way stays away', async () => {
+  const chat = await openChat({ messages: 1 });
+  const { id = 0 } = chat.newest();
+  const calls = vi.spyOn(globalThis, 'fetch');
+  chat.store.dispatch(chatActions.addReaction(id, chat.chatUuid, '👍'));
+  const [shown] = chat.newest().reactions ?? [];
+  chat.store.dispatch(chatActions.deleteReaction(shown?.id, id, chat.chatUuid, shown?.clientGeneratedId));
+  await vi.waitFor(() => expect(calls.mock.calls.map(([, call]) => call?.method)).toContain('DELETE'), SLOW);
+  await vi.waitFor(async () => {
+    await chat.reload();
+    expect(chat.newest().reactions?.filter(({ reaction }) => reaction)).toEqual([]);
+  }, SLOW);
+  calls.mockRestore();
+});
+
+test('deleting a picture keeps an edit that was made while it was on show', async () => {
+  const chat = await openChat({ talk: [{ by: 7, text: 'ECG', files: ['ecg_original.jpg'] }] });
+  const opened = chat.newest();
+  chat.submit({ ...opened, message: 'ECG of today' });
+  await chat.newestIs({ status: 'SENT' });
+  deleteChatMedia(chat.session, opened, opened.mediaItems?.[0]?.original ?? '');
+  await chat.newestIs({ status: 'SENT' });
+  await chat.reload();
+  expect(chat.rows()).toMatchObject([{ message: 'ECG of today', mediaItems: [] }]);
+});
