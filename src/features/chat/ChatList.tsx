@@ -4,6 +4,7 @@ import { Platform, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import type { ChatRow, ScrollOptions } from '@/features/chatItems/chatNode';
+import { anchorsFor } from './anchors';
 import { keyOf } from './listState';
 
 export interface ChatListHandle {
@@ -44,6 +45,17 @@ export const ChatList = ({ ref, ...given }: Props) => {
   const lastShown = useRef(given);
   const [, redraw] = useState({});
   const shown = isDisplayed() ? given : lastShown.current;
+  const inView = useRef<string[]>([]);
+  const isAnchor = useRef<(key: string) => boolean>(undefined);
+  const rowsBefore = lastShown.current.oldestFirst;
+  if (shown.oldestFirst !== rowsBefore) {
+    isAnchor.current = anchorsFor(inView.current, rowsBefore.map(keyOf), shown.oldestFirst.map(keyOf));
+  }
+  const [holdStill] = useState(() => ({
+    // Left out, it makes up only for changes of height, not for rows that arrive above.
+    data: true,
+    shouldRestorePosition: (row: ChatRow) => isAnchor.current?.(keyOf(row)) ?? true,
+  }));
   useLayoutEffect(() => {
     lastShown.current = shown;
   });
@@ -76,15 +88,16 @@ export const ChatList = ({ ref, ...given }: Props) => {
         initialScrollAtEnd
         alignItemsAtEnd
         maintainScrollAtEnd
-        // Left out, it makes up only for changes of height, not for rows that arrive above.
-        maintainVisibleContentPosition
+        maintainVisibleContentPosition={holdStill}
         onReady={() => {
           isReady.current = true;
         }}
         onStartReached={shown.onOldestNear}
         onStartReachedThreshold={NEAR}
         onViewableItemsChanged={({ viewableItems }) => {
-          if (isDisplayed()) shown.onViewableKeys(viewableItems.map(({ key }) => key));
+          if (!isDisplayed()) return;
+          inView.current = viewableItems.map(({ key }) => key);
+          shown.onViewableKeys(inView.current);
         }}
         onUserScroll={shown.onUserScroll}
         ListHeaderComponent={shown.aboveOldest}
