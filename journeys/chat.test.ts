@@ -119,3 +119,13 @@ test('the AIs answer a question one after another, and then a synthesis is writt
   await row(page, 'sample answer').first().waitFor();
   await button(page, 'Ask follow-up').waitFor();
 });
+
+test('a picture is deleted in the viewer, once its author has confirmed that', async () => {
+  const talk = [{ by: 7, text: 'Both of today', files: ['ecg_original.jpg', 'fundus_original.jpg'] }];
+  const page = await enter(MEMBER, await makeChat({ talk }));
+  const pictures = row(page, 'Both of today').getByRole('button', { name: /image|photo|picture/i });
+  await pictures.first().click();
+  await button(page, 'Delete').click();
+  await page.getByLabel('Delete media?').getByRole('button', { name: 'Delete' }).click();
+  await vi.waitFor(async () => expect(await pictures.count()).toBe(1), 30_000);
+});

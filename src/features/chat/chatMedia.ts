@@ -54,7 +54,7 @@ const confirmDeletion = (onConfirm: () => void) =>
     { title: t('cancel'), type: ButtonClass.secondary, onPress: CvnAlertModal.dismiss },
     {
       title: t('delete'),
-      type: ButtonClass.destructive,
+      type: ButtonClass.primary,
       onPress: () => {
         CvnAlertModal.dismiss();
         onConfirm();
