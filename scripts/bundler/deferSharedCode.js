@@ -2,11 +2,14 @@
 // drawn. Here that file is cut up by who needs what, and each part comes with the first screen that needs it.
 const { createHash } = require('node:crypto');
 
-/** Parts below this size stay together, those of the start apart: a request costs more than what they hold. */
+/** Smaller parts stay together, those of the start and of the way in apart: a request costs more than they hold. */
 const SMALLEST_PART = 20_000;
 
 /** What a signed-in start loads, whatever it goes on to show. */
 const START = /\/src\/(app\/AppWithStore|features\/(inbox\/InboxTab|home\/HomeTab))\w*\.tsx$/;
+
+/** What somebody who isn't signed in waits for next. */
+const WAY_IN = /\/src\/features\/signIn\/\w+Screen\.tsx$/;
 
 const hash = (text) => createHash('md5').update(text).digest('hex');
 const rename = (filename, text) => filename.replace(/[0-9a-f]{32}/, hash(text));
@@ -47,12 +50,14 @@ const cut = (shared, needs, idOf) => {
   }
   const isLarge = (part) => part.reduce((size, { text }) => size + text.length, 0) >= SMALLEST_PART;
   const all = [...parts.values()];
-  const forStart = new Set([...needs].flatMap(([target, needed]) => (START.test(target) ? [...needed] : [])));
+  const lumps = [START, WAY_IN].map(
+    (targets) => new Set([...needs].flatMap(([target, needed]) => (targets.test(target) ? [...needed] : []))),
+  );
+  const lumpOf = ({ path }) => lumps.findIndex((lump) => lump.has(path));
   const small = all.filter((part) => !isLarge(part)).flat();
   const kept = [
     ...all.filter(isLarge),
-    small.filter(({ path }) => forStart.has(path)),
-    small.filter(({ path }) => !forStart.has(path)),
+    ...[...lumps.keys(), -1].map((lump) => small.filter((module) => lumpOf(module) === lump)),
   ];
   return kept
     .filter((part) => part.length > 0)

@@ -4,6 +4,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getBadgeCount } from '@/base/device/badge';
 import { onDeviceEvent } from '@/base/device/events';
 import { AppStateStatusEnum } from '@/base/platform';
+import { storageFailure } from '@/base/storage';
+import { t } from '@/base/strings';
 import { isOnboarding } from '@/domain/onboarding/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
@@ -12,13 +14,18 @@ import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions'
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { authActions, type InitializePayload, initialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
 import { appMovedToForeground } from '@/runtime/general/actions';
 import { disconnectSocket, verifyConnectionRequest } from '@/runtime/socket/actions';
 import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
+import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
 import { loadRemainingScreens } from './navigators/lazyScreen';
 
 const { ACTIVE, BACKGROUND } = AppStateStatusEnum;
+
+/** In milliseconds. */
+const WARNING_TIME = 10_000;
 
 /** Starts the workflows of the launch. What the app was started with is known before any of them looks for it. */
 const useLaunch = (launch: InitializePayload) => {
@@ -86,15 +93,28 @@ const useTabsOfConsumers = () => {
 /** Large and seldom used, but nobody should have to wait for them. */
 const laterParts = [() => import('@/base/mobileVerification'), () => import('@/ui/text/Markdown')];
 
+/** In ms. Until then the first screen, or the one that was pressed for, has the device to itself. */
+const SETTLING = 600;
+
 /** Once the first screen stands, the others are fetched: a tap need not wait for the network then. */
 const useOtherScreens = () => {
   const hasLaunched = useSelector(didFinishLaunch);
   useEffect(() => {
     if (!hasLaunched) return;
     // One that doesn't arrive is fetched again when it is wanted.
-    Promise.allSettled(laterParts.map((load) => load())).then(loadRemainingScreens);
+    const load = () => Promise.allSettled(laterParts.map((part) => part())).then(loadRemainingScreens);
+    const timer = setTimeout(load, SETTLING);
+    return () => clearTimeout(timer);
   }, [hasLaunched]);
 };
+
+/** The app goes on without a store; nobody should learn of that only by what is lost. */
+const useStorageWarning = () =>
+  useEffect(() => {
+    const texts = { title: t('storage_failed_title'), desc: t('storage_failed_desc') };
+    const warn = () => new CvnToast({ ...texts, type: ToastType.WARNING, expire: WARNING_TIME }).show();
+    storageFailure.then(() => callbackOnBootsplashIsHidden(warn));
+  }, []);
 
 /** The device simulator opens screens to which no control leads. */
 const useSimulatedMoves = () =>
@@ -112,6 +132,7 @@ export const RootEffects = (launch: InitializePayload) => {
   useForegroundAndBackground();
   useTabsOfConsumers();
   useOtherScreens();
+  useStorageWarning();
   useSimulatedMoves();
   return null;
 };

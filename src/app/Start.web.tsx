@@ -74,10 +74,17 @@ const Waiting = () => {
   );
 };
 
+const waysIn: Partial<Record<RouteName, () => Promise<unknown>>> = {
+  SignInScreen: () => import('@/features/signIn/SignInScreen'),
+  SignUpScreen: () => import('@/features/signIn/SignUpScreen'),
+};
+
 const Cover = () => {
   const [isWaiting, setIsWaiting] = useState(false);
   const open = (name: RouteName, params?: object) => {
     makeWish({ name, params });
+    // Together, not one after the other. What fails here is asked for again by whoever needs it.
+    Promise.allSettled([import('./AppWithStore'), waysIn[name]?.()]);
     setIsWaiting(true);
   };
   return (

@@ -1,5 +1,6 @@
 import { call } from 'typed-redux-saga';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
+import { isCovered } from '@/base/device/cover';
 import { hideSplash } from '@/base/device/splash';
 import { captureException } from '@/base/reports';
 import { sleep } from './sleep';
@@ -21,7 +22,8 @@ const markHidden = () => {
 export const hideBootSplash = async () => {
   if (isHideStarted) return undefined;
   isHideStarted = true;
-  await sleep(DEFAULT_TRANSITION_ANIMATION_DURATION);
+  // The first screen settles behind the launch screen. The welcome screen that covers a page has done so already.
+  if (!isCovered()) await sleep(DEFAULT_TRANSITION_ANIMATION_DURATION);
   try {
     await hideSplash();
   } catch (error) {

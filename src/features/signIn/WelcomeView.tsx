@@ -23,6 +23,8 @@ const PICTURE_MARGIN = spacingScale[7];
 const LOW_WINDOW = 600;
 const HIGH_WINDOW = 1000;
 const HEADER_HEIGHT = 44;
+/** In ms. Who stays this long may turn the page; before, the network is needed for the way in. */
+const LINGERING = 1500;
 const SEPARATOR = '|';
 
 export interface WelcomeViewProps {
@@ -45,9 +47,10 @@ const HeaderButton = ({ title, onPress }: { title: string; onPress(): void }) =>
 
 interface PageProps extends Pick<WelcomeViewProps, 'onPlayVideo'> {
   page: WelcomePage;
+  hasPicture: boolean;
 }
 
-const Page = ({ page, onPlayVideo }: PageProps) => {
+const Page = ({ page, hasPicture, onPlayVideo }: PageProps) => {
   const { text, picture, video } = page;
   const { black } = useTheme().colors;
   const { width: windowWidth, height: windowHeight } = useWindowDimensions();
@@ -55,7 +58,7 @@ const Page = ({ page, onPlayVideo }: PageProps) => {
   const width = Math.min(windowWidth - 2 * PICTURE_MARGIN, WIDEST_PICTURE);
   const isLarge = width === WIDEST_PICTURE && windowHeight > LOW_WINDOW;
   const spaceBelow = useFooterHeight() + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
-  const image = <Image source={picture} resizeMode="contain" alt="" style={styles.fill} />;
+  const image = hasPicture && <Image source={picture} resizeMode="contain" alt="" style={styles.fill} />;
   return (
     <View style={[styles.page, { paddingTop: top + HEADER_HEIGHT, paddingBottom: spaceBelow }]}>
       <View style={[styles.picture, { width, height: (width * 4) / 5 }]}>
@@ -97,6 +100,15 @@ export const WelcomeView = ({
   const [page, setPage] = useState(initialPage);
   const [isSeen, setIsSeen] = useState(false);
   useEffect(() => afterPainting(() => setIsSeen(true)), []);
+  const [lastPicture, setLastPicture] = useState(initialPage && welcomePages.length);
+  useEffect(() => {
+    const timer = setTimeout(() => setLastPicture((last) => Math.max(last, 1)), LINGERING);
+    return () => clearTimeout(timer);
+  }, []);
+  const headFor = (next: number) => {
+    setLastPicture(welcomePages.length);
+    onPageChange?.(next);
+  };
   const carousel = useRef<CarouselHandle>(null);
   const isLastPage = page === welcomePages.length - 1;
 
@@ -114,14 +126,14 @@ export const WelcomeView = ({
         initialPage={initialPage}
         onPageChange={(next) => {
           setPage(next);
-          onPageChange?.(next);
+          headFor(next);
         }}
-        onAim={onPageChange}
+        onAim={headFor}
         style={styles.carousel}
         pages={welcomePages.map(
           (each, index) =>
             (isSeen || index === initialPage) && (
-              <Page key={each.text} page={each} onPlayVideo={onPlayVideo} />
+              <Page key={each.text} page={each} hasPicture={index <= lastPicture} onPlayVideo={onPlayVideo} />
             ),
         )}
       />

@@ -6,7 +6,8 @@ import {
   isSupportedCountry,
   parsePhoneNumberFromString,
 } from 'libphonenumber-js/max';
-import metadata from 'libphonenumber-js/max/metadata';
+// The very file that the library reads; by its other name the bundler packs a second copy.
+import metadata from 'libphonenumber-js/metadata.max.json';
 import { NONE_COUNTRY_CODE } from '@/base/constants';
 import { systemLocale } from '@/base/device/locale';
 
