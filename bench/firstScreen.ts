@@ -14,21 +14,25 @@ const readSize = () => {
     .reduce((total, { decodedBodySize }) => total + decodedBodySize, 0);
 };
 
-/** Presses what is there, and tells when the app has taken that over from the page. */
-const pressAtOnce = () =>
+/** Presses "Log in" as soon as it is seen, and tells when the whole phone field is in view and has the cursor. */
+const logInAtOnce = () =>
   new Promise<number>((resolve) => {
     const look = () => {
-      if (document.getElementById('splash')) requestAnimationFrame(look);
-      else resolve(performance.now());
+      const field = document.activeElement;
+      const isUsable =
+        field?.getAttribute('aria-label') === 'Phone number' &&
+        field.getBoundingClientRect().bottom <= window.innerHeight;
+      if (isUsable) resolve(performance.now());
+      else requestAnimationFrame(look);
     };
-    document.querySelector<HTMLElement>('#splash button')?.click();
+    [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Log in')?.click();
     look();
   });
 
-const start = async (browser: Browser, url: string, text: string) => {
+const start = async (browser: Browser, url: string, text: string, goOn?: () => Promise<number>) => {
   const page = await openPage(browser, url, 'commit');
   const time = await timeOf(page, text);
-  const answer = Math.max(time, await page.evaluate(pressAtOnce));
+  const answer = goOn ? await page.evaluate(goOn) : time;
   await page.waitForLoadState();
   const size = await page.evaluate(readSize);
   await closePage(page);
@@ -42,7 +46,7 @@ export const measureFirstScreen = async (browser: Browser, appFolder: string, em
   for (let round = 0; round < ROUNDS; round += 1) {
     rounds.push({
       empty: await start(browser, empty.url, '^Empty$'),
-      app: await start(browser, app.url, '^Sign up$'),
+      app: await start(browser, app.url, '^Sign up$', logInAtOnce),
     });
   }
   await Promise.all([app.close(), empty.close()]);

@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core';
 import { closePage, openBrowser, openPage, serve } from './browser';
 import { measureFirstScreen } from './firstScreen';
 import type { Measurements } from './inside/main';
-import { measureWayIn } from './signIn';
+import { measureWayIn, SLOW_NETWORK } from './signIn';
 
 const [APP, EMPTY, INSIDE] = ['dist/web', 'dist/bench/empty', 'dist/bench/inside'];
 
@@ -18,8 +18,8 @@ const report = (what: string, figure: number, limit: number, unit: string) => {
 
 const reportFirstScreen = async (browser: Browser) => {
   const { time, answer, size } = await measureFirstScreen(browser, APP, EMPTY);
-  report('First screen drawn, against an empty app', time, 1.5, 'times');
-  report('  a press on it answered, against the same', answer, 2.5, 'times');
+  report('First screen drawn, against an empty app (first visit, no latency)', time, 1.5, 'times');
+  report('  "Log in" pressed at once, until the phone field can be typed in', answer, 4, 'times');
   report('JavaScript of the first screen, against an empty app', size, 2, 'times');
 };
 
@@ -41,26 +41,38 @@ const reportInside = async (browser: Browser) => {
     report('  a character in it, against one in a quarter of the text', growth, 2, 'times');
   }
 
+  for (const { form, time } of await measure('hostileTexts')) {
+    report(`Reading 20,000 characters of ${form}`, time, 16.7, 'ms');
+  }
+
   const { encoding, seen } = await measure('identifiers');
   report('Text of a known identifier, against encoding it', seen / encoding, 1 / 20, 'times');
 
   const { messages, plainTexts } = await measure('messages');
   report('Drawing 200 messages, against 200 plain texts', messages / plainTexts, 3, 'times');
 
-  const { drawnAgain, ofUser, isExact } = await measure('directory');
-  report('Rows drawn again for one changed user', isExact ? drawnAgain : Number.NaN, ofUser, 'rows');
+  const { rows, drawnAtFirst, drawnAgain, ofUser, isShown, isExact } = await measure('directory');
+  // Few rows are also drawn again when none was there, or the change never showed.
+  const isSound = drawnAtFirst === rows && isShown && isExact;
+  report('Rows drawn again for one changed user', isSound ? drawnAgain : Number.NaN, ofUser, 'rows');
   await service.close();
 };
 
 const reportWayIn = async (browser: Browser) => {
   const { signIn, step } = await measureWayIn(browser, APP);
   report(
-    'From the last digit of the code to the tabs, against its calls',
+    `From the last digit of the code to the tabs, against its calls (${SLOW_NETWORK.latency} ms added to each)`,
     signIn.time / signIn.calls,
     2,
     'times',
   );
-  report('From a press to the next first step, besides its call', step.time - step.calls, 100, 'ms');
+  report(
+    '  the app’s own part of it, with the 300 ms in which a digit can be corrected',
+    signIn.own,
+    250,
+    'ms',
+  );
+  report('From a press to the next first step, besides its call', step.own, 100, 'ms');
 };
 
 const run = async () => {

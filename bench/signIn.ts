@@ -62,7 +62,12 @@ const pressAndWait = async (page: Page, key: string, wanted: string) => {
 };
 
 /** As a phone has it where reception is poor; one of the browser's own presets ("Slow 4G"). */
-const SLOW_NETWORK = { offline: false, latency: 562, downloadThroughput: 180_000, uploadThroughput: 84_000 };
+export const SLOW_NETWORK = {
+  offline: false,
+  latency: 562,
+  downloadThroughput: 180_000,
+  uploadThroughput: 84_000,
+};
 
 const slowDown = async (page: Page) => {
   // By the time that people have found their code, the app has fetched its other screens.
@@ -76,7 +81,7 @@ const signIn = async (browser: Browser, service: Service) => {
   await page.getByRole('button', { name: 'Log in', exact: true }).click();
   const digit = await typeCode(service, page, MEMBER);
   await slowDown(page);
-  const result = await pressAndWait(page, digit, '^Home$');
+  const result = await pressAndWait(page, digit, '^Community$');
   await closePage(page);
   return result;
 };
@@ -97,7 +102,11 @@ const takeStep = async (browser: Browser, service: Service) => {
 const medianOf = async (once: () => Promise<{ time: number; calls: number }>) => {
   const rounds: { time: number; calls: number }[] = [];
   for (let round = 0; round < ROUNDS; round += 1) rounds.push(await once());
-  return { time: median(rounds.map(({ time }) => time)), calls: median(rounds.map(({ calls }) => calls)) };
+  return {
+    time: median(rounds.map(({ time }) => time)),
+    calls: median(rounds.map(({ calls }) => calls)),
+    own: median(rounds.map(({ time, calls }) => time - calls)),
+  };
 };
 
 export const measureWayIn = async (browser: Browser, folder: string) => {

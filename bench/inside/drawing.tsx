@@ -118,6 +118,7 @@ export const measureDirectory = () => {
   root.unmount();
   place.remove();
   return {
+    rows: ROWS,
     drawnAtFirst,
     drawnAgain: drawn.size,
     ofUser: ofUser.length,
