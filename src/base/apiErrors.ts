@@ -77,6 +77,20 @@ export const DEFAULT_NO_SERVER_RESPONSE_WARNING = {
   ],
 };
 
+const isDrawable = (text: unknown) => text == null || typeof text === 'string';
+
+/** The errors of an answer, whatever it holds in their place: only texts can be shown. */
+export const readErrors = (errors: unknown): ServiceError[] =>
+  (Array.isArray(errors) ? errors : []).map((error: ServiceError | null) =>
+    error && isDrawable(error.title) && isDrawable(error.desc)
+      ? error
+      : {
+          ...error,
+          title: typeof error?.title === 'string' ? error.title : t('request_error_title'),
+          desc: typeof error?.desc === 'string' ? error.desc : t('request_error_desc'),
+        },
+  );
+
 type ServiceFunction = ((...args: never[]) => unknown) | null | undefined;
 
 /** Lets the trace begin where the error was made, without the constructors. */

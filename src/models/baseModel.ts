@@ -49,6 +49,7 @@ export const BaseModel = <Fields extends object>(
   options: ModelOptions<Fields> = {},
 ) => {
   const convertedFields = Object.entries(converters) as [string, (value: unknown) => unknown][];
+  const listFields = Object.entries(defaults).filter(([, value]) => Array.isArray(value));
 
   /** Nothing gives the bare defaults, which are no instance; `{}` gives a fresh record. */
   const fromJS = (data?: Data<Fields> | Nothing, convertCase = false): Fields => {
@@ -57,6 +58,9 @@ export const BaseModel = <Fields extends object>(
     const processed = options.preProcess ? options.preProcess(given as Incoming<Fields>) : given;
     const record: Incoming = { ...defaults, ...processed };
     for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
+    for (const [name, list] of listFields) {
+      if (isPresent(record[name]) && !Array.isArray(record[name])) record[name] = list;
+    }
     record.modelName = modelName;
     return options.postProcess ? options.postProcess(record as Fields, given) : (record as Fields);
   };

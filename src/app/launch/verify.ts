@@ -57,6 +57,10 @@ function* takeLogin({ user: data, auth_token: newToken }: VerifyResult, identifi
   return false;
 }
 
+/** A user without an id could not be told from the next one. */
+const isUsable = (result?: VerifyResult | null): result is VerifyResult =>
+  Boolean(result?.logged_in && (!result.user || result.user.id));
+
 /** Signs in with the code that was sent. Gives whether that worked. */
 export function* _verify(request: VerifyPayload) {
   const { userId, authCode, identifier, onError, successCallback, alwaysCallback } = request;
@@ -66,7 +70,7 @@ export function* _verify(request: VerifyPayload) {
   try {
     const reply = yield* callSingle(null, null, OPTIONS, authApi.verify, userId, authCode, identifier);
     if (reply?.errors.length) errors = reply.errors;
-    else if (reply?.result?.logged_in) isSignedIn = yield* takeLogin(reply.result, identifier);
+    else if (isUsable(reply?.result)) isSignedIn = yield* takeLogin(reply.result, identifier);
   } catch (error) {
     captureException(error);
   }

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { t } from '@/base/strings';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Entrance } from './Entrance';
+import { ScreenBoundary, type WayBack } from './ScreenBoundary';
 
 /** A wait shorter than this is better not shown at all. */
 const PATIENCE = 300;
@@ -21,10 +22,18 @@ const Loading = () => {
   );
 };
 
-/** Around every screen of a stack: how it comes in, and what stands there while its code is fetched. */
-export const ScreenFrame = ({ children, isStill }: { children: ReactNode; isStill?: boolean }) => (
+interface Props {
+  children: ReactNode;
+  wayBack: WayBack;
+  isStill?: boolean;
+}
+
+/** Around every screen: how it comes in, and what stands there while its code is fetched, or when it fails. */
+export const ScreenFrame = ({ children, wayBack, isStill }: Props) => (
   <Entrance isStill={isStill}>
-    <Suspense fallback={<Loading />}>{children}</Suspense>
+    <ScreenBoundary wayBack={wayBack}>
+      <Suspense fallback={<Loading />}>{children}</Suspense>
+    </ScreenBoundary>
   </Entrance>
 );
 

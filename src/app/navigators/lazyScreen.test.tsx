@@ -1,7 +1,8 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentType, Suspense } from 'react';
 import * as reports from '@/base/reports';
 import { lazyScreen, loadScreens, type ScreenComponent } from './lazyScreen';
+import { ScreenBoundary } from './ScreenBoundary';
 
 const Hello = () => 'Hello';
 
@@ -38,5 +39,27 @@ test('what was fetched before is there at once', async () => {
   loadScreens(later);
   await vi.advanceTimersByTimeAsync(0);
   show(later);
+  expect(screen.getByText('Hello')).toBeTruthy();
+});
+
+test('a screen whose code stays away offers the way back, and comes at a second try', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const load = vi.fn().mockRejectedValue(new Error('offline'));
+  const Shown = lazyScreen(load) as ComponentType;
+  const wayBack = { canGoBack: () => true, goBack: vi.fn() };
+  render(
+    <ScreenBoundary wayBack={wayBack}>
+      <Suspense>
+        <Shown />
+      </Suspense>
+    </ScreenBoundary>,
+  );
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  fireEvent.click(screen.getByRole('button', { name: 'Go back' }));
+  expect(wayBack.goBack).toHaveBeenCalled();
+
+  load.mockResolvedValue(Hello);
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await act(() => vi.advanceTimersByTimeAsync(1000));
   expect(screen.getByText('Hello')).toBeTruthy();
 });

@@ -30,6 +30,21 @@ const loadPatiently = async (load: Load) => {
   return load();
 };
 
+export class LoadError extends Error {
+  override name = 'LoadError';
+}
+
+const renewals = new Set<() => void>();
+
+/**
+ * React remembers that a component's code has failed to come. This can't be done at the failure itself: it would
+ * ask again and again, and never tell.
+ */
+export const forgetFailedLoads = () => {
+  for (const renew of renewals) renew();
+  renewals.clear();
+};
+
 const createSource = (load: Load): Source => {
   let loading: Promise<ScreenComponent> | undefined;
   const loadOnce = () => {
@@ -40,15 +55,17 @@ const createSource = (load: Load): Source => {
       },
       (error) => {
         loading = undefined;
-        throw error;
+        renewals.add(renew);
+        throw new LoadError('The code of a screen did not come', { cause: error });
       },
     );
     return loading;
   };
-  const source: Source = {
-    load: loadOnce,
-    Waiting: lazy(async () => ({ default: (await loadOnce()) as AnyScreen })),
+  const createWaiting = () => lazy(async () => ({ default: (await loadOnce()) as AnyScreen }));
+  const renew = () => {
+    source.Waiting = createWaiting();
   };
+  const source: Source = { load: loadOnce, Waiting: createWaiting() };
   return source;
 };
 

@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import type { Params, StackRoute } from './mainScreens';
 import { buildDefaultNavigationOptions, type ScreenOptions } from './options';
+import type { WayBack } from './ScreenBoundary';
 import { ScreenFrame } from './ScreenFrame';
 import { screens } from './screens';
 
@@ -24,10 +25,16 @@ export const stackOptions =
 export const screenLayout = ({
   children,
   options,
+  navigation,
 }: {
   children: React.ReactElement;
   options: { animation?: string };
-}) => <ScreenFrame isStill={options.animation === 'none'}>{children}</ScreenFrame>;
+  navigation: WayBack;
+}) => (
+  <ScreenFrame wayBack={navigation} isStill={options.animation === 'none'}>
+    {children}
+  </ScreenFrame>
+);
 
 export const stackScreens = (routes: StackRoute[]) =>
   routes.map(({ name, options, getId }) => (

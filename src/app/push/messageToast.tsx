@@ -9,8 +9,11 @@ export interface MessageTexts {
   body?: string | null;
 }
 
+const textOrNothing = (value: unknown) => (typeof value === 'string' ? value : null);
+
 /** Shows a message that came while the app is in use. Without `onPress` it can only be read. */
-export const showMessageToast = ({ title, body }: MessageTexts, onPress?: () => void) => {
+export const showMessageToast = (texts: MessageTexts, onPress?: () => void) => {
+  const [title, body] = [texts.title, texts.body].map(textOrNothing);
   new CvnToast({
     type: ToastType.INFO,
     pos: ToastPosition.TOP,

@@ -96,3 +96,8 @@ test('before the sign-in a message is kept, and none that leads nowhere takes it
   expect(screen.queryByText('Hello')).toBeNull();
   expect(MainNavigationService.resetToRouteNames).not.toHaveBeenCalled();
 });
+
+test('of a message whose title is no text, the rest is shown', async () => {
+  await push('foreground', { notification: { title: { en: 'New answer' }, body: 'Still readable' } });
+  expect(await screen.findByText('Still readable')).toBeTruthy();
+});

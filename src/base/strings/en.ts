@@ -1389,6 +1389,7 @@ export const en = {
   deleted_note_title: 'Deleted note',
   deleted_note_body: 'This note has been deleted.',
   general_failed_to_load_image: 'Failed to load image\nTap to retry',
+  screen_not_loaded_title: 'This page could not be loaded',
   other_tab_title: 'Corvana is open in another tab.',
   other_tab_use_here: 'Use here',
   storage_failed_title: 'Nothing can be kept on this device',

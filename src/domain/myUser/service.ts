@@ -47,7 +47,7 @@ const fieldParams = (includeFields: FieldNames = DEFAULT_INCLUDE_FIELDS, expandF
 /** User records stand beside `errors` instead of under `result`. */
 const readUser = (reply: Reply<unknown>) => {
   const { user } = (reply ?? {}) as { user?: Incoming };
-  return { result: user ? User.fromApiData(user) : undefined, errors: reply?.errors };
+  return { result: user?.id ? User.fromApiData(user) : undefined, errors: reply?.errors };
 };
 
 const readContacts = (reply: Reply<Incoming[]>) => ({

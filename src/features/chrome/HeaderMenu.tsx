@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { lazy, Suspense, useContext, useRef, useState } from 'react';
+import { Suspense, useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
@@ -9,6 +9,7 @@ import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { lazyPart } from '@/ui/section/lazyPart';
 import { ScrollArea } from '@/ui/section/ScrollArea';
 import { TestId } from '@/ui/testId';
 import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
@@ -17,7 +18,7 @@ import { NAV_ICON_STROKE_WIDTH } from './headerSizes';
 
 const MENU_WIDTH = 340;
 
-const Settings = lazy(async () => ({ default: (await import('@/features/menu/Settings')).Settings }));
+const Settings = lazyPart(async () => (await import('@/features/menu/Settings')).Settings);
 
 const Glyph = ({ color }: { color: string }) => (
   <Icon type={IconType.MENU} iconSize={20} strokeWidth={NAV_ICON_STROKE_WIDTH} color={color} />

@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
-import { lazy, type RefObject, Suspense, useContext, useRef } from 'react';
+import { type RefObject, Suspense, useContext, useRef } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
@@ -12,6 +12,7 @@ import { CvnNavEmitEvent, CvnRouteParam } from '@/navigation/params';
 import type { AppState } from '@/runtime/store/state';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { CvnPressableWithoutFeedback } from '@/ui/press/CvnPressableWithoutFeedback';
+import { lazyPart } from '@/ui/section/lazyPart';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { CvnTooltip } from '@/ui/tooltip/CvnTooltip';
@@ -26,7 +27,7 @@ import { PrivacyHint, usePrivacyHint } from './usePrivacyHint';
 
 type Props = Pick<BottomTabBarProps, 'state' | 'navigation'>;
 
-const TabBarTips = lazy(async () => ({ default: (await import('./TabBarTips')).TabBarTips }));
+const TabBarTips = lazyPart(async () => (await import('./TabBarTips')).TabBarTips);
 
 const hasUnreadInbox = (state: AppState) => hasUnread(state, { feedName: MAIN_INBOX_FEED_NAME });
 

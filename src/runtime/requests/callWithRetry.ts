@@ -5,6 +5,7 @@ import {
   CVN_FORCE_LOGOUT_ERROR_CODES,
   errorToApiResponseError,
   ResponseError,
+  readErrors,
   replaceApiResponseErrorsWithWarnings,
   type ServiceError,
   TimeoutRetryError,
@@ -109,8 +110,7 @@ function* tryOnce(
 
 const isRecord = (value: unknown): value is Answer =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
-const errorsOf = (reply: unknown): ServiceError[] =>
-  isRecord(reply) && Array.isArray(reply.errors) ? reply.errors : [];
+const errorsOf = (reply: unknown): ServiceError[] => readErrors(isRecord(reply) && reply.errors);
 
 /** The errors of the answer, then those that the client found itself. */
 const gatherErrors = (

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { buffers, eventChannel } from 'redux-saga';
 import type { Socket } from 'socket.io-client';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import type { ServiceError } from '@/base/apiErrors';
+import { readErrors, type ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { DISCONNECT_SOCKET } from './actions';
 import { socket } from './selectors';
@@ -39,7 +39,7 @@ export const socketResponseHandler =
       const fromResult = (result as ServiceMessage | null | undefined)?.client_generated_id;
       emit({
         type,
-        errors,
+        errors: errors && readErrors(errors),
         payload: {
           clientGeneratedId: extra.client_generated_id || fromResult,
           destinationId: extra.destination_id,
