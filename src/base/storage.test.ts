@@ -110,3 +110,11 @@ test('a second window keeps out once the first has wiped the store', async () =>
   expect(first.read(AUTH_TOKEN)).toBeNull();
   expect(await first.readLarge('root')).toBeUndefined();
 });
+
+test('a damaged key is replaced, and the next login is kept', async () => {
+  const { database, entries } = createProfile();
+  await createVault(database);
+  (entries.get('keys') as { dataKey: Uint8Array }).dataKey.reverse();
+  (await createVault(database)).write(AUTH_TOKEN, 'new');
+  expect((await createVault(database)).read(AUTH_TOKEN)).toBe('new');
+});

@@ -1,4 +1,4 @@
-import { createMemoryVault } from './device/memoryVault';
+import { createMemoryVault, type Vault } from './device/memoryVault';
 import { openVault } from './device/vault';
 import { captureException } from './reports';
 import { hideValue } from './secrets';
@@ -25,14 +25,35 @@ const isSmall = (key: string): key is StorageKey => smallKeys.has(key);
 
 let vault = createMemoryVault();
 
+/** Small entries that the device doesn't hold, but that count until the app closes. */
+const unkept = new Map<StorageKey, string>();
+
+let reportFailure: () => void;
+/** Ends when it first turns out that the device's storage is full, refused or silent. */
+export const storageFailure = new Promise<void>((resolve) => {
+  reportFailure = resolve;
+});
+
+/** In milliseconds. */
+const OPENING_LIMIT = 8000;
+
+const openInTime = () =>
+  new Promise<Vault>((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The encrypted store did not open')), OPENING_LIMIT);
+    openVault()
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer));
+  });
+
 /** To be awaited once, before the first read; from then on the small entries answer at once. */
 export const openStorage = async (): Promise<void> => {
   try {
-    vault = await openVault();
+    vault = await openInTime();
   } catch (error) {
     // The app still works, but forgets everything when it closes.
     captureException(error);
   }
+  if (vault.isFleeting) reportFailure();
   hideValue(storage.getString(STORAGE_KEYS.AUTH_TOKEN));
 };
 
@@ -44,7 +65,7 @@ export const closeStorage = () => {
 
 const read = (key: StorageKey): string | null => {
   try {
-    return vault.read(key) ?? null;
+    return unkept.get(key) ?? vault.read(key) ?? null;
   } catch (error) {
     // An unreadable entry is as good as none, and would fail again at every start.
     captureException(error, { key });
@@ -57,9 +78,25 @@ const write = (key: StorageKey, text: string) => {
   if (key === STORAGE_KEYS.AUTH_TOKEN) hideValue(text);
   try {
     vault.write(key, text);
+    unkept.delete(key);
   } catch (error) {
     captureException(error, { key, length: text.length });
+    reportFailure();
+    // What it was to replace must not come back at the next start.
+    vault.remove(key);
+    unkept.set(key, text);
   }
+};
+
+const writeLarge = (key: string, text: string) =>
+  vault.writeLarge(key, text).catch((error) => {
+    reportFailure();
+    throw error;
+  });
+
+const remove = (key: StorageKey) => {
+  unkept.delete(key);
+  vault.remove(key);
 };
 
 const readJson = <Value>(key: StorageKey): Value | null => {
@@ -79,9 +116,8 @@ export const storage = {
   getStringAsync: async (key: string): Promise<string | null> =>
     isSmall(key) ? read(key) : ((await vault.readLarge(key)) ?? null),
   setStringAsync: async (key: string, text: string): Promise<void> =>
-    isSmall(key) ? write(key, text) : vault.writeLarge(key, text),
-  removeItem: async (key: string): Promise<void> =>
-    isSmall(key) ? vault.remove(key) : vault.removeLarge(key),
+    isSmall(key) ? write(key, text) : writeLarge(key, text),
+  removeItem: async (key: string): Promise<void> => (isSmall(key) ? remove(key) : vault.removeLarge(key)),
   getInt: (key: StorageKey) => readJson<number>(key),
   setIntAsync: async (key: StorageKey, value: number): Promise<void> => writeJson(key, value),
   getArray: <Entry>(key: StorageKey) => readJson<Entry[]>(key),
@@ -94,6 +130,7 @@ export const storage = {
 export const clearAndReinitializeStorage = async (): Promise<void> => {
   // First and on its own, so that no failure below can sign the last user in again.
   vault.remove(STORAGE_KEYS.AUTH_TOKEN);
+  unkept.clear();
   try {
     await vault.clear();
   } catch (error) {

@@ -117,11 +117,11 @@ export const createVault = async (database: Database): Promise<Vault> => {
   };
 
   const stored = await database.get<StoredKeys>(KEYS);
-  if (stored && stored.generation === localStorage.getItem(GENERATION)) {
-    takeKey(stored.generation, await unsealAside(stored.wrappingKey, stored.dataKey));
-  } else {
-    await vault.clear();
-  }
+  const isValid = stored && stored.generation === localStorage.getItem(GENERATION);
+  // A damaged key is as good as none.
+  const key = isValid && (await unsealAside(stored.wrappingKey, stored.dataKey).catch(() => undefined));
+  if (key) takeKey(stored.generation, key);
+  else await vault.clear();
   return vault;
 };
 
