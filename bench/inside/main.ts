@@ -1,10 +1,11 @@
 // What is measured inside of a page. The page draws nothing by itself.
 import { measurePersistence } from '../persistence';
 import { measureDirectory, measureMessages } from './drawing';
-import { measureIdentifiers, measureParsing } from './reading';
+import { measureHostileTexts, measureIdentifiers, measureParsing } from './reading';
 
 const measurements = {
   directory: measureDirectory,
+  hostileTexts: measureHostileTexts,
   identifiers: measureIdentifiers,
   messages: measureMessages,
   parsing: measureParsing,

@@ -1,6 +1,7 @@
 import { isrlUtils } from '@/models/isrl';
 import { segmentsOfMessage } from '@/ui/text/segments';
 import { inTurns, milliseconds } from '../timing';
+import { hostileTexts } from './hostileTexts';
 
 const LENGTH = 20_000;
 const ROUNDS = 10;
@@ -41,6 +42,13 @@ export const measureParsing = () =>
     });
     return { form, time: long / BATCH, growth: long / short };
   });
+
+/** For each text the milliseconds. No length comes twice, as what was read once is remembered. */
+export const measureHostileTexts = () =>
+  Object.entries(hostileTexts).map(([form, read]) => ({
+    form,
+    ...inTurns(ROUNDS, { time: (round) => milliseconds(() => read(LENGTH + round * 24)) }),
+  }));
 
 const IDENTIFIERS = 20_000;
 

@@ -52,15 +52,15 @@ export const getAllUrlParams = (url: string): ParsedUrlParams => {
     const name = rawName.replace(LIST_NAME, '').toLowerCase();
     const held = params[name];
 
-    if (listName) {
-      const list = held === undefined ? [] : [held].flat();
-      const index = listName[1] ? Number(listName[1]) : list.length;
-      // A list has no gaps: an index from outside could make it as long as memory allows.
-      list[Math.min(index, list.length)] = value;
-      params[name] = list;
-    } else {
-      params[name] = held === undefined || held === '' ? value : [held, value].flat();
+    if (!listName && (held === undefined || held === '')) {
+      params[name] = value;
+      continue;
     }
+    const list = Array.isArray(held) ? held : [held ?? []].flat();
+    const index = listName?.[1] ? Number(listName[1]) : list.length;
+    // A list has no gaps: an index from outside could make it as long as memory allows.
+    list[Math.min(index, list.length)] = value;
+    params[name] = list;
   }
   return params;
 };

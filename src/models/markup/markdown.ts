@@ -15,8 +15,22 @@ const options = {
   extensions: [{ disable: { null: ['list'] } }],
 };
 
+/** The reader compares each mark with the others of its paragraph, and each level of quotation with those above. */
+const MARKS = /[*_`[\]<>]/g;
+const MAX_MARKS_IN_PARAGRAPH = 400;
+const MAX_MARKS = 3000;
+
+const countMarks = (text: string) => text.match(MARKS)?.length ?? 0;
+
+const isTooIntricate = (markdown: string) =>
+  countMarks(markdown) > MAX_MARKS ||
+  markdown.split('\n\n').some((paragraph) => countMarks(paragraph) > MAX_MARKS_IN_PARAGRAPH);
+
+/** A text that would freeze its reader stays as it was written. */
 export const getHtmlFromMarkdown = ({ markdown }: { markdown: string }): string =>
-  decodeReferences(micromark(markdown, options).replaceAll('<br />', ''));
+  isTooIntricate(markdown)
+    ? markdown
+    : decodeReferences(micromark(markdown, options).replaceAll('<br />', ''));
 
 /** Paragraphs become lines; an empty line stays between two of them. */
 const extractParagraphContent = (html: string) =>

@@ -19,6 +19,9 @@ export interface TextPiece {
 const WORD = String.raw`(?:\w|%[\da-f]{2})`;
 const PATH = String.raw`(?:[-+~.\w]|%[\da-f]{2})`;
 
+/** More than any host has. Without a bound, a run of labels that leads nowhere is read again from each of them. */
+const MAX_LABELS = 12;
+
 // Each begins only where a word begins, so that a long run of letters is read once and not from every letter.
 const patterns: [LinkKind, RegExp][] = [
   ['web', /(?<![\w@])(?:https?:\/\/|www\.)[^\s<>"]+/gi],
@@ -26,7 +29,7 @@ const patterns: [LinkKind, RegExp][] = [
   [
     'bare',
     new RegExp(
-      String.raw`(?<!\w)(?:(?:\w+:)?//)?(?:${WORD}+(?::${WORD}+)?@)?(?:\w[\w-]{0,253}\w\.)+\w{2,63}(?::\d+)?` +
+      String.raw`(?<!\w)(?:(?:\w+:)?//)?(?:(?<!%)${WORD}+(?::${WORD}+)?@)?(?:\w[\w-]{0,253}\w\.){1,${MAX_LABELS}}\w{2,63}(?::\d+)?` +
         String.raw`(?:/${PATH}*)*(?:\?(?:&?${PATH}=?)*)?(?:#${PATH}*)?`,
       'gi',
     ),

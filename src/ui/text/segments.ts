@@ -44,7 +44,9 @@ const segment = (text: string, markups: CvnMarkup[], readPlain: (plain: string) 
     if (markup.length <= 0 || markup.startPos < cursor) continue;
     advanceTo(markup.startPos);
     if (!UNSPLITTABLE_XML_TAG_SET.has(markup.tag)) {
-      open.push(markup);
+      // Of each tag only the one that reaches farthest counts, however deeply they are nested.
+      const isCovered = open.some((outer) => outer.tag === markup.tag && endOf(outer) >= endOf(markup));
+      if (!isCovered) open = [...open.filter(({ tag }) => tag !== markup.tag), markup];
       continue;
     }
     open = open.filter((outer) => endOf(outer) > cursor);
