@@ -12,8 +12,27 @@ const SECRET_IN_TEXT = new RegExp(
   'gi',
 );
 
-/** Calls get these without a name, too: e-mail addresses, and phone numbers in their international form. */
-const PERSONAL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+|\+\d{8,15}\b/g;
+/** Errors have a "code", too; that of a login has six digits. */
+const isLoginCode = (name: string, value: unknown) =>
+  /code$/i.test(name) && typeof value !== 'object' && /^\d{6}$/.test(String(value));
+const LOGIN_CODE_IN_TEXT = /(code\\?"?\s*[=:]\s*\\?"?)\d{6}\b/gi;
+
+const BEARER = /(\bBearer(?:\s+|%20))[^"\\&\s,}]+/gi;
+
+const LETTER = String.raw`\w\u00c0-\u1fff`;
+
+/** Calls get these without a name, too. */
+const PERSONAL = new RegExp(
+  [
+    // An e-mail address, also as a query spells it.
+    String.raw`(?<![${LETTER}.+%-])[${LETTER}.+%-]+(?:@|%40)[${LETTER}-]+(?:\.[${LETTER}-]+)+`,
+    // A phone number in its international form.
+    String.raw`\+\d{8,15}\b`,
+    // The number of a card, as it is printed on it.
+    String.raw`(?<![\w-])\d{4}(?:[ -]\d{3,6}){2,4}(?![\w-])`,
+  ].join('|'),
+  'g',
+);
 
 const MAX_DEPTH = 8;
 
@@ -37,7 +56,11 @@ export const hideValue = (value: string | null | undefined) => {
 const maskText = (text: string) => {
   let masked = text;
   for (const secret of secretValues) masked = masked.replaceAll(secret, HIDDEN);
-  return masked.replace(SECRET_IN_TEXT, `$1${HIDDEN}`).replace(PERSONAL, HIDDEN);
+  // Those that hold blanks come first: a named secret is hidden only up to the next one.
+  masked = masked.replace(PERSONAL, HIDDEN);
+  for (const named of [BEARER, LOGIN_CODE_IN_TEXT, SECRET_IN_TEXT])
+    masked = masked.replace(named, `$1${HIDDEN}`);
+  return masked;
 };
 
 const mask = (value: unknown, above: readonly object[]): unknown => {
@@ -52,7 +75,7 @@ const mask = (value: unknown, above: readonly object[]): unknown => {
   return Object.fromEntries(
     Object.entries(value).map(([name, entry]) => [
       name,
-      entry && SECRET_NAME.test(name) ? HIDDEN : mask(entry, path),
+      entry && (SECRET_NAME.test(name) || isLoginCode(name, entry)) ? HIDDEN : mask(entry, path),
     ]),
   );
 };
