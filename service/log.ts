@@ -23,14 +23,22 @@ const shorten = (_: string, value: unknown) =>
     ? `${value.slice(0, KEPT_TEXT)}… (${value.length} characters)`
     : value;
 
+/** What is nested too deeply to be written down is left out. */
+const copyOf = (entry: Omit<LogEntry, 'n' | 'at'>) => {
+  try {
+    return JSON.parse(JSON.stringify(entry, shorten));
+  } catch {
+    return { ...entry, body: undefined, data: undefined };
+  }
+};
+
 export function createLog() {
   let entries: LogEntry[] = [];
   let count = 0;
   return {
     add(entry: Omit<LogEntry, 'n' | 'at'>) {
       count += 1;
-      const copy = JSON.parse(JSON.stringify(entry, shorten));
-      entries.push({ n: count, at: new Date().toISOString(), ...copy });
+      entries.push({ n: count, at: new Date().toISOString(), ...copyOf(entry) });
       if (entries.length > KEPT_ENTRIES * 2) entries = entries.slice(-KEPT_ENTRIES);
     },
     after: (n: number) => entries.filter((entry) => entry.n > n),

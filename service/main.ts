@@ -70,7 +70,9 @@ function createHandler(service: Service, staticDir: string) {
     if (method === 'GET' || method === 'HEAD') {
       if (await serveFile(request, response, decodeURIComponent(path))) return;
       // A link to a case is also fetched to find out where it leads.
-      const isPage = !extname(path) && (path.startsWith('/o/') || `${headers.accept}`.includes('text/html'));
+      const isPage =
+        !extname(path) &&
+        (path === '/' || path.startsWith('/o/') || `${headers.accept}`.includes('text/html'));
       if (isPage && (await serveFile(request, response, '/index.html'))) return;
       if (isPage) throw new Refusal('No web app', 'The web app has not been built yet.');
     }

@@ -104,3 +104,23 @@ test('everybody in a chat hears of a reaction, and of its removal', async () => 
   await service.call('DELETE', `/api/v2/reaction/${reaction.id}/`, undefined, token);
   expect(await removed).toMatchObject({ result: { id: reaction.id, deleted: true } });
 });
+
+test('neither odd names nor data nested without end stop the service', async () => {
+  const client = connect(await service.signIn({ id: 7 }));
+  await next(client, 'connect');
+  for (const event of ['__proto__', '__defineGetter__']) client.emit(event, {});
+  const nested = '['.repeat(20_000) + ']'.repeat(20_000);
+  for (const event of ['news', 'chat/join_chat_v2']) client.io.engine.write(`2["${event}",${nested}]`);
+  client.emit('status/ping');
+  await next(client, 'status/pong');
+});
+
+test('after its logout a connection hears nothing more', async () => {
+  const token = await service.signIn({ id: 7 });
+  const client = connect(token);
+  await next(client, 'connect');
+  const first = Promise.race([next(client, 'news'), next(client, 'disconnect')]);
+  await service.call('POST', '/apps/cases/api/v2/logout.json/', { 'auth-token': token }, token);
+  await service.control('POST', 'emit', { user_id: 7, event: 'news', data: {} });
+  expect(await first).toBe('io server disconnect');
+});

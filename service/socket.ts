@@ -49,8 +49,15 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
   const socketsOf = (userId?: number) =>
     [...io.sockets.sockets.values()].filter(({ data }) => userId === undefined || data.userId === userId);
 
+  /** A connection whose login has ended is cut as soon as anything would pass over it. */
+  const isOpen = (socket: Socket) => {
+    if (deps.userIdForToken(socket.handshake.query['Auth-Token']) !== null) return !silent.has(socket);
+    socket.disconnect(true);
+    return false;
+  };
+
   const send = (socket: Socket, event: string, data: object) => {
-    if (silent.has(socket)) return;
+    if (!isOpen(socket)) return;
     const message = { result: null, errors: [], client_generated_id: null, destination_id: null, ...data };
     socket.emit(event, JSON.parse(fillOrigins(JSON.stringify(message), socket.handshake.headers.host)));
   };
@@ -124,7 +131,7 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
       const data = args[0] === last && acknowledge ? undefined : args[0];
       deps.log({ kind: 'socket', event, data, user_id: userId });
       const answer = (Object.hasOwn(answers, event) && answers[event]) || askArea;
-      if (!silent.has(socket)) answer(socket, event, data, acknowledge);
+      if (isOpen(socket)) answer(socket, event, data, acknowledge);
     });
   });
 
