@@ -127,6 +127,19 @@ test('a case of a pack counts for it, and its credit is redeemed once', async ()
   expect(redemptions).toBe(1);
 });
 
+test('after a partner’s survey the correct answer is in view', async () => {
+  const { hash } = await control('cases', { ...CHEST_PAIN, ...ONE_STEP, pack: 'Zenlo study' });
+  const page = await signIn({ width: 320, height: 568 });
+  await openLink(page, `/o/${hash}`);
+  for (const name of ['Okay', 'Start']) await button(page, name).click();
+  await page.getByLabel('Entry 1').fill('Pericarditis');
+  await button(page, 'Submit').click();
+  await page.frameLocator('iframe').getByText('your 1 answer').waitFor();
+  await page.goBack();
+  const heading = page.getByRole('heading', { name: 'The correct answer is:' });
+  await expect.poll(async () => (await heading.boundingBox())?.y, { timeout: 10_000 }).toBeLessThan(200);
+});
+
 const ASKED = { title: 'What would you tell him?', answers: [{ by: 40, terms: ['Rest for a week'] }] };
 
 test('a community case shows its question, and takes a reply to the collective’s answer', async () => {

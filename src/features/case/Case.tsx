@@ -46,6 +46,8 @@ const useHeader = (title: string, { itemIsrl, ...actions }: MenuHost) => {
   }, [navigation, itemIsrl, latest]);
 };
 
+const SCROLL_DURATION = 1000;
+
 /** Once a load has ended and the card stands: to what is new in the summary, or to where the solver had got. */
 const useScrollAfterLoading = (
   loaded: string | undefined,
@@ -66,8 +68,12 @@ const useScrollAfterLoading = (
   });
   useEffect(() => {
     if (!loaded || !isInView || done.current === loaded) return;
-    done.current = loaded;
     go();
+    // A screen that opens meanwhile cuts the scrolling short: it is then done on the return.
+    const timer = setTimeout(() => {
+      done.current = loaded;
+    }, SCROLL_DURATION);
+    return () => clearTimeout(timer);
   }, [loaded, isInView]);
 };
 
