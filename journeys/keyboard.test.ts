@@ -37,13 +37,16 @@ const press = async (page: Page, name: string) => {
 
 const isFocused = (page: Page, name: string) => expect.poll(() => nameOfFocused(page)).toBe(name);
 
+/** What scrolls becomes a stop once it has been measured. */
+const isAccessible = (page: Page) => expect.poll(() => seriousFaults(page)).toEqual([]);
+
 test('the keyboard alone leads in, through dialogs and the menu, and out again', async () => {
   const page = await openApp();
   await isWelcomed(page);
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
   await press(page, 'Log in');
   await isFocused(page, 'Phone number');
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
   await page.keyboard.type(MEMBER);
   await page.keyboard.press('Enter');
 
@@ -51,20 +54,20 @@ test('the keyboard alone leads in, through dialogs and the menu, and out again',
   const code = await sentCode(`+1${MEMBER}`);
   await page.keyboard.type(wrong(code));
   await isFocused(page, 'Okay');
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
   await page.keyboard.press('Enter');
   await isFocused(page, 'Digit 1 of 6');
   // Slower than the pause after which a complete code is sent.
   await page.keyboard.type(code, { delay: 400 });
 
   await isHome(page);
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
   await press(page, 'Menu');
   await press(page, 'Dark mode');
   await isFocused(page, 'Dark mode preferences');
   await page.getByRole('radio').first().press('ArrowUp');
   await page.getByRole('radio').last().and(page.locator(':focus[aria-checked="true"]')).waitFor();
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
   await page.keyboard.press('Escape');
   await isFocused(page, 'Menu');
   await page.keyboard.press('Enter');
@@ -114,16 +117,15 @@ test('the specialties are one stop, and keep the focus when one is chosen or dro
   await button(page, `Remove ${name}`).waitFor({ state: 'detached' });
   await pills.locator(':focus').waitFor();
   await page.keyboard.press('Tab');
-  await page.keyboard.press('Tab');
-  await isFocused(page, 'Continue');
+  await page.getByRole('textbox').and(page.locator(':focus')).waitFor();
 });
 
 test('in a very small window the way in is open to assistive technology', async () => {
   const page = await openApp('/', { viewport: { width: 320, height: 400 } });
   await button(page, 'Sign up').click();
   await page.getByRole('checkbox').click();
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
   await typeNumber(page, NEWCOMER);
   await isFocused(page, 'Digit 1 of 6');
-  expect(await seriousFaults(page)).toEqual([]);
+  await isAccessible(page);
 });

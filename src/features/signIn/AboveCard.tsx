@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { generalSelectors } from '@/runtime/general/selectors';
@@ -17,9 +17,11 @@ export const AboveCard = ({ children }: { children: ReactNode }) => {
     <ScrollView
       {...useScrollStop('height')}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[styles.column, { paddingBottom: spacingScale.standard + covered }]}
+      contentContainerStyle={styles.column}
     >
       {children}
+      {/* Not a padding: a browser tells of no new size when only that changes. */}
+      <View style={{ height: covered, marginTop: -spacingScale.small }} />
     </ScrollView>
   );
 };
