@@ -30,11 +30,12 @@ const composerHandlers = (session: ChatSession): ChatInputProps => ({
   chatRef: session.selfRef,
   chatBodyRef: session.body,
   onSubmit: (submission) => {
-    const row = leaveFocusedRow(session);
-    if (row?.item.isResponsePlaceholder) row.getInput?.()?.clear();
+    // First of all: a row that loses the focus gives up what it answers.
     if (submission.submittedChatItem) {
       interact(session, { interactionType: SUBMIT, chatItem: submission.submittedChatItem });
     }
+    const row = leaveFocusedRow(session);
+    if (row?.item.isResponsePlaceholder) row.getInput?.()?.clear();
     session.surroundings.current.host.onChatInputSubmit?.(submission);
   },
   onEditCancel: () =>

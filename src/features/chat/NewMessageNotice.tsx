@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { IS_PLATFORM_IOS } from '@/base/settings';
@@ -9,6 +8,7 @@ import { ChatItemStatus } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
 import type { AppState } from '@/runtime/store/state';
+import { useChangeEffect } from '@/ui/hooks/refs';
 
 /** Has a screen reader say what somebody else has just written. The list can't: its rows come and go as it scrolls. */
 export const NewMessageNotice = ({ chatUuid }: { chatUuid: string }) => {
@@ -23,9 +23,9 @@ export const NewMessageNotice = ({ chatUuid }: { chatUuid: string }) => {
     : '';
 
   // That system knows no live regions.
-  useEffect(() => {
+  useChangeEffect(notice, () => {
     if (IS_PLATFORM_IOS && notice) AccessibilityInfo.announceForAccessibility(notice);
-  }, [notice]);
+  });
 
   return (
     <Text aria-live="polite" style={styles.unseen}>

@@ -38,6 +38,18 @@ export const scrollToItem = (
 export const bringToTop = (session: ChatSession, item?: ChatItem | null) =>
   scrollToItem(session, item, { checkViewability: false, viewOffset: -spacingScale.standard });
 
+/** Follows the item's row when it moves towards the end, unless the user has left it. Gives how to stop that. */
+export const keepInView = (session: ChatSession, item: ChatItem) => {
+  const placeOf = () => session.tree.find(item)?.index ?? -1;
+  let place = placeOf();
+  return session.onRowsChange(() => {
+    const before = place;
+    place = placeOf();
+    // The list has not been drawn anew yet, so it tells of the rows that were in view.
+    if (place < before && session.body.current?.isItemIndexViewable(place)) bringToTop(session, item);
+  });
+};
+
 export const scrollToOldest = ({ state, body, showAtLeast }: ChatSession) =>
   untilDone(() => {
     const count = state.get().rows.length;

@@ -8,7 +8,7 @@ import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import { creation, type Sender, sendAgain } from './creation';
 import { resolveTarget, setReplyTarget } from './replyTargets';
-import { scrollToItem } from './scrolling';
+import { keepInView, scrollToItem } from './scrolling';
 import type { ChatSession } from './session';
 
 const WAIT_STEP = 30;
@@ -116,8 +116,16 @@ export const submit = (session: ChatSession, item: ChatItem, onDone: () => void)
     else input.current?.blur();
     const { id: itemId, message, media, instructionMessages } = item;
     const data = { message, media, instructionMessages };
+    // The service's answer gives the item a new time, and with it a place at the end.
+    const alwaysCallback = keepInView(session, item);
     store.dispatch(
-      chatActions.updateChatItem({ chatUuid, itemId, data, failureCallback: failureCallbackToast }),
+      chatActions.updateChatItem({
+        chatUuid,
+        itemId,
+        data,
+        failureCallback: failureCallbackToast,
+        alwaysCallback,
+      }),
     );
     return finish();
   }
