@@ -3,6 +3,7 @@ import { type Area, type Call, get, Nothing, post, V3 } from '../router';
 import type { State } from '../state';
 import { type Case, type Member, now, setStatus } from './cases/records';
 import { caseFor, caseOfUuid, casesOf, hasRole, membershipOf, notAllowed } from './cases/rights';
+import { titleFor } from './cases/title';
 import { lastMessageOf } from './chats/records';
 import { insightStatusOf } from './insights/records';
 import type { User } from './users';
@@ -124,10 +125,8 @@ export const inbox: Area = {
   },
   routes: [
     get(`${INBOX}/interaction/unread`, {}, ({ state, me }) => unreadCount(state, me)),
-    get(
-      `${INBOX}/title/`,
-      { query: { item_isrl: 'text' } },
-      ({ state, me, query }) => caseFor(state, me, query.item_isrl).note.title,
+    get(`${INBOX}/title/`, { query: { item_isrl: 'text' } }, ({ state, me, query }) =>
+      titleFor(state, caseFor(state, me, query.item_isrl), me),
     ),
     get(
       `${INBOX}/interaction`,
@@ -141,7 +140,7 @@ export const inbox: Area = {
           id: member.id,
           inbox_item_id: item.uuid,
           item_isrl: item.isrl,
-          title: item.note.title,
+          title: titleFor(state, item, me),
           membership_role: member.role,
           membership_status: member.status,
           membership_source: member.role === 'S' ? 'PF' : 'DI',

@@ -2,21 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { type Area, get, PAGE, pageOf, post, put } from '../router';
 import { TERMS } from '../seed/terms';
 import type { Fields } from '../shape';
-import type { State } from '../state';
-import { creatorShownAs } from './cases/members';
-import { textOf } from './cases/notes';
-import { type Case, isCommunity, isTraining } from './cases/records';
-import { caseFor, hasRole, maySee, membershipOf } from './cases/rights';
-import { tagsOf } from './cases/wire';
-import { matches, plainId } from './tags';
-import type { User } from './users';
-
-declare module '../state' {
-  interface State {
-    /** Case uuid → how often it was chosen in a search. */
-    chosenCounts: Map<string, number>;
-  }
-}
+import { caseFor } from './cases/rights';
+import { findHits } from './itemHits';
+import { matches } from './tags';
 
 /** One page of hits, in the form of the result sets that the search service gives. */
 function resultSet<Hit>(query: string, hits: Hit[], part: Fields<typeof PAGE>) {
@@ -66,38 +54,6 @@ function findTerms(query: string, inject: boolean | undefined) {
   return inject && hits.length === 0 ? [{ id: null, name: query.trim() }] : hits;
 }
 
-const INDEXES = ['chats', 'items_full', 'items_limited', 'chats_open'];
-
-function indexOf(item: Case, reader: User) {
-  const isCase = isTraining(item) || isCommunity(item);
-  if (membershipOf(item, reader)) return isCase ? 'items_full' : 'chats';
-  if (item.audience === 'PUB') return isCase ? 'items_limited' : 'chats_open';
-}
-
-/** A search must not give away the findings that a training case reveals one by one. */
-const bodyOf = (item: Case, reader: User) =>
-  textOf(item.note, isTraining(item) && !hasRole(item, reader, 'COL') ? 1 : undefined);
-
-function itemHit(state: State, reader: User, item: Case) {
-  return {
-    id: item.uuid,
-    isrl: item.isrl,
-    created_by_isrl: creatorShownAs(state, item, reader).isrl,
-    item_type: item.item_type,
-    item_status: item.status,
-    tag_uuids: item.tag_ids.map(plainId),
-    tag_names: tagsOf(state, item).map(({ name }) => name),
-    title: item.note.title,
-    body_text: bodyOf(item, reader),
-    num_members: item.members.length,
-    num_collaborators: item.members.filter(({ is_default }) => !is_default).length - 1,
-    observations: [],
-    collaborators: [],
-    published_at: item.published_at,
-    updated_at: item.updated_at,
-  };
-}
-
 const SEARCH = '/api/v2';
 
 export const search: Area = {
@@ -130,15 +86,12 @@ export const search: Area = {
         const allowed = wanted.filter((name) => !name.startsWith('¬'));
         const isAsked = (index: string) =>
           !wanted.includes(`¬${index}`) && (allowed.length === 0 || allowed.includes(index));
-        const timesChosen = ({ uuid }: Case) => state.chosenCounts.get(uuid) ?? 0;
-        const fitting = [...state.cases.values()]
-          .filter((item) => maySee(item, me) && matches(`${item.note.title} ${bodyOf(item, me)}`, q))
-          .sort((a, b) => timesChosen(b) - timesChosen(a) || b.updated_at.localeCompare(a.updated_at));
-        return INDEXES.filter(isAsked).map((index) => {
-          const items = fitting.filter((item) => indexOf(item, me) === index);
-          const set = resultSet(q, items, query);
-          return { ...set, index, hits: set.hits.map((item) => itemHit(state, me, item)) };
-        });
+        return Object.entries(findHits(state, me, q))
+          .filter(([index]) => isAsked(index))
+          .map(([index, hits]) => {
+            const set = resultSet(q, hits, query);
+            return { ...set, index, hits: set.hits.map((write) => write()) };
+          });
       },
     ),
     put(`${SEARCH}/item/increase_count/`, { body: { item_isrl: 'text' } }, ({ state, me, body }) => {

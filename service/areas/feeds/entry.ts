@@ -2,6 +2,7 @@ import { creatorShownAs, shownAs } from '../cases/members';
 import { mediaOf, textOf } from '../cases/notes';
 import { isTraining, type Member } from '../cases/records';
 import { membershipOf } from '../cases/rights';
+import { titleFor } from '../cases/title';
 import { tagsOf } from '../cases/wire';
 import { lastMessageOf } from '../chats/records';
 import { redemptionOf } from '../cme';
@@ -49,7 +50,7 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
   const synthesis = knowsAnswers ? question?.synthesis : undefined;
   const pictures = mediaOf(item.note, count).filter(({ mime_type }) => `${mime_type}`.startsWith('image/'));
   return {
-    title_text: item.note.title,
+    title_text: titleFor(state, item, reader),
     body_text:
       (withTalk && knowsAnswers && lastMessageOf(state, item.chat_uuid)?.message) || textOf(item.note, count),
     media: pictures.map(({ original }) => ({ orig_url: original })),

@@ -2,7 +2,6 @@ import { WelcomeScreen } from '@/features/signIn/WelcomeScreen';
 import type { NAVIGATOR_ROUTE_NAMES, RouteName } from '@/navigation/routes';
 import { EmptyBackgroundScreen, EmptyScreen, NullScreen } from './emptyScreens';
 import { lazyScreen, type ScreenComponent } from './lazyScreen';
-import { Placeholder } from './Placeholder';
 
 type Names = typeof NAVIGATOR_ROUTE_NAMES;
 
@@ -19,6 +18,9 @@ const ProfileScreen = lazyScreen(
 );
 const EditProfileScreen = lazyScreen(
   async () => (await import('@/features/profile/EditProfileScreen')).EditProfileScreen,
+);
+const NewItemScreen = lazyScreen(
+  async () => (await import('@/features/newItem/NewItemScreen')).NewItemScreen,
 );
 const CaseScreen = lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen);
 
@@ -91,9 +93,9 @@ export const screens: Record<Exclude<RouteName, WithoutComponent>, ScreenCompone
   ViewAnswersScreen: lazyScreen(
     async () => (await import('@/features/summary/ViewAnswersScreen')).ViewAnswersScreen,
   ),
-  NewItemScreen: Placeholder,
-  NewItemScreenModal: Placeholder,
-  NewItemScreenTransparentModal: Placeholder,
+  NewItemScreen,
+  NewItemScreenModal: NewItemScreen,
+  NewItemScreenTransparentModal: NewItemScreen,
   ItemMembersScreen: lazyScreen(
     async () => (await import('@/features/members/ItemMembersScreen')).ItemMembersScreen,
   ),

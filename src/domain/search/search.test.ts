@@ -54,6 +54,14 @@ test('a search of cases finds neither private ones nor findings that are still t
   expect(await titles('wombat')).toEqual([]);
 });
 
+test('packs are found, unless their index is excluded', async () => {
+  await service.control('POST', 'cases', { title: 'Bite', pack: 'Quokka week' });
+  const hits = async (indexFilters?: string[]) =>
+    (await findItems({ query: 'quokka', indexFilters })).result?.flatMap((set) => set.hits);
+  expect(await hits()).toMatchObject([{ itemType: 'PA', title: 'Quokka week' }]);
+  expect(await hits(['¬packs'])).toEqual([]);
+});
+
 test('a failed search of cases says which one it was', async () => {
   await service.control('POST', 'fault', { match: 'GET /api/v2/item/', drop: true });
   expect(await findItems({ query: 'a', id: 4 })).toMatchObject({ id: 4, errors: [expect.anything()] });

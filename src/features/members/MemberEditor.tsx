@@ -1,18 +1,14 @@
-import { View } from 'react-native';
-import { openSettings } from '@/base/platform';
+import { StyleSheet } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { type StringKey, t } from '@/base/strings';
 import type { Agent } from '@/models/agent';
 import type { ISRL } from '@/models/isrl';
 import type { ItemMembership } from '@/models/membership';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
-import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
-import type { Theme } from '@/ui/theme/themes';
-import { useStyles } from '@/ui/theme/useTheme';
 import { AgentMembershipRowList } from './AgentMembershipRowList';
+import { ContactsRefused } from './ContactsRefused';
 import { openMemberProfile } from './memberProfile';
 import { useMemberRefresh } from './useMembers';
 
@@ -33,27 +29,10 @@ const PHOTO_SIZE = 50;
 const ROWS = { photoSize: PHOTO_SIZE, textClassName: TextClass.p4, textClassDetail: TextClass.p5 };
 
 const Heading = ({ text }: { text: StringKey }) => (
-  <Text type={TextClass.p4} isBold role="heading" aria-level={2} style={useStyles(getStyles).heading}>
+  <Text type={TextClass.p4} isBold role="heading" aria-level={2} style={styles.heading}>
     {t(text)}
   </Text>
 );
-
-const ContactsRefused = () => {
-  const styles = useStyles(getStyles);
-  return (
-    <View style={styles.refused}>
-      <Text type={TextClass.p4} isBold>
-        {t('contacts_disabled_title')}
-      </Text>
-      <Text type={TextClass.p4}>{t('contacts_disabled_subtitle')}</Text>
-      <CvnPressableOpacity role="link" onPress={() => openSettings()}>
-        <Text type={TextClass.p4} isBold style={styles.link}>
-          {t('go_to_settings')}
-        </Text>
-      </CvnPressableOpacity>
-    </View>
-  );
-};
 
 /** The members with their roles, and below them whoever could be invited. */
 export const MemberEditor = ({
@@ -67,7 +46,6 @@ export const MemberEditor = ({
   areContactsRefused,
   onInvite,
 }: Props) => {
-  const styles = useStyles(getStyles);
   const refresh = useMemberRefresh(itemIsrl);
 
   const aboveContacts = (
@@ -116,24 +94,14 @@ export const MemberEditor = ({
   );
 };
 
-const getStyles = ({ colors }: Theme) =>
-  ({
-    content: { paddingVertical: spacingScale[3] },
-    row: { paddingHorizontal: spacingScale[5], paddingVertical: 5 },
-    heading: {
-      marginHorizontal: spacingScale[5],
-      marginTop: spacingScale.small,
-      marginBottom: spacingScale[2],
-    },
-    suggestions: { gap: spacingScale[5], paddingHorizontal: spacingScale[5] },
-    note: { margin: spacingScale[5], fontStyle: 'italic' },
-    refused: {
-      alignItems: 'flex-start',
-      gap: spacingScale[2],
-      marginHorizontal: spacingScale[5],
-      padding: spacingScale.small,
-      borderRadius: BORDER_RADIUS_MEDIUM,
-      backgroundColor: colors.inputBackground,
-    },
-    link: { color: colors.blue },
-  }) as const;
+const styles = StyleSheet.create({
+  content: { paddingVertical: spacingScale[3] },
+  row: { paddingHorizontal: spacingScale[5], paddingVertical: 5 },
+  heading: {
+    marginHorizontal: spacingScale[5],
+    marginTop: spacingScale.small,
+    marginBottom: spacingScale[2],
+  },
+  suggestions: { gap: spacingScale[5], paddingHorizontal: spacingScale[5] },
+  note: { margin: spacingScale[5], fontStyle: 'italic' },
+});

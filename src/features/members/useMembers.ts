@@ -38,7 +38,7 @@ export const useMembers = (of: OfMembers) => {
   return { memberships, memberIsrls, members };
 };
 
-export const useSuggestions = (itemIsrl: ISRL, isWanted: boolean) => {
+export const useSuggestions = (itemIsrl: ISRL | undefined, isWanted: boolean) => {
   const dispatch = useDispatch();
   const [suggestions, setSuggestions] = useState<Agent[]>();
   useEffect(() => {

@@ -1,10 +1,8 @@
-import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_MUTE } from '@/base/analyticsEvents';
-import { spacingScale } from '@/base/spacing';
-import { type StringKey, t } from '@/base/strings';
+import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { inboxSelectors } from '@/domain/inbox/selectors';
@@ -15,16 +13,13 @@ import { shareItem } from '@/features/sharing/shareItem';
 import { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
 import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
-import { DEFAULT_HIT_SLOP, EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
+import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
 import { TextInput } from '@/ui/input/TextInput';
 import { endsInDots } from '@/ui/motion/webStyles';
 import { showFailure, showSuccess } from '@/ui/overlay/failures';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
-import { Text } from '@/ui/text/Text';
-import { TextClass } from '@/ui/text/textClasses';
-import { CvnTooltip, type CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
-import { TooltipAlignment, TooltipPosition } from '@/ui/tooltip/placement';
+import { CvnTooltip } from '@/ui/tooltip/CvnTooltip';
+import { type MenuRow, MoreMenu } from '@/ui/tooltip/MoreMenu';
 import { useWorkspaceTrack } from './analytics';
 import { type CaseTitle, useTitleText } from './useCaseTitle';
 
@@ -73,8 +68,6 @@ interface MenuProps extends TitleProps {
   onReport(): void;
 }
 
-type Row = [text: StringKey, icon: IconType, press: () => void];
-
 const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }: MenuProps) => {
   const dispatch = useDispatch();
   const trackEvent = useWorkspaceTrack(itemIsrl);
@@ -122,7 +115,7 @@ const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }
     trackEvent(CREATE_CASE_MUTE, ANALYTICS_ACTION_EVENTS.CLICKED, { muted });
   };
 
-  const rows: Row[] = [];
+  const rows: MenuRow[] = [];
   if (isAuthor && ITEM_EDIT) {
     rows.push(
       isEditorOpen
@@ -144,7 +137,6 @@ const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }
 
 export const HeaderButtons = (props: MenuProps) => {
   const { itemIsrl } = props;
-  const menu = useRef<CvnTooltipHandle>(null);
   const rows = useMenuRows(props);
   const isDraft = useSelector((state: AppState) => itemSettingSelectors.isDraft(state, { itemIsrl }));
   return (
@@ -157,36 +149,7 @@ export const HeaderButtons = (props: MenuProps) => {
           <Icon type={IconType.GLOBE} iconSize={ICON_SIZE.MEDIUM} />
         </CvnTooltip>
       )}
-      {rows.length > 0 && (
-        <CvnTooltip
-          ref={menu}
-          position={TooltipPosition.BOTTOM}
-          alignment={TooltipAlignment.END}
-          showArrow={false}
-          dismissOnContentTap={false}
-          pressableCompProps={{ 'aria-label': t('more_options'), hitSlop: EXTRA_LARGE_HIT_SLOP }}
-          comp={
-            <View role="menu">
-              {rows.map(([text, icon, press]) => (
-                <CvnPressableOpacity
-                  key={text}
-                  role="menuitem"
-                  style={styles.menuRow}
-                  onPress={() => {
-                    menu.current?.hide();
-                    press();
-                  }}
-                >
-                  <Icon type={icon} iconSize={20} />
-                  <Text type={TextClass.p3}>{t(text)}</Text>
-                </CvnPressableOpacity>
-              ))}
-            </View>
-          }
-        >
-          <Icon type={IconType.MORE} iconSize={20} strokeWidth={1.75} />
-        </CvnTooltip>
-      )}
+      {rows.length > 0 && <MoreMenu rows={rows} />}
     </>
   );
 };
@@ -195,5 +158,4 @@ const styles = StyleSheet.create({
   // As wide as the header lets it be.
   title: { width: 600, maxWidth: '100%' },
   titleText: { textAlign: 'center' },
-  menuRow: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[3], paddingVertical: 10 },
 });

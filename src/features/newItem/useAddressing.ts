@@ -1,0 +1,109 @@
+import { useStore } from 'react-redux';
+import { ITEM_NEW_ADD_MEMBER, ITEM_NEW_SELECT_ITEM } from '@/base/analyticsEvents';
+import { ClassId, ITEM_TYPE_ENUM } from '@/base/enums';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { agentActions } from '@/domain/agents/actions';
+import { inboxActions } from '@/domain/inbox/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import type { ItemHit } from '@/domain/search/results';
+import type { Agent } from '@/models/agent';
+import { type ISRL, isrlUtils } from '@/models/isrl';
+import { Item } from '@/models/item';
+import type { AppState } from '@/runtime/store/state';
+import { useStateAndRef } from '@/ui/hooks/state';
+import { type AddressingEvent, addressing, type Change, startAddressing } from './addressing';
+import { trackClick } from './analytics';
+import { getItemWithProgress, getOrCreateItemWithProgress } from './itemCalls';
+import type { NewItemParams } from './newItemRoute';
+import type { Exits } from './useExits';
+
+const chatItemIdOf = ({ itemType, id }: ItemHit) =>
+  itemType === ITEM_TYPE_ENUM.CHAT ? Number(id) : undefined;
+
+/** The addressee of the message, and the calls that find out about it. */
+export const useAddressing = (params: NewItemParams, exits: Exits) => {
+  const store = useStore<AppState>();
+  const { dispatch } = store;
+  const [state, setState, latest] = useStateAndRef(
+    addressing(startAddressing(params.defaultShowSearchCreateToField), {
+      type: 'contentType',
+      contentType: params.chatInputDefaultChatItemContentType,
+    }),
+  );
+  const tell = (event: AddressingEvent) => {
+    const next = addressing(latest.current, event);
+    setState(next);
+    return next;
+  };
+
+  const changeRecipients = async (change: Change) => {
+    const { recipients, turn } = tell(change);
+    if (recipients.length === 0) return;
+    const item = await getOrCreateItemWithProgress(dispatch, { recipients, createIfNone: false });
+    tell({ type: 'found', turn, itemIsrl: Item.isrl(item) });
+  };
+
+  const otherPeopleOf = (itemIsrl: ISRL) =>
+    new Promise<Agent[]>((resolve) => {
+      const me = myUserSelectors.isrl(store.getState());
+      const agentIsrls = itemSettingSelectors
+        .itemMemberIsrlStrings(store.getState(), { itemIsrl })
+        .map((text) => isrlUtils.fromString(text))
+        .filter((isrl) => isrl?.classId !== ClassId.MACHINE && !isrlUtils.isEqual(isrl, me));
+      if (agentIsrls.length === 0) return resolve([]);
+      dispatch(
+        agentActions.getAgents({
+          agentIsrls,
+          successCallback: ({ agents }) => resolve(agents),
+          alwaysCallback: () => resolve([]),
+        }),
+      );
+    });
+
+  const open = (hit: ItemHit) => {
+    if (hit.itemType === ITEM_TYPE_ENUM.PACK) void exits.openPack(hit.isrl);
+    else exits.look(hit.isrl, { navigateToChatItemId: chatItemIdOf(hit) });
+  };
+
+  /** Only collaborators write into an item from here; others get to see it. */
+  const address = async (hit: ItemHit, itemIsrl: ISRL) => {
+    const { turn } = tell({ type: 'pick' });
+    const item = await getItemWithProgress(dispatch, itemIsrl);
+    if (!item || !itemSettingSelectors.isCollaboratorOrHigher(store.getState(), { itemIsrl })) {
+      const now = tell({ type: 'pickEnded', turn });
+      if (item && now.turn === turn && exits.isHere()) open(hit);
+      return;
+    }
+    const isDiscussion = item.itemSetting?.itemType === ITEM_TYPE_ENUM.DISCUSSION;
+    const people = isDiscussion ? await otherPeopleOf(itemIsrl) : [];
+    tell({ type: 'picked', turn, itemIsrl, chatItemId: chatItemIdOf(hit), people });
+    dispatch(
+      inboxActions.getInboxItemInteraction({
+        itemIsrl,
+        successCallback: ({ interaction }) =>
+          tell({ type: 'titled', turn, title: interaction?.title ?? undefined }),
+      }),
+    );
+  };
+
+  return {
+    state,
+    latest,
+    change: (change: Change) => void tell(change),
+    add: (agent: Agent) => {
+      void changeRecipients({ type: 'add', agent });
+      trackClick(ITEM_NEW_ADD_MEMBER);
+    },
+    remove: (agent: Agent) => void changeRecipients({ type: 'remove', agent }),
+    openConversation: async (agent: Agent) => {
+      trackClick(ITEM_NEW_ADD_MEMBER);
+      const item = await getOrCreateItemWithProgress(dispatch, { recipients: [agent], createIfNone: true });
+      if (item && exits.isHere()) exits.enter(Item.isrl(item));
+    },
+    select: (hit: ItemHit, { opens }: { opens: boolean }) => {
+      if (opens) open(hit);
+      else if (hit.isrl) void address(hit, hit.isrl);
+      trackClick(ITEM_NEW_SELECT_ITEM);
+    },
+  };
+};

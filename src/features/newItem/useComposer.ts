@@ -1,0 +1,83 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { createUuid } from '@/base/device/uuid';
+import { t } from '@/base/strings';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import type { ChatViewHandle } from '@/features/chat/chatViewProps';
+import { ChatItemContentType_Client } from '@/models/chatItem';
+import { stripXml } from '@/models/markup/parse';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
+import type { AppState } from '@/runtime/store/state';
+import { useChangeEffect } from '@/ui/hooks/refs';
+import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import type { NewItemParams } from './newItemRoute';
+
+/** The composer's text, its draft, and what the screen does to it from outside. */
+export const useComposer = (params: NewItemParams, contentType?: ChatItemContentType_Client) => {
+  const store = useStore<AppState>();
+  const chat = useRef<ChatViewHandle>(null);
+  const [draftUuid] = useState(() => `draft-${createUuid()}`);
+  const [message, setMessage] = useState(params.defaultInputText ?? '');
+  const { keyboardAnimationDuration } = useIsKeyboardShowing();
+  const input = () => chat.current?.getChatInput();
+  const focus = () => input()?.focus();
+
+  useChangeEffect(contentType, () => contentType && input()?.setChatItemContentType(contentType));
+  // Another app may share something while a message is being written.
+  useChangeEffect(params.defaultInputText, () => {
+    const shared = params.defaultInputText;
+    if (shared) input()?.setMessage(message ? `${message}\n${shared}` : shared);
+  });
+  useEffect(() => () => void store.dispatch(chatActions.deleteChatData(draftUuid)), [store, draftUuid]);
+
+  const offerModes = useEffectEvent(() => {
+    if (!params.chatInputDefaultShowTooltip) return undefined;
+    return setTimeout(() => {
+      // The toolbar is there only while the composer is in use.
+      focus();
+      setTimeout(() =>
+        input()?.toolbarRef.current?.toggleChatItemContentTypeSelectorTooltip({ toggled: true }),
+      );
+    }, 3 * keyboardAnimationDuration);
+  });
+  useEffect(() => {
+    const timer = offerModes();
+    return () => clearTimeout(timer);
+  }, []);
+
+  const confirmExit = (exit: () => void) => {
+    const hasFiles = Object.keys(chatSelectors.getSelectedMediaMap(store.getState()) ?? {}).length > 0;
+    if (!message && !hasFiles) return exit();
+    const button = (title: string, type: ButtonClass, then: () => void) => ({
+      title,
+      type,
+      onPress: () => {
+        CvnAlertModal.dismiss();
+        then();
+      },
+    });
+    input()?.blur();
+    CvnAlertModal.alert('Are you sure you want to exit?', 'Your current message will be discarded.', [
+      button(t('cancel'), ButtonClass.secondary, () => setTimeout(focus)),
+      button(t('okay'), ButtonClass.primary, exit),
+    ]);
+  };
+
+  return {
+    chat,
+    draftUuid,
+    query: stripXml({ xmlString: message }),
+    onMessageChange: (change: { message: string }) => setMessage(change.message),
+    focus,
+    confirmExit,
+    showSpinner: (shows: boolean) => input()?.toolbarRef.current?.setShowSubmitButtonSpinner(shows),
+    /** The words that found somebody are not the message to them. */
+    dropSearchText: () => {
+      if (contentType !== ChatItemContentType_Client.SEARCH) return;
+      input()?.setMessage('');
+      input()?.clearDraft();
+    },
+  };
+};

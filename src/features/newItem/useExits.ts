@@ -1,0 +1,54 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import type { CaseScreenParams } from '@/features/case/caseRoute';
+import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+
+const { NEW_ITEM, SEARCH } = ITEM_ENTER_METHOD;
+
+export type Exits = ReturnType<typeof useExits>;
+
+/** The ways out of the composer. */
+export const useExits = () => {
+  const navigation = useNavigation();
+  const isModal = useRoute().name !== 'NewItemScreen';
+  // An answer may come when the user has left already: what shows then is not this screen's to close.
+  const close = () => {
+    if (navigation.isFocused()) navigation.goBack();
+  };
+
+  const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
+    if (USE_MULTI_PANE_NAV && isModal) close();
+    if (USE_MULTI_PANE_NAV && replacesPane) {
+      void activeNavigationService.resetToRouteNames(['SplashScreen', 'CaseScreenReplace'], [null, params]);
+    } else void activeNavigationService.navigate('CaseScreen', params);
+  };
+  const existing = (itemIsrl: AnyIsrl) => ({
+    createNewItem: false,
+    itemIsrlStr: isrlUtils.toString(itemIsrl),
+    refreshData: false,
+  });
+
+  return {
+    close,
+    isHere: () => navigation.isFocused(),
+    /** In place of the composer, which has done its work. */
+    enter: (itemIsrl: AnyIsrl, params?: CaseScreenParams) =>
+      toCase({ ...existing(itemIsrl), itemEnterMethod: NEW_ITEM, ...params }, true),
+    look: (itemIsrl: AnyIsrl, params?: CaseScreenParams) =>
+      toCase({ ...existing(itemIsrl), itemEnterMethod: SEARCH, ...params }, false),
+    createCase: (createNewItemTitle: string) =>
+      toCase(
+        {
+          createNewItem: true,
+          createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
+          createNewItemTitle,
+          itemEnterMethod: NEW_ITEM,
+        },
+        true,
+      ),
+    openPack: (packIsrl: AnyIsrl) =>
+      MainNavigationService.navigate('PackScreen', { packIsrlStr: isrlUtils.toString(packIsrl) }),
+  };
+};
