@@ -129,3 +129,47 @@ test('a picture is deleted in the viewer, once its author has confirmed that', a
   await page.getByLabel('Delete media?').getByRole('button', { name: 'Delete' }).click();
   await vi.waitFor(async () => expect(await pictures.count()).toBe(1), 30_000);
 });
+
+test('a linked message is jumped to, and only its editor follows it to the end of the chat', async () => {
+  const chat = await makeChat({ messages: 150 });
+  const [editor, reader] = await Promise.all([enter(MEMBER, chat), enter(COLLEAGUE, chat)]);
+  const { auth_token } = await control('users', { id: 7, sign_in: true });
+  const reply = await fetch(address(`/api/v2/${chat.chat_uuid}/messages?limit=200`), {
+    headers: { 'Auth-Token': auth_token },
+  });
+  const items: { id: number; message: string }[] = (await reply.json()).result;
+  const linked = items.find(({ message }) => message.startsWith('Message 42.'));
+  const top = async (page: Page, text: string) => (await row(page, text).boundingBox())?.y ?? Infinity;
+  for (const page of [editor, reader]) {
+    await page.goto(address(`/o/${chat.hash}?ciid=${linked?.id}`));
+    await vi.waitFor(
+      async () => expect(Math.abs((await top(page, 'Message 42.')) - 100)).toBeLessThan(50),
+      30_000,
+    );
+  }
+
+  const before = await top(reader, 'Message 44.');
+  await choose(editor, 'Message 42.', 'Edit');
+  await button(editor, 'Save edit').waitFor();
+  await field(editor).fill('Thought again');
+  await button(editor, 'Save edit').click();
+  await row(editor, 'Message 150.').waitFor();
+  await row(reader, 'Message 42.').waitFor({ state: 'detached' });
+  await vi.waitFor(
+    async () => expect(Math.abs((await top(reader, 'Message 44.')) - before)).toBeLessThan(2),
+    30_000,
+  );
+});
+
+test('an answer that is written inside the list joins the thread of the message above it', async () => {
+  const page = await enter(MEMBER, await makeChat({ messages: 2 }));
+  await page.evaluate(() =>
+    device?.setFlags({ CHAT_ITEM_INLINE_EDITING: true, CHAT_ITEM_RESPONSE_PLACEHOLDERS: true }),
+  );
+  await button(page, 'Add response').first().click();
+  await page.getByLabel('Add response').and(page.locator(':focus')).waitFor();
+  await page.keyboard.type('Agreed');
+  const sending = page.waitForRequest((request) => Boolean(request.postData()?.includes('Agreed')));
+  await button(page, 'Save edit').click();
+  expect((await sending).postDataJSON()).toHaveProperty('threaded_sibling_id');
+});
