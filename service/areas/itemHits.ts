@@ -3,11 +3,12 @@ import { isrlText } from '../isrl';
 import type { State } from '../state';
 import { creatorShownAs } from './cases/members';
 import { textOf } from './cases/notes';
-import { type Case, isCommunity, isTraining } from './cases/records';
+import { type Case, isTraining } from './cases/records';
 import { hasRole, maySee, membershipOf } from './cases/rights';
 import { titleFor } from './cases/title';
 import { tagsOf } from './cases/wire';
 import { messagesOf } from './chats/records';
+import { mayReadAnswers } from './insights/rights';
 import { casesOfPack } from './packs';
 import { matches, plainId } from './tags';
 import type { User } from './users';
@@ -43,10 +44,6 @@ function itemHit(state: State, reader: User, item: Case) {
   };
 }
 
-/** The chat of a case holds its answers, which are not for those who may still solve it. */
-const mayReadChat = (item: Case, reader: User) =>
-  hasRole(item, reader, 'COM') || !(isTraining(item) || isCommunity(item));
-
 /** Hits by index, the most often chosen first. Each is written only when it comes onto a page. */
 export function findHits(state: State, reader: User, query: string): Record<string, (() => object)[]> {
   const timesChosen = ({ uuid }: Case) => state.chosenCounts.get(uuid) ?? 0;
@@ -63,7 +60,7 @@ export function findHits(state: State, reader: User, query: string): Record<stri
 
   const messages = (items: Case[]) =>
     items
-      .filter((item) => query.trim() && mayReadChat(item, reader))
+      .filter((item) => query.trim() && mayReadAnswers(state, item, reader))
       .flatMap((item) => {
         const latest = messagesOf(state, item.chat_uuid).findLast(
           (one) =>

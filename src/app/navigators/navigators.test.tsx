@@ -10,12 +10,9 @@ import { storeReducer } from '../rootReducer';
 import { CreateAppNavigator } from './CreateAppNavigator';
 
 // What the screens show is their own affair.
-vi.mock('./screens', async () => {
-  const { Placeholder } = await import('./Placeholder');
-  return {
-    screens: Object.fromEntries(Object.values(NAVIGATOR_ROUTE_NAMES).map((name) => [name, Placeholder])),
-  };
-});
+vi.mock('./screens', () => ({
+  screens: Object.fromEntries(Object.values(NAVIGATOR_ROUTE_NAMES).map((name) => [name, () => null])),
+}));
 
 type Tree = ReturnType<typeof MainNavigationService.getRootState>;
 

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IS_PLATFORM_IOS } from '@/base/settings';
+import { IS_PLATFORM_ANDROID } from '@/base/settings';
 import { CvnSafeAreaView } from '@/ui/card/CvnSafeAreaView';
 import { useTheme, useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import type { ScreenComponent } from './lazyScreen';
@@ -24,7 +24,7 @@ export const NewItemFullScreenReplacement = (props: object) => (
 /** What the root stack shows in place of a route's plain screen. */
 export const framedScreens: Partial<Record<string, ScreenComponent>> = {
   NewItemScreen: NewItemFullScreenReplacement,
-  ...(!IS_PLATFORM_IOS && { NewItemScreenTransparentModal: NewItemScreenWithBackground }),
+  ...(IS_PLATFORM_ANDROID && { NewItemScreenTransparentModal: NewItemScreenWithBackground }),
 };
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

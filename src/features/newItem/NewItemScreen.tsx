@@ -50,6 +50,8 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const params = route.params ?? {};
   const isAskModal = route.name === 'NewItemScreenTransparentModal';
   const isSheet = route.name === 'NewItemScreenModal';
+  // Elsewhere the app's header stands above it, and closes it.
+  const isBareSheet = isSheet && !IS_PLATFORM_ANDROID;
   const isSearch = params.mode === NewItemMode.SEARCH;
   const isSharing = params.mode === NewItemMode.SHARE;
 
@@ -130,7 +132,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
       onClose={exits.close}
     />
   ) : (
-    isSheet && (
+    isBareSheet && (
       <CvnPressableOpacity
         aria-label={t('close')}
         hitSlop={EXTRA_LARGE_HIT_SLOP}
@@ -174,11 +176,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   return (
     <View
       ref={frame}
-      style={[
-        styles.grows,
-        !isAskModal && styles.opaque,
-        isSheet && !IS_PLATFORM_ANDROID && { paddingTop: insets.top },
-      ]}
+      style={[styles.grows, !isAskModal && styles.opaque, isBareSheet && { paddingTop: insets.top }]}
     >
       <KeyboardAvoidingView style={styles.grows}>
         <View style={styles.grows}>

@@ -78,5 +78,6 @@ export const RecipientLine = ({ field, recipients, text, onChangeText, onRemove,
 const styles = StyleSheet.create({
   strip: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   content: { flexGrow: 1 },
-  field: { flexGrow: 1, width: 180 },
+  // The margin is for the focus ring, which the strip would cut off.
+  field: { flexGrow: 1, width: 180, marginHorizontal: 4 },
 });

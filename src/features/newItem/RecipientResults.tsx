@@ -39,6 +39,7 @@ export const RecipientResults = ({ text, suggestions, contacts, areContactsRefus
     <AgentRow
       key={idOf(agent)}
       agent={agent}
+      navOnPress={false}
       photoSize={28}
       textClassName={TextClass.p4}
       textClassDetail={TextClass.p5}

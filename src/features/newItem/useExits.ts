@@ -1,4 +1,5 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { CaseScreenParams } from '@/features/case/caseRoute';
@@ -12,10 +13,22 @@ export type Exits = ReturnType<typeof useExits>;
 /** The ways out of the composer. */
 export const useExits = () => {
   const navigation = useNavigation();
-  const isModal = useRoute().name !== 'NewItemScreen';
-  // An answer may come when the user has left already: what shows then is not this screen's to close.
+  const route = useRoute();
+  const isModal = route.name !== 'NewItemScreen';
+  // An answer may come when the user has left already.
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  /** This very screen, also where a dialog has opened above it. */
   const close = () => {
-    if (navigation.isFocused()) navigation.goBack();
+    if (!isOpen.current) return;
+    isOpen.current = false;
+    navigation.dispatch((stack) => ({ ...StackActions.pop(), source: route.key, target: stack.key }));
   };
 
   const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
@@ -32,7 +45,7 @@ export const useExits = () => {
 
   return {
     close,
-    isHere: () => navigation.isFocused(),
+    isHere: () => isOpen.current,
     /** In place of the composer, which has done its work. */
     enter: (itemIsrl: AnyIsrl, params?: CaseScreenParams) =>
       toCase({ ...existing(itemIsrl), itemEnterMethod: NEW_ITEM, ...params }, true),
