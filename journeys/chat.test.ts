@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
+import { seriousFaults } from './axe';
 import { button, isHome, logIn, MEMBER, shown } from './signIn';
 
 const COLLEAGUE = '2015550112';
@@ -117,7 +118,10 @@ test('the AIs answer a question one after another, and then a synthesis is writt
   await shown(page, /Waiting on \d machine response/);
   await control('players', { do: 'run' });
   await row(page, 'sample answer').first().waitFor();
-  await button(page, 'Ask follow-up').waitFor();
+  await button(page, 'Ask follow-up').click();
+  await button(page, 'Show context').click();
+  await page.getByRole('checkbox', { checked: true }).first().waitFor();
+  expect(await seriousFaults(page, '[aria-label="Messages"]')).toEqual([]);
 });
 
 test('a picture is deleted in the viewer, once its author has confirmed that', async () => {

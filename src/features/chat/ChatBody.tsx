@@ -29,6 +29,8 @@ interface Props
     Pick<ChatViewProps, 'keyboardShouldPersistTaps'> {
   session: ChatSession;
   chatItemIdToHighlight?: number | null;
+  /** In place of the media viewer. */
+  onChatItemMediaPress?: ChatItemViewProps['onImageMessagePress'];
 }
 
 const renderRow = ({ item }: { item: ChatRow }) => <ChatListRow row={item} />;
@@ -99,7 +101,7 @@ export const ChatBody = (props: Props) => {
     chatRef: selfRef,
     chatInputRef: input,
     onInteraction: (interaction) => interact(session, interaction),
-    onImageMessagePress: (...pressed) => viewMedia(session, ...pressed),
+    onImageMessagePress: props.onChatItemMediaPress ?? ((...pressed) => viewMedia(session, ...pressed)),
   };
 
   return (

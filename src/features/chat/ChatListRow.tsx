@@ -18,6 +18,7 @@ import { CvnCheckBox } from '@/ui/widgets/CvnCheckBox';
 import { isAmong, type ListState } from './listState';
 import { useObserved } from './observable';
 import type { ChatSession } from './session';
+import { spokenText } from './spokenText';
 import { BELOW_PARENT, type Line, SIDE_MARGIN, startMarginAt, threadLinesOf } from './threadLines';
 import { isChatItemUnread, unreadKeyOf } from './unread';
 
@@ -120,12 +121,7 @@ const Row = ({ row, setting }: Props) => {
     <View testID="ChatRow">
       <Tint row={row} setting={setting} />
       {isMultiselecting ? (
-        <Tickable
-          isOn={isSelected}
-          disabled={row.isResponsePlaceholder}
-          onPress={() => listState.handle.toggleMultiselectedItem({ item: row })}
-          style={styles.choice}
-        >
+        <View style={styles.choice}>
           <CvnCheckBox
             isOn={isSelected}
             disabled
@@ -136,7 +132,16 @@ const Row = ({ row, setting }: Props) => {
             ]}
           />
           <View style={styles.chosen}>{content}</View>
-        </Tickable>
+          {/* Over the row and not around it: a screen reader can't enter a check box. */}
+          {!row.isResponsePlaceholder && (
+            <Tickable
+              aria-label={spokenText(row)}
+              isOn={isSelected}
+              onPress={() => listState.handle.toggleMultiselectedItem({ item: row })}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+        </View>
       ) : (
         content
       )}

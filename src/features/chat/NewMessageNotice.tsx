@@ -1,14 +1,13 @@
 import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { IS_PLATFORM_IOS } from '@/base/settings';
-import { t } from '@/base/strings';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { ChatItemStatus } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
-import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
 import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
+import { spokenText } from './spokenText';
 
 /** Has a screen reader say what somebody else has just written. The list can't: its rows come and go as it scrolls. */
 export const NewMessageNotice = ({ chatUuid }: { chatUuid: string }) => {
@@ -17,10 +16,7 @@ export const NewMessageNotice = ({ chatUuid }: { chatUuid: string }) => {
     const isLive = last?.status === ChatItemStatus.DELIVERED && !last.deletedAt;
     return isLive && !isrlUtils.isEqual(last.createdByIsrl, myUserSelectors.isrl(state)) ? last : undefined;
   });
-  const { plaintext } = getPlaintextAndMetadataFromXmlString({ xmlString: arrived?.message ?? '' });
-  const notice = arrived
-    ? `${arrived.createdByName ?? t('anonymous')}: ${plaintext || t('chat_new_item')}`
-    : '';
+  const notice = arrived ? spokenText(arrived) : '';
 
   // That system knows no live regions.
   useChangeEffect(notice, () => {
