@@ -84,7 +84,10 @@ function findItem(state: State, me: User, others: string[], type: string): Case 
   return casesOf(state, me)
     .filter(({ item_type, audience }) => item_type === type && audience === 'PRIV')
     .filter(({ members }) => members.every((one) => !one.is_anonymous || one.member_isrl === me.isrl))
-    .filter(({ members }) => companyOf(members.map(({ member_isrl }) => member_isrl)) === wanted)
+    .filter(
+      ({ members }) =>
+        companyOf(members.flatMap((one) => (one.is_default ? [] : one.member_isrl))) === wanted,
+    )
     .sort((a, b) => b.updated_at.localeCompare(a.updated_at))[0];
 }
 

@@ -1,0 +1,168 @@
+import type { Page } from 'playwright-core';
+import { control } from './app';
+import { seriousFaults } from './axe';
+import { button, isAtCase, isHome, logIn, MEMBER, reload, shown } from './signIn';
+
+const QUESTION = 'Best first test for a wombat bite?';
+const PROMPT = "What's on your mind?";
+const REFUSAL = [{ title: 'Not now', desc: 'Try again later.' }];
+const LAYOUTS = [
+  ['one pane', '/', { width: 390, height: 844 }],
+  ['two panes', '/?panes=2', { width: 1280, height: 800 }],
+] as const;
+
+const signedIn = async (path = '/', viewport: { width: number; height: number } = LAYOUTS[0][2]) => {
+  const page = await logIn(MEMBER, path, { viewport, permissions: ['notifications'] });
+  await isHome(page);
+  return page;
+};
+
+const field = (page: Page, name: string) =>
+  page.getByRole('textbox', { name, exact: true }).filter({ visible: true }).last();
+
+const typeQuestion = async (page: Page) => {
+  await page.getByRole('button', { name: /^Ask: AIs/ }).click();
+  await field(page, PROMPT).and(page.locator(':focus')).waitFor();
+  await page.keyboard.type(QUESTION);
+};
+
+const calls = async (method: string, ending: string) => {
+  const log: { method: string; path?: string }[] = await control('log');
+  return log.filter((call) => call.method === method && call.path?.endsWith(ending));
+};
+
+const isAnswered = (page: Page) => button(page, 'Request experts').first().waitFor();
+
+test.each(LAYOUTS)(
+  'in %s a question outlives a wish to leave and a refusal, and is asked once',
+  async (_, path, viewport) => {
+    const page = await signedIn(path, viewport);
+    await typeQuestion(page);
+    expect(await seriousFaults(page)).toEqual([]);
+    await button(page, 'Close').last().click();
+    await shown(page, 'Your current message will be discarded.');
+    await button(page, 'Cancel').click();
+
+    await control('fault', { match: 'GET /api/v1/', errors: REFUSAL });
+    await button(page, 'Send').click();
+    await shown(page, 'Try again later.');
+    expect(await field(page, PROMPT).inputValue()).toBe(QUESTION);
+
+    await button(page, 'Send').dblclick();
+    await isAnswered(page);
+    expect(await calls('POST', '/messages')).toHaveLength(1);
+    await isAtCase(page);
+    await reload(page);
+    await isAnswered(page);
+  },
+);
+
+test('with too little Impact the card is asked for, and the question goes out after paying', async () => {
+  await control('impact', { user_id: 7, net: 0 });
+  const page = await signedIn();
+  await typeQuestion(page);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Card number').fill('4242424242424242');
+  await page.getByLabel('MM/YY').fill('1299');
+  await page.getByLabel('CVC').fill('123');
+  await page.getByRole('button', { name: /^Confirm/ }).click();
+  await isAnswered(page);
+});
+
+const receiveText = async (page: Page, text: string) => {
+  await page.evaluate((shared) => device?.share([{ text: shared }]), text);
+  await field(page, 'To').and(page.locator(':focus')).waitFor();
+};
+
+const choose = async (page: Page, name: string) => {
+  await page.keyboard.type(name);
+  await page
+    .getByRole('button', { name: new RegExp(`^${name} \\w`) })
+    .filter({ visible: true })
+    .last()
+    .click();
+  await page.getByRole('button', { name: new RegExp(`^Remove .*${name}`) }).waitFor();
+};
+
+const send = async (page: Page, count: number) => {
+  await button(page, 'Send').last().click();
+  await expect.poll(() => calls('POST', '/messages'), { timeout: 20_000 }).toHaveLength(count);
+  await isAtCase(page);
+};
+
+test.each(LAYOUTS)(
+  'in %s a message goes to whoever was chosen last, though an earlier lookup answers later',
+  async (_, path, viewport) => {
+    const page = await signedIn(path, viewport);
+    await receiveText(page, 'For Kofi');
+    await choose(page, 'Kofi');
+    await send(page, 1);
+    const withKofi = page.url();
+    await button(page, 'Back').last().click();
+
+    await receiveText(page, 'For Amara');
+    await control('fault', { match: 'GET /api/v1/', delay_ms: 3000 });
+    const lateLookup = page.waitForRequest(/collaborating_agents/);
+    await choose(page, 'Kofi');
+    await page.keyboard.press('Backspace');
+    await page.keyboard.press('Backspace');
+    await choose(page, 'Amara');
+    await (await lateLookup).response();
+    await send(page, 2);
+    expect(page.url()).not.toBe(withKofi);
+    await shown(page, 'For Amara');
+    await button(page, 'Back').last().click();
+
+    await receiveText(page, 'For Kofi again');
+    await choose(page, 'Kofi');
+    await send(page, 3);
+    expect(page.url()).toBe(withKofi);
+  },
+);
+
+test('an item is found by its title: to write into it, or to open it', async () => {
+  const { isrl } = await control('cases', {
+    title: 'Quokka bite',
+    item_type: 'CC',
+    status: 'DR',
+    creator_id: 7,
+  });
+  const page = await signedIn();
+  await receiveText(page, 'A swab was taken');
+  await page.keyboard.type('quokka');
+  await page
+    .getByRole('button', { name: /Quokka bite/ })
+    .last()
+    .click();
+  await button(page, 'More options').last().waitFor();
+  await send(page, 1);
+  expect(decodeURIComponent(page.url())).toContain(isrl);
+  await button(page, 'Back').last().click();
+
+  await page.getByRole('button', { name: /^Ask: AIs/ }).click();
+  await field(page, PROMPT).fill('swab was');
+  await shown(page, 'My items');
+  await page
+    .getByRole('button', { name: /^A swab was taken/ })
+    .last()
+    .click();
+  await isAtCase(page);
+});
+
+test('a link that is shared inside the app reaches somebody without a conversation', async () => {
+  const page = await signedIn();
+  await page.evaluate(() =>
+    device?.navigate('NewItemScreenModal', {
+      mode: 'SHARE',
+      chatInputDefaultChatItemContentType: 'MESSAGE',
+      defaultInputText: 'https://journal.example/pneumonia',
+      attachedItemLink: 'https://journal.example/pneumonia',
+    }),
+  );
+  await field(page, 'To').and(page.locator(':focus')).waitFor();
+  await choose(page, 'Dmitri');
+  await choose(page, 'Amara');
+  await button(page, 'Send').click();
+  await expect.poll(() => calls('POST', '/messages'), { timeout: 20_000 }).toHaveLength(1);
+  await field(page, 'To').waitFor({ state: 'hidden' });
+});
