@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { useWindowWidth } from '@/ui/hooks/sizes';
@@ -8,12 +8,19 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 import { galleryStoryIndex } from './galleryStoryIndex';
+import { hardCases } from './hardCases';
 import { StoryList } from './kit/StoryList';
 import { StoryPreview } from './kit/StoryPreview';
 import type { ChosenStory } from './kit/story';
+import { onStoryLink } from './kit/storyLink';
 
 /** From here on the list stays beside the preview. */
 const WIDE = 800;
+
+const firstStoryOf = (kind: string): ChosenStory | undefined => {
+  const group = galleryStoryIndex.find((other) => other.kind === kind);
+  return group && { group, name: Object.keys(group.stories)[0] ?? '' };
+};
 
 /** Shows the app's own components one at a time, with made-up data. */
 export const ComponentGalleryScreen = () => {
@@ -22,6 +29,7 @@ export const ComponentGalleryScreen = () => {
   const [chosen, setChosen] = useState<ChosenStory>();
   const close = () => setChosen(undefined);
   useLayer({ isActive: chosen !== undefined && !isWide, onEscape: close });
+  useEffect(() => onStoryLink((kind) => setChosen(firstStoryOf(kind))), []);
 
   return (
     <View style={[styles.screen, { backgroundColor: primaryBackground }]}>
@@ -32,7 +40,7 @@ export const ComponentGalleryScreen = () => {
           !isWide && chosen && styles.hidden,
         ]}
       >
-        <StoryList groups={galleryStoryIndex} chosen={chosen} onChoose={setChosen} />
+        <StoryList groups={galleryStoryIndex} hardCases={hardCases} chosen={chosen} onChoose={setChosen} />
       </View>
       {chosen && (
         <View style={styles.fill}>

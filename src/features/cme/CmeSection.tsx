@@ -18,12 +18,15 @@ import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  cmeCredit: CmeCredit;
+  /** Without one there is nothing to redeem. */
+  cmeCredit: CmeCredit | null;
   redemptionPress?(): void;
 }
 
 /** In a case's summary: how much credit the case carries, and whether it is redeemed. */
-export const CmeSection = ({ cmeCredit: { credits, creditType, redeemedAt }, redemptionPress }: Props) => {
+export const CmeSection = ({ cmeCredit, redemptionPress }: Props) => {
+  const { credits, creditType, redeemedAt } = cmeCredit ?? {};
+  const isRedeemed = !cmeCredit || Boolean(redeemedAt);
   const styles = useStyles(getStyles);
   const { green } = useStyles(tintStyles);
   const { blue, tertiaryGradient } = useTheme().colors;
@@ -40,18 +43,18 @@ export const CmeSection = ({ cmeCredit: { credits, creditType, redeemedAt }, red
 
   return (
     <InfoSection title={t('cme')}>
-      <View style={[styles.box, redeemedAt && green]}>
+      <View style={[styles.box, isRedeemed && green]}>
         <View style={styles.row}>
-          {redeemedAt && <IconBadge iconSize={13} strokeWidth={4} />}
+          {isRedeemed && <IconBadge iconSize={13} strokeWidth={4} />}
           <Text type={TextClass.p3} style={styles.text}>
-            {`${t(redeemedAt ? 'redeemed' : 'cme_section_body')} `}
-            <Text type={TextClass.p3} isBold>{`${credits} `}</Text>
+            {`${t(isRedeemed ? 'redeemed' : 'cme_section_body')} `}
+            {cmeCredit && <Text type={TextClass.p3} isBold>{`${credits} `}</Text>}
             {redeemedAt
               ? `${kind} ${t('on').toLowerCase()} ${redeemedAt.getPrettyTimeStringSimple()}.`
               : `${kind}.`}
           </Text>
         </View>
-        {redeemedAt ? (
+        {isRedeemed ? (
           <CvnPressableOpacity onPress={() => MainNavigationService.navigate('CmeScreen')} style={styles.row}>
             <Text type={TextClass.p3} style={[styles.text, { color: blue }]}>
               {t('cme_section_email_my_cme')}

@@ -8,10 +8,13 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
+import { TickRow } from '@/ui/widgets/TickRow';
 import type { ChosenStory, StoryGroup } from './story';
 
 interface Props {
   groups: readonly StoryGroup[];
+  /** Follow the others, once they are asked for. */
+  hardCases: readonly StoryGroup[];
   chosen?: ChosenStory;
   onChoose(story: ChosenStory): void;
 }
@@ -28,9 +31,10 @@ const findStories = (groups: readonly StoryGroup[], search: string) => {
     .filter(({ names }) => names.length > 0);
 };
 
-export const StoryList = ({ groups, chosen, onChoose }: Props) => {
+export const StoryList = ({ groups, hardCases, chosen, onChoose }: Props) => {
   const { inputBackground, primaryBackgroundHighlighted } = useTheme().colors;
   const [search, setSearch] = useState('');
+  const [showsHardCases, setShowsHardCases] = useState(false);
   return (
     <View role="navigation" aria-label="Stories" style={styles.list}>
       <TextInput
@@ -41,8 +45,15 @@ export const StoryList = ({ groups, chosen, onChoose }: Props) => {
         onChangeText={setSearch}
         customStyle={[styles.search, { backgroundColor: inputBackground }]}
       />
+      <TickRow
+        isOn={showsHardCases}
+        title="Also list the hard cases"
+        titleType={TextClass.p4}
+        onPress={() => setShowsHardCases(!showsHardCases)}
+        style={styles.kind}
+      />
       <ScrollView keyboardShouldPersistTaps="handled">
-        {findStories(groups, search).map(({ group, names }) => (
+        {findStories(showsHardCases ? [...groups, ...hardCases] : groups, search).map(({ group, names }) => (
           <View key={group.kind} style={styles.group}>
             <Text type={TextClass.p4} isBold role="heading" aria-level={2} style={styles.kind}>
               {group.kind}

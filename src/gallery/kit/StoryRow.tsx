@@ -1,11 +1,12 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** For widgets that fill a row of the screen. */
-export const StoryRow = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.row, { backgroundColor: useTheme().colors.primaryBackground }]}>{children}</View>
+export const StoryRow = ({ children, style }: Pick<ViewProps, 'children' | 'style'>) => (
+  <View style={[styles.row, { backgroundColor: useTheme().colors.primaryBackground }, style]}>
+    {children}
+  </View>
 );
 
 const styles = StyleSheet.create({

@@ -49,3 +49,6 @@ const read = () => actions;
 
 /** The latest first. */
 export const useActionLog = () => useSyncExternalStore(subscribe, read, read);
+
+/** For a callback that a component needs, and whose calls are of no interest. */
+export const ignore = () => {};

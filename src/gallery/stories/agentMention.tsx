@@ -5,7 +5,7 @@ import { createAgentIsrl } from '@/models/agent';
 import { User } from '@/models/user';
 import { storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
-import { mockUser, stateWithMockUser } from './mockUser';
+import { knowing, mockUser } from '../mocks/people';
 
 const agentData = User.fromJS({
   clientGeneratedUuid: 'agentdata',
@@ -15,7 +15,7 @@ const agentData = User.fromJS({
 
 export const agentMention: StoryGroup = {
   kind: 'AgentMention',
-  decorators: [storeAndCentring(stateWithMockUser)],
+  decorators: [storeAndCentring(knowing(mockUser))],
   stories: {
     'Agent from Agent Data': () => (
       <View>

@@ -1,5 +1,6 @@
 import { Tag } from '@/models/tag';
 import { ContentPillInputWidget } from '@/ui/input/ContentPillInputWidget';
+import { ignore } from '../kit/actionLog';
 import { CenterView } from '../kit/CenterView';
 import { StoryRow } from '../kit/StoryRow';
 import type { StoryGroup } from '../kit/story';
@@ -14,7 +15,6 @@ const tags = ['A', 'B', 'C'].map((letter, index) =>
     conceptId: `00000000-0000-4000-8000-00000000000${index + 1}`,
   }),
 );
-const ignore = () => {};
 
 export const contentPillInput: StoryGroup = {
   kind: 'ContentPillInputWidget',

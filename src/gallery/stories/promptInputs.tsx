@@ -12,6 +12,7 @@ import { action } from '../kit/actionLog';
 import { CenterView } from '../kit/CenterView';
 import { inOwnStack, throwAwayStore } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
+import { mockUser } from '../mocks/people';
 
 const searchTermList = [
   { title: 'test 1', data: 1 },
@@ -29,7 +30,9 @@ export const promptInputs: StoryGroup = {
     'Generic - Date Input': inCard(<DatePickerInput aria-label="Date" />),
     'Generic - Date of Birth': inCard(<UserDateOfBirthInput />),
     'Generic - Search Input': inCard(<SearchInput aria-label="Search" searchTermList={searchTermList} />),
-    'User - Clinical Role Search Input': inCard(<UserCommunityInput />),
+    'User - Clinical Role Search Input': inCard(
+      <UserCommunityInput user={mockUser} onChangeAnswers={onChangeAnswers} />,
+    ),
     'User - Training Level Search Input': inCard(<UserAffiliationRoleSearchInput />),
     'User - Institution Search Input': inCard(<UserAffiliationAssociationSearchInput />),
     'User - Specialties Search Input': inCard(

@@ -4,13 +4,13 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
-import { mockUser, stateWithMockUser } from './mockUser';
+import { knowing, mockUser } from '../mocks/people';
 
 const mention = `<agent isrl="${isrlUtils.toString(mockUser.isrl)}" ovh="test_ovh">@name</agent>`;
 
 export const text: StoryGroup = {
   kind: 'Text',
-  decorators: [storeAndCentring(stateWithMockUser)],
+  decorators: [storeAndCentring(knowing(mockUser))],
   stories: {
     'Superscript Text': () => (
       <View style={styles.row}>

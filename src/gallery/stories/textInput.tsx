@@ -3,7 +3,7 @@ import { type CvnMarkup, MessageXmlTag } from '@/models/markup/tags';
 import { TextInput } from '@/ui/input/TextInput';
 import { CenterView } from '../kit/CenterView';
 import type { StoryGroup } from '../kit/story';
-import { mockUser } from './mockUser';
+import { mockUser } from '../mocks/people';
 
 const field = (value: string, markup: Pick<CvnMarkup, 'tag' | 'attributes'>) => () => (
   <View>
