@@ -166,3 +166,15 @@ test('a link that is shared inside the app reaches somebody without a conversati
   await expect.poll(() => calls('POST', '/messages'), { timeout: 20_000 }).toHaveLength(1);
   await field(page, 'To').waitFor({ state: 'hidden' });
 });
+
+test('the words of a search become the title of a new case', async () => {
+  await control('cases', { title: 'Quokka bite' });
+  const page = await signedIn();
+  await page.evaluate(() =>
+    device?.navigate('NewItemScreenModal', { chatInputDefaultChatItemContentType: 'SEARCH' }),
+  );
+  await field(page, PROMPT).and(page.locator(':focus')).waitFor();
+  await page.keyboard.type('Quokka', { delay: 20 });
+  await page.getByRole('button', { name: /Create new$/ }).click();
+  await expect.poll(() => field(page, 'Title').inputValue(), { timeout: 20_000 }).toBe('Quokka');
+});

@@ -29,6 +29,7 @@ export const mirrorInBrowserHistory = (
   let trail: NavigationService[] = [];
   /** What the panes showed at each depth, for the way forward. */
   let shown: (NavigationState | undefined)[][] = [];
+  const topScreens = new Map<NavigationService, string | undefined>();
   let owner = getOwner();
   let isMoving = false;
   let timer: ReturnType<typeof setTimeout>;
@@ -38,6 +39,13 @@ export const mirrorInBrowserHistory = (
     const known = trail.filter((one) => one === pane).length;
     for (let count = known; count < steps; count += 1) trail.push(pane);
     for (let count = known; count > steps; count -= 1) trail = trail.toSpliced(trail.lastIndexOf(pane), 1);
+
+    // A screen that takes the place of another adds no step, but is the latest all the same.
+    const top = pane.getCurrentRoute()?.key;
+    if (steps > 0 && steps === known && top !== topScreens.get(pane)) {
+      trail = [...trail.toSpliced(trail.lastIndexOf(pane), 1), pane];
+    }
+    topScreens.set(pane, top);
   };
 
   const write = (how: 'pushState' | 'replaceState', depth: number) => {

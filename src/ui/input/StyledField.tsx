@@ -14,6 +14,8 @@ export interface StyledFieldProps extends Omit<TextInputProps, 'value' | 'defaul
   text: string;
   /** Spans of the text, drawn as styled runs of it. */
   markups?: CvnMarkup[];
+  /** Also while there are none: a browser's field that changed its build for the first span would lose the focus. */
+  mayHaveSpans?: boolean;
   textType: TextClass;
   boldness: number;
   textStyle: StyleProp<TextStyle>;
@@ -27,6 +29,7 @@ export const setFieldProps = (field: NativeTextInput | null, props: object) => f
 export const StyledField = ({
   text,
   markups,
+  mayHaveSpans: _mayHaveSpans,
   textType,
   boldness,
   textStyle,

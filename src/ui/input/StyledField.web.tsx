@@ -28,6 +28,7 @@ export const StyledField = ({
   ref,
   text,
   markups,
+  mayHaveSpans,
   textType: _textType,
   boldness: _boldness,
   textStyle,
@@ -53,7 +54,7 @@ export const StyledField = ({
     rest.onChange?.(event);
   };
 
-  if (!rest.multiline && !markups) {
+  if (!rest.multiline && !markups && !mayHaveSpans) {
     return <NativeTextInput {...rest} ref={field} onChange={onChange} value={text} style={fieldStyle} />;
   }
 

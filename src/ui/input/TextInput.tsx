@@ -144,6 +144,7 @@ export const TextInput = ({
         ref={field}
         text={text}
         markups={hasSpans ? markupMetadata : undefined}
+        mayHaveSpans={markupMetadata !== undefined}
         textType={textType}
         boldness={boldness}
         textStyle={[textClassStyles(theme, textType, boldness), styles.text, textStyle]}
