@@ -76,11 +76,8 @@ const receiveText = async (page: Page, text: string) => {
 
 const choose = async (page: Page, name: string) => {
   await page.keyboard.type(name);
-  await page
-    .getByRole('button', { name: new RegExp(`^${name} \\w`) })
-    .filter({ visible: true })
-    .last()
-    .click();
+  // The inbox beside it, and the items below, may name the same person.
+  await page.getByRole('heading', { name: 'Suggested' }).locator('+ *').getByText(name).click();
   await page.getByRole('button', { name: new RegExp(`^Remove .*${name}`) }).waitFor();
 };
 
