@@ -68,22 +68,54 @@ test('numbers roll and count to what was typed', async () => {
   await preview(page).getByText('50', { exact: true }).waitFor();
 });
 
+test('an answer is found by search or typed, and the welcome leads to the icons', async () => {
+  const page = await logIn();
+  await openGallery(page);
+  await show(page, 'Selection', 'Allows custom answers');
+  const field = page.getByLabel('Add custom answer');
+  const ticked = (name: string) => page.getByRole('checkbox', { name, checked: true }).waitFor();
+  await field.fill('appendicitis');
+  await preview(page)
+    .getByRole('button', { name: /^Appendicitis/ })
+    .first()
+    .click();
+  await ticked('Appendicitis');
+  await field.fill('Migraine');
+  await field.press('Enter');
+  await ticked('Migraine');
+  await field.fill('option 1');
+  await field.press('Enter');
+  await button(page, 'Okay').click();
+  expect(await field.inputValue()).toBe('option 1');
+
+  await show(page, 'Welcome', 'Welcome to the gallery');
+  await button(page, 'Show the icons').click();
+  await page.getByRole('heading', { name: 'Icon: Check', exact: true }).waitFor();
+});
+
 test('every story draws, and no assistive technology stumbles over it', async () => {
   const page = await logIn();
   await openGallery(page);
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  const stories = await page.getByRole('navigation', { name: 'Stories' }).getByRole('button').all();
-  expect(stories.length).toBeGreaterThan(50);
+  const list = page.getByRole('navigation', { name: 'Stories' });
+  const kinds = await list.getByRole('heading').allInnerTexts();
+  expect([new Set(kinds).size, kinds[0], kinds.at(-1)]).toEqual([58, 'AgentMention', 'MediaContainerView']);
+  expect(await list.getByRole('button').count()).toBe(126);
+
+  await list.getByRole('checkbox').click();
+  await list.getByRole('heading', { name: 'Long content' }).waitFor();
+  const stories = await list.getByRole('button').all();
   const faults: string[] = [];
+  page.on('pageerror', ({ message }) => faults.push(message));
   for (const story of stories) {
     await story.click();
     await page.waitForTimeout(100);
     const found = await seriousFaults(page, '[aria-label="Preview"]');
     if (await preview(page).getByText('This story failed').count()) found.push('failed');
-    const name = await page.getByRole('heading', { level: 2 }).last().innerText();
+    const name = await story.innerText();
     faults.push(...found.map((fault) => `${name}: ${fault}`));
     // Closes what the story may have opened over the list.
     await page.keyboard.press('Escape');
   }
   expect(faults).toEqual([]);
-}, 120_000);
+}, 240_000);

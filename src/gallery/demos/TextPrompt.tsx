@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { spacingScale } from '@/base/spacing';
 import { CardView } from '@/ui/card/CardView';
 import type { CardViewProps } from '@/ui/card/cardProps';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
@@ -17,6 +18,6 @@ export const TextPrompt = ({ promptTitle, textEntryProps, CTAProps, children, ..
     {promptTitle ? <PromptTitle promptTitle={promptTitle} /> : null}
     <TextEntryInput aria-label={promptTitle} {...textEntryProps} />
     {children}
-    <PrimarySecondaryCTARow {...CTAProps} />
+    <PrimarySecondaryCTARow style={{ marginTop: spacingScale[4] }} {...CTAProps} />
   </CardView>
 );

@@ -40,7 +40,7 @@ export const inOwnStack = (screenName: string, options?: StackOptions): Decorato
     return (
       <NavigationIndependentTree>
         <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
-          <Stack.Navigator screenOptions={{ headerBackVisible: false, ...options }}>
+          <Stack.Navigator screenOptions={{ headerBackVisible: false, headerLeft: () => null, ...options }}>
             <Stack.Screen name={screenName}>
               {() => <BelowBothHeaders outer={outer}>{children}</BelowBothHeaders>}
             </Stack.Screen>

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 /** For what takes all the room that it is given. */
 export const Fill = ({ children }: { children: ReactNode }) => <View style={styles.fill}>{children}</View>;
 
-/** For a screen or a dialog, which is handed the navigation of the story's own stack. */
+/** For a screen, which is handed the navigation of the story's own stack. */
 export const AsScreen = ({ draw }: { draw(navigation: NavigationProp<ParamListBase>): ReactNode }) => (
   <Fill>{draw(useNavigation())}</Fill>
 );

@@ -4,9 +4,9 @@ import { INITIAL_PROFILE_STATE } from '@/domain/profile/slice';
 import type { ChatRow } from '@/features/chatItems/chatNode';
 import { ChatData } from '@/models/chat';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
-import { ContextInsight } from '@/models/contextInsight';
 import type { Incoming } from '@/models/incoming';
 import { Insight, InsightElement } from '@/models/insight';
+import { InsightData } from '@/models/insightData';
 import { isrlUtils } from '@/models/isrl';
 import { MEDIA_TYPE_ENUM } from '@/models/media';
 import { User } from '@/models/user';
@@ -31,7 +31,6 @@ export const reactionOf = (userId: number, reaction: ChatReaction) => ({
   reaction,
 });
 
-/** Under the service's key, so that the item stays a plain message and shows its text. */
 const instructionMessages = [
   {
     instruction_type: InstructionType.SHOW_INSIGHT,
@@ -132,7 +131,7 @@ export const chatState: AppState = {
   },
   INSIGHT: {
     [isrlUtils.toString(contextIsrl)]: {
-      ...ContextInsight.fromJS({}),
+      ...InsightData.fromJS({}),
       insightsLocal: { 1: Insight.fromJS({ id: 1, clientGeneratedUuid: '1', finalAnswer: true }) },
       insightElementsLocal: { 1: answer(1), 2: answer(2) },
     },

@@ -4,9 +4,9 @@ import { VlmNotificationModal } from '@/features/account/VlmNotificationModal';
 import { PostSolveZenloInfoModal } from '@/features/answering/dialogs/PostSolveZenloInfoModal';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { INITIAL_PROGRESS_STATE } from '@/runtime/progress/slice';
+import { AsDialog } from '../kit/AsDialog';
 import { action } from '../kit/actionLog';
 import { inOwnStack, storeAndCentring } from '../kit/decorators';
-import { AsScreen } from '../kit/frames';
 import type { StoryGroup } from '../kit/story';
 
 export const vlmNotification: StoryGroup = {
@@ -14,7 +14,7 @@ export const vlmNotification: StoryGroup = {
   decorators: [storeAndCentring(), inOwnStack('VlmNotification Story')],
   stories: {
     'Main Content': () => (
-      <AsScreen
+      <AsDialog
         draw={(navigation) => (
           <VlmNotificationModal
             navigation={navigation}
@@ -35,7 +35,7 @@ export const permissions: StoryGroup = {
   ],
   stories: {
     'Main Content': () => (
-      <AsScreen
+      <AsDialog
         draw={(navigation) => (
           <NotificationPermissionsModal
             navigation={navigation}
@@ -50,7 +50,7 @@ export const permissions: StoryGroup = {
 export const termsOfService: StoryGroup = {
   kind: 'ToSModal',
   decorators: [storeAndCentring(), inOwnStack('ToSModal Story')],
-  stories: { 'Main Content': () => <AsScreen draw={(navigation) => <ToSModal navigation={navigation} />} /> },
+  stories: { 'Main Content': () => <AsDialog draw={(navigation) => <ToSModal navigation={navigation} />} /> },
 };
 
 const PARTNER_INFO = 'Post Solve ZENLO Info Modal';
@@ -59,6 +59,6 @@ export const partnerInfo: StoryGroup = {
   kind: PARTNER_INFO,
   decorators: [storeAndCentring(), inOwnStack(PARTNER_INFO)],
   stories: {
-    Main: () => <AsScreen draw={(navigation) => <PostSolveZenloInfoModal navigation={navigation} />} />,
+    Main: () => <AsDialog draw={(navigation) => <PostSolveZenloInfoModal navigation={navigation} />} />,
   },
 };

@@ -22,7 +22,7 @@ export const cardPaymentPrompt: StoryGroup = {
   decorators: [storeAndCentring(), inOwnStack('CreditCardPaymentPrompt Story')],
   stories: {
     'Mock CreditCardPaymentPrompt': () => (
-      <CardView isGalleryPreview contentContainerStyle={styles.edgeToEdge}>
+      <CardView isGalleryPreview>
         <CreditCardPaymentPrompt
           title="Mock Credit Card Payment"
           subtitle="Mock Credit Card Payment Subtitle"

@@ -2,8 +2,8 @@ import { ChatReaction } from '@/base/enums';
 import { AgentRow } from '@/features/agents/AgentRow';
 import { ChatItemReactionModal } from '@/features/chatItems/reactions/ChatItemReactionModal';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { AsDialog } from '../kit/AsDialog';
 import { inOwnStack, storeAndCentring } from '../kit/decorators';
-import { AsScreen } from '../kit/frames';
 import { StoryRow } from '../kit/StoryRow';
 import type { StoryGroup } from '../kit/story';
 import { longItemWith, reactionOf } from '../mocks/chat';
@@ -23,7 +23,7 @@ export const reactionsModal: StoryGroup = {
   decorators: [storeAndCentring(state), inOwnStack(NAVIGATOR_ROUTE_NAMES.PROFILE_SCREEN)],
   stories: {
     'Main Content': () => (
-      <AsScreen
+      <AsDialog
         draw={(navigation) => (
           <ChatItemReactionModal navigation={navigation} route={{ params: { chatItem } }} />
         )}

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useRef } from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext, useRef } from 'react';
 import { type ModalProps, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { LayerLevel } from '@/ui/hooks/layers';
@@ -24,6 +24,9 @@ interface Props extends ModalProps {
   ModalComponent?: ComponentType<ModalProps>;
 }
 
+/** What overlays are drawn in, unless they name something of their own. */
+export const OverlayWindowContext = createContext<ComponentType<ModalProps>>(WindowLayer);
+
 /** A box in the middle of a window of its own, above all screens. */
 export const CvnOverlay = ({
   isVisible = true,
@@ -32,28 +35,32 @@ export const CvnOverlay = ({
   children,
   backdropStyle,
   overlayStyle,
-  ModalComponent = WindowLayer,
+  ModalComponent,
   'aria-label': label,
   ...rest
-}: Props) => (
-  <ModalComponent
-    transparent
-    animationType={animated ? 'fade' : 'none'}
-    visible={isVisible}
-    onRequestClose={onBackdropPress}
-    {...rest}
-  >
-    <OverlayContent
-      aria-label={label}
-      isVisible={isVisible}
-      onBackdropPress={onBackdropPress}
-      backdropStyle={backdropStyle}
-      overlayStyle={overlayStyle}
+}: Props) => {
+  const usual = useContext(OverlayWindowContext);
+  const Window = ModalComponent ?? usual;
+  return (
+    <Window
+      transparent
+      animationType={animated ? 'fade' : 'none'}
+      visible={isVisible}
+      onRequestClose={onBackdropPress}
+      {...rest}
     >
-      {children}
-    </OverlayContent>
-  </ModalComponent>
-);
+      <OverlayContent
+        aria-label={label}
+        isVisible={isVisible}
+        onBackdropPress={onBackdropPress}
+        backdropStyle={backdropStyle}
+        overlayStyle={overlayStyle}
+      >
+        {children}
+      </OverlayContent>
+    </Window>
+  );
+};
 
 const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyle, ...rest }: Props) => {
   const { colors } = useTheme();
