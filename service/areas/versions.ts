@@ -8,7 +8,7 @@ declare module '../state' {
   }
 }
 
-const DEPLOYMENTS = ['production', 'staging', 'beta', 'dev'];
+const DEPLOYMENTS = ['prod', 'beta', 'staging', 'dev', 'temp'];
 
 export const versions: Area = {
   seed(state) {

@@ -23,7 +23,7 @@ import { INITIALIZE, type initialize as requestInitialize } from '@/runtime/auth
 import { loggedIn } from '@/runtime/auth/selectors';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { storeDispatch } from '@/runtime/store/handles';
-import { leading, type Watcher } from '@/runtime/watchers';
+import { latest, leading, type Watcher } from '@/runtime/watchers';
 
 const GET_VERSION = createRequestTypes('INITIALIZE:GET_VERSION');
 
@@ -94,7 +94,21 @@ export function* syncWithCodePush({ payload }: { payload: CodePushVersion }) {
   });
 }
 
+/** A channel for which the service has no key changes nothing. */
+function* switchUpdateChannel({ payload }: ReturnType<typeof appInfoLaunchActions.switchUpdateChannel>) {
+  const { environment, failureCallback } = payload;
+  const answer = yield* callWithRetry(null, null, getServerAppVersions, environment);
+  if (answer?.errors.length) return failureCallback?.();
+  const deploymentKey = answer?.result?.[environment + (IS_PLATFORM_IOS ? 'Ios' : 'Android')]?.deploymentKey;
+  const { CODE_PUSH } = yield* getFeatureFlagsSaga();
+  if (!CODE_PUSH || !deploymentKey) return;
+  const version = { environment, deploymentKey: String(deploymentKey) };
+  yield* put(appInfoActions.setCodePushVersion(version));
+  yield* put(appInfoLaunchActions.syncWithCodePush(version));
+}
+
 export const initializeSagas: Watcher[] = [
+  latest(appInfoActionTypes.SWITCH_UPDATE_CHANNEL, switchUpdateChannel),
   leading(INITIALIZE.REQUEST, initialize),
   leading(appInfoActionTypes.SYNC_WITH_CODE_PUSH, syncWithCodePush),
 ];

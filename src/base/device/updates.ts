@@ -4,6 +4,17 @@ import * as Updates from 'expo-updates';
 export const fetchUpdateLabel = async (): Promise<string | null> =>
   Updates.isEmbeddedLaunch ? null : Updates.updateId;
 
+export interface InstalledUpdate {
+  /** The version of the app that it was built for. */
+  appVersion: string;
+  label: string;
+}
+
+export const fetchInstalledUpdate = async (): Promise<InstalledUpdate | null> => {
+  const label = await fetchUpdateLabel();
+  return label ? { appVersion: Updates.runtimeVersion ?? '', label } : null;
+};
+
 export type UpdateStep =
   'CHECKING_FOR_UPDATE' | 'UP_TO_DATE' | 'DOWNLOADING_PACKAGE' | 'UPDATE_INSTALLED' | 'UNKNOWN_ERROR';
 

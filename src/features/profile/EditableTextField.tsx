@@ -5,7 +5,7 @@ import { Icon, IconType } from '@/ui/icons/Icon';
 import { PressableRow, type PressableRowProps } from '@/ui/list/PressableRow';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
-import { useTheme } from '@/ui/theme/useTheme';
+import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 
 export interface EditableTextFieldProps extends Omit<PressableRowProps, 'label' | 'children'> {
   title?: string;
@@ -29,22 +29,21 @@ export const EditableTextField = ({
   children,
   ...rest
 }: EditableTextFieldProps) => {
-  const { colors } = useTheme();
+  const { theme, isDark } = useThemeAndThemeOptionIsDark();
+  const { colors } = theme;
+  const titleColor = isDark ? colors.gray : colors.grayDarkest;
+  const mutedGround = isDark ? colors.secondaryBackground : colors.grayLightest;
   return (
     <PressableRow
       {...rest}
       label={[title, value].filter(Boolean).join(': ')}
       underlayColor={colors.primaryBackgroundHighlighted}
-      style={[
-        styles.row,
-        { backgroundColor: disabled ? colors.grayLightest : colors.primaryBackground },
-        style,
-      ]}
+      style={[styles.row, { backgroundColor: disabled ? mutedGround : colors.primaryBackground }, style]}
     >
       <View style={styles.line}>
         <View style={styles.texts}>
           {title ? (
-            <Text type={TextClass.p4} style={[{ color: colors.grayDarkest }, titleStyle]}>
+            <Text type={TextClass.p4} style={[{ color: titleColor }, titleStyle]}>
               {title}
             </Text>
           ) : null}

@@ -32,9 +32,10 @@ const PilotBadge = ({ isMine }: { isMine: boolean }) => {
     userId: useSelector(myUserSelectors.id),
     phoneNumber: useSelector(myUserSelectors.phoneNumber),
   });
+  const lead = `${t('profile_pilot_tooltip_other')}  ${t('profile_pilot_tooltip_join_1')} `;
   const invitation = (
     <PlainText type={TextClass.p4}>
-      {`${t('profile_pilot_tooltip_other')}  ${t('profile_pilot_tooltip_join_1')} `}
+      {lead}
       <Link href={mail} color={blue} onPress={() => openURL(mail)}>
         {t('profile_pilot_tooltip_join_2')}
       </Link>

@@ -21,12 +21,15 @@ export interface ServerAppVersionData {
   [field: string]: unknown;
 }
 
+/** A line of updates that a released app can follow. */
+export type UpdateChannel = 'prod' | 'beta' | 'staging' | 'dev' | 'temp';
+
 /** What the over-the-air update service told last. */
 export interface CodePushVersion {
   environment?: string | null;
   deploymentKey?: string | null;
   syncStatus?: number | null;
-  downloadProgress?: unknown;
+  downloadProgress?: { receivedBytes: number; totalBytes: number } | null;
   remotePackage?: unknown;
 }
 
@@ -40,6 +43,7 @@ export const appInfoActionTypes = {
   SET_LAUNCH_DATA: 'APP_INFO:SET_LAUNCH_DATA',
   SET_DID_FINISH_LAUNCH: 'APP_INFO:SET_DID_FINISH_LAUNCH',
   SYNC_WITH_CODE_PUSH: 'APP_INFO:SYNC_WITH_CODE_PUSH',
+  SWITCH_UPDATE_CHANNEL: 'APP_INFO:SWITCH_UPDATE_CHANNEL',
   SET_APP_ENTER_METHOD: 'APP_INFO:SET_APP_ENTER_METHOD',
 } as const;
 
@@ -59,6 +63,10 @@ export const appInfoLaunchActions = {
   }),
   setDidFinishLaunch: () => ({ type: appInfoActionTypes.SET_DID_FINISH_LAUNCH }),
   syncWithCodePush: (payload: CodePushVersion) => ({ type: appInfoActionTypes.SYNC_WITH_CODE_PUSH, payload }),
+  switchUpdateChannel: (environment: UpdateChannel, failureCallback?: () => void) => ({
+    type: appInfoActionTypes.SWITCH_UPDATE_CHANNEL,
+    payload: { environment, failureCallback },
+  }),
   setAppEnterMethod: (appEnterMethod: AppEnterMethod | null) => ({
     type: appInfoActionTypes.SET_APP_ENTER_METHOD,
     payload: { appEnterMethod },

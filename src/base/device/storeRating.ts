@@ -1,0 +1,5 @@
+import { STORE_URL } from '@/base/settings';
+import { openLink } from './openLink';
+
+/** Leads to the app's page in the store of this platform; gives whether that opened. */
+export const openStoreRating = () => openLink(STORE_URL);
