@@ -50,7 +50,7 @@ interface Props {
 
 /** Its tag tells what a question to the community costs or earns. */
 export const AskQuestionButton = ({ onSubmit, _containerName = null }: Props) => {
-  const { greenGradient, primaryBackground, white } = useTheme().colors;
+  const { greenGradient, primaryBackground, primaryText, white } = useTheme().colors;
   const price = useSelector(orderSelectors.finalCommunityCasePrice);
   const previousRef = usePreviousValueRef(price);
 
@@ -78,7 +78,7 @@ export const AskQuestionButton = ({ onSubmit, _containerName = null }: Props) =>
           {typeof price === 'number' && !Number.isNaN(price) ? (
             <Price key={Math.abs(price)} price={price} previousRef={previousRef} />
           ) : (
-            <AnimatedDots dotsCount={3} />
+            <AnimatedDots dotsCount={3} color={primaryText} />
           )}
         </PriceTag>
       </View>

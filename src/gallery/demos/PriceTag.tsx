@@ -16,7 +16,8 @@ export const PriceTag = ({ color, children }: { color: string; children: ReactNo
 const styles = StyleSheet.create({
   tag: { flexDirection: 'row', alignItems: 'center', height: HEIGHT, paddingEnd: spacingScale[2] },
   notch: {
-    left: -NOTCH_WIDTH,
+    // Browsers round borders down, which would leave a seam.
+    left: -Math.floor(NOTCH_WIDTH),
     borderTopWidth: HEIGHT / 2,
     borderBottomWidth: HEIGHT / 2,
     borderLeftWidth: NOTCH_WIDTH,
