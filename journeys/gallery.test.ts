@@ -107,6 +107,8 @@ test('every story draws, and no assistive technology stumbles over it', async ()
   const stories = await list.getByRole('button').all();
   const faults: string[] = [];
   page.on('pageerror', ({ message }) => faults.push(message));
+  // A row of a list that fails is left out, and only the console tells.
+  page.on('console', (line) => line.type() === 'error' && faults.push(line.text()));
   for (const story of stories) {
     await story.click();
     await page.waitForTimeout(100);

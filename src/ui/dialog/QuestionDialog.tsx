@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
 import type { ButtonProps } from '@/ui/button/Button';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -21,7 +22,7 @@ interface Props {
 
 /** Asks something that only one of its two buttons answers. */
 export const QuestionDialog = ({ title, paragraphs, accept, decline, children }: Props) => (
-  <CvnOverlay aria-label={title} overlayStyle={overlayBox}>
+  <CvnOverlay aria-label={title || t('question')} overlayStyle={overlayBox}>
     <DialogText>
       <Text type={TextClass.h5} isBold role="heading">
         {title}
