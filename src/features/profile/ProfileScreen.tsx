@@ -9,6 +9,7 @@ import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import type { AppState } from '@/runtime/store/state';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import { useFocusReturn } from '@/ui/hooks/useFocusNet';
 import { Profile } from './Profile';
 import { useProfileLoad } from './useProfileLoad';
 
@@ -24,6 +25,8 @@ export const ProfileScreen = ({ navigation, route }: Props) => {
   const user = useSelector((state: AppState) =>
     isMe ? myUserSelectors.getUser(state) : userForId(state, { userId }),
   );
+
+  useFocusReturn();
 
   const goBack = () => {
     CvnAlertModal.dismiss();

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform, type View } from 'react-native';
 
 export const catchLostFocus = (view: View | null) => {
@@ -11,6 +11,12 @@ export const rememberFocus = ({ letGo = false } = {}) => {
   const opener = Platform.OS === 'web' ? (document.activeElement as unknown as View | null) : null;
   if (letGo) opener?.blur();
   return () => catchLostFocus(opener);
+};
+
+/** For a screen that covers the one that opened it: the focus goes back once that is displayed again. */
+export const useFocusReturn = () => {
+  const [returnFocus] = useState(() => rememberFocus());
+  useEffect(() => () => void setTimeout(returnFocus), [returnFocus]);
 };
 
 /**

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ClassId } from '@/base/enums';
 import { t } from '@/base/strings';
 import { AgentPhoto } from '@/features/agents/AgentPhoto';
+import { openProfile } from '@/features/agents/openProfile';
 import { type ChatItem, ChatItemType, ChatItemContentType_Client as ContentType } from '@/models/chatItem';
 import { CVN_INSTITUTION_USER_AGENT_ISRL, CVN_SYSTEM_USER_AGENT_ISRL } from '@/models/fixedAgents';
 import { isrlUtils } from '@/models/isrl';
@@ -93,7 +94,11 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
           sizesOf(isReduced).scale
         }
         {...(item.createdByImageUrl
-          ? { url: item.createdByImageUrl }
+          ? {
+              url: item.createdByImageUrl,
+              isPressDisabledOverride: !author.userId,
+              onPress: () => openProfile(author.userId, author.name ?? ''),
+            }
           : { agentIsrl: item.createdByIsrl, showAnonymous: author.isAnonymous })}
       />
     </View>

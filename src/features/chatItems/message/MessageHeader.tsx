@@ -30,6 +30,9 @@ export const MessageHeader = ({
   const sizes = sizesOf(isReduced);
   const { status, createdAt, editedAt } = item;
   const isSending = status === ChatItemStatus.SENDING;
+  const open = () => openProfile(userId, name);
+  // A browser follows only its own links with this key.
+  const openByEnter = ({ key }: { key: string }) => key === 'Enter' && open();
   const mark = (text?: string) => (
     <Text type={sizes.small} numberOfLines={1} style={muted}>
       {text}
@@ -41,7 +44,7 @@ export const MessageHeader = ({
         type={sizes.name}
         isBold
         numberOfLines={1}
-        {...(userId && { role: 'link', onPress: () => openProfile(userId, name), onLongPress: showMenu })}
+        {...(userId && { role: 'link', onPress: open, onLongPress: showMenu, onKeyDown: openByEnter })}
       >
         {name}
       </Text>
