@@ -1,13 +1,17 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { basename, extname, join } from 'node:path';
 import { HERE } from '../origin';
 import { found, Refusal } from '../refusal';
 import { type Area, get, post, RawAnswer, TopLevel } from '../router';
+import type { State } from '../state';
 
 interface Upload {
   content: Buffer;
   type: string;
+  /** Profile photos are loaded without a token. */
+  isPublic?: true;
 }
 
 declare module '../state' {
@@ -18,6 +22,12 @@ declare module '../state' {
 }
 
 const FOLDER = join(__dirname, '../seed/media');
+
+/** Nothing here can decode a video, so all have the same still. */
+const VIDEO_STILL: Upload = {
+  content: readFileSync(join(FOLDER, 'img/video_still.jpg')),
+  type: 'image/jpeg',
+};
 
 const IMAGE = 1;
 const VIDEO = 2;
@@ -76,6 +86,17 @@ export function mediaRecord(fileName: string, name = fileName, id: string = file
 
 const SIZE_SUFFIX = /_(large|medium|nano|small|thumbnail|tiny|optimized)(?=\.\w+$)/;
 
+/** The seed's photos of people, groups and AIs, and icons. */
+const PUBLIC_FILE = /^(person-|group-|machine-|pdf_icon)/;
+/** Stands in for foreign sites: the seed's pictures, as link previews show them. */
+export const FOREIGN_FOLDER = 'foreign';
+
+/** From now on anybody may load the upload at this address. */
+export function publishUpload(state: State, address: string) {
+  const upload = state.uploads.get(basename(address));
+  if (upload) upload.isPublic = true;
+}
+
 // An image element cannot send headers, so the app may add the token to the address.
 const FILE_QUERY = { auth_token: 'text?', user_agent: 'text?', USER_AGENT: 'text?' } as const;
 const VARIANT_QUERY = {
@@ -102,19 +123,28 @@ export const media: Area = {
         const id = randomUUID();
         const fileName = `${id}${kind.mediaType === IMAGE ? '_original' : ''}.${kind.extension}`;
         state.uploads.set(fileName, { content, type: kind.mime });
+        if (kind.mediaType === VIDEO) state.uploads.set(`${id}.jpg`, VIDEO_STILL);
         return mediaRecord(fileName, basename(name) || fileName, id);
       },
     ),
-    get('/media/{folder}/{file}', { open: true, query: FILE_QUERY }, async ({ state, params }) => {
-      const { folder, file } = params;
-      if (!/^\w+$/.test(folder) || !/^[\w-]+(\.\w+)+$/.test(file))
-        throw new Refusal('File not found', 'This address lies outside the media folder.');
-      const original = file.replace(SIZE_SUFFIX, '_original');
-      const upload = state.uploads.get(original);
-      if (upload) return new RawAnswer(upload.content, upload.type);
-      const content = await readFile(join(FOLDER, folder, original)).catch(() => null);
-      return new RawAnswer(found(content, 'File'), kindOf(original, undefined).mime);
-    }),
+    get(
+      '/media/{folder}/{file}',
+      { open: true, query: FILE_QUERY },
+      async ({ service, state, params, query }) => {
+        const { folder, file } = params;
+        if (!/^\w+$/.test(folder) || !/^[\w-]+(\.\w+)+$/.test(file))
+          throw new Refusal('File not found', 'This address lies outside the media folder.');
+        const original = file.replace(SIZE_SUFFIX, '_original');
+        const upload = state.uploads.get(original);
+        const isForeign = folder === FOREIGN_FOLDER;
+        const isPublic = upload ? upload.isPublic : isForeign || PUBLIC_FILE.test(file);
+        if (!isPublic && !service.userForToken(query.auth_token))
+          throw new Refusal('Please log in', 'This file is open to members only.');
+        if (upload) return new RawAnswer(upload.content, upload.type, true);
+        const content = await readFile(join(FOLDER, isForeign ? 'img' : folder, original)).catch(() => null);
+        return new RawAnswer(found(content, 'File'), kindOf(original, undefined).mime);
+      },
+    ),
     // Where one size of a picture lies.
     get('/{uuid}/', { open: true, query: VARIANT_QUERY }, ({ state, params, query }) => {
       const original = [...state.uploads.keys()].find((name) => name.startsWith(params.uuid));

@@ -9,7 +9,7 @@ export const DocumentView = (props: ContentProps) => {
   const uri = useLocalDocument(props);
   if (!uri) return null;
   if (navigator.pdfViewerEnabled)
-    return <iframe src={uri} title={t('media_document')} tabIndex={0} style={{ flex: 1, border: 0 }} />;
+    return <iframe src={uri} title={t('media_document')} style={{ flex: 1, border: 0 }} />;
   // The browsers of phones hand a document to another app.
   return (
     <View style={[commonStyles.fullAbsolute, commonStyles.containerNoFlex]}>
