@@ -91,8 +91,6 @@ export const ItemOrder = (props: ItemOrderProps) => {
             minPrice={form.minPrice}
             hasButtons={flags.ITEM_ORDER_IMPACT_INCREMENT_BUTTONS}
           />
-          <Divider type={DividerType.Horizontal} color={divider} />
-          <TotalRow impactCost={form.impactCost} />
         </View>
         <AnonymityFooter
           text={t('item_order_post_anonymously')}
@@ -100,6 +98,11 @@ export const ItemOrder = (props: ItemOrderProps) => {
           style={[styles.anonymity, props.anonymousFooterStyle]}
         />
       </ScrollView>
+      {/* Outside the scrolling, like Post: whoever can press that sees what it costs. */}
+      <View style={styles.total}>
+        <Divider type={DividerType.Horizontal} color={divider} />
+        <TotalRow impactCost={form.impactCost} />
+      </View>
       <PrimarySecondaryCTARow
         secondaryProps={{ title: t('cancel'), isDisabled: isBusy }}
         onSecondaryPress={props.onCancel}
@@ -119,5 +122,6 @@ export const _styles = ({ colors }: Theme) => ({
   container: { flexShrink: 1, backgroundColor: colors.primaryBackground },
   fields: { gap: spacingScale[3], paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale[3] },
   anonymity: { backgroundColor: colors.secondaryBackground },
+  total: { gap: spacingScale[2], paddingHorizontal: spacingScale.standard },
   buttons: { flexGrow: 0, paddingHorizontal: spacingScale.standard, paddingVertical: spacingScale[3] },
 });
