@@ -23,7 +23,7 @@ import { SectionTitle } from './SectionTitle';
 
 /** The signed-in user's balance and weeks, which nobody else sees. */
 export const ImpactSection = ({ onPurchase }: { onPurchase(): void }) => {
-  const { gray2, primaryBackground, tertiaryGradient } = useTheme().colors;
+  const { gray2, primaryBackground, secondaryBackground, tertiaryGradient } = useTheme().colors;
   const { IMPACT_PURCHASE } = useFeatureFlags();
 
   const purchaseButton = IMPACT_PURCHASE && (
@@ -62,6 +62,7 @@ export const ImpactSection = ({ onPurchase }: { onPurchase(): void }) => {
         animate
         defaultShowProgress
         enableHideProgress={false}
+        progressBackgroundColor={secondaryBackground}
       />
     </View>
   );
