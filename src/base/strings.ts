@@ -33,9 +33,9 @@ export const t = (key: StringKey | ComposedKey): string => {
   return textFromKey(key);
 };
 
-const PLACEHOLDER = /%(?:impactCost|impact|length|[dsen])/g;
+const PLACEHOLDER = /%(?:impactCost|impact|length|version|label|[dsen])/g;
 
-type Placeholder = '%d' | '%s' | '%e' | '%n' | '%length' | '%impact' | '%impactCost';
+type Placeholder = '%d' | '%s' | '%e' | '%n' | '%length' | '%impact' | '%impactCost' | '%version' | '%label';
 
 /** Puts each value in place of the first placeholder of its name; the others stay for a later caller. */
 export const fill = (text: string, values: Partial<Record<Placeholder, string | number>>): string => {

@@ -64,11 +64,13 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   }
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
   const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
-  yield* call(activeNavigationService.navigate, route, {
-    mode: 'DEFAULT',
-    chatInputDefaultChatItemContentType: ChatItemContentType_Client.MESSAGE,
-    defaultInputText: text || weblink,
-  });
+  yield* call(() =>
+    activeNavigationService.navigate(route, {
+      mode: 'DEFAULT',
+      chatInputDefaultChatItemContentType: ChatItemContentType_Client.MESSAGE,
+      defaultInputText: text || weblink || undefined,
+    }),
+  );
 }
 
 export const incomingSagas: Watcher[] = [

@@ -15,7 +15,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { SectionTitle } from './SectionTitle';
 
 const joinedText = ({ dateJoined }: User) =>
-  `${t('joined')} ${dateJoined ? new DateTime(dateJoined).getPrettyTimeStringRelativeShort() : '-'}`;
+  `${t('joined')} ${dateJoined ? DateTime.fromString(dateJoined).getPrettyTimeStringRelativeShort() : '-'}`;
 
 const DETAILS: [IconType, (user: User) => string | undefined][] = [
   [IconType.Institution, User.getAssociationName],

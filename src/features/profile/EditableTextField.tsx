@@ -37,7 +37,6 @@ export const EditableTextField = ({
     <PressableRow
       {...rest}
       label={[title, value].filter(Boolean).join(': ')}
-      underlayColor={colors.primaryBackgroundHighlighted}
       style={[styles.row, { backgroundColor: disabled ? mutedGround : colors.primaryBackground }, style]}
     >
       <View style={styles.line}>

@@ -26,7 +26,7 @@ const minutesLater = (minutes: number) => {
 
 const isrlTextOf = (userId: number) => isrlUtils.toString(userIsrlOf(userId));
 
-export const reactionOf = (userId: number, reaction: ChatReaction) => ({
+export const reactionOf = (userId: number, reaction: string) => ({
   createdByIsrl: isrlTextOf(userId),
   reaction,
 });

@@ -91,7 +91,7 @@ const persisted = appInfoPersistedActionTypes;
 export const appInfoActions = {
   setCodePushVersion: (payload: CodePushVersion) => ({ type: persisted.SET_CODE_PUSH_VERSION, payload }),
   setCodePushStatus: (payload: number) => ({ type: persisted.SET_CODE_PUSH_STATUS, payload }),
-  setCodePushDownloadProgress: (payload: unknown) => ({
+  setCodePushDownloadProgress: (payload: CodePushVersion['downloadProgress']) => ({
     type: persisted.SET_CODE_PUSH_DOWNLOAD_PROGRESS,
     payload,
   }),
