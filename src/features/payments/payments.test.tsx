@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
@@ -70,6 +70,18 @@ describe('the card prompt', () => {
     await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
     expect(onSuccess.mock.calls[0]?.[0].stripeSourceToken).toMatch(/^tok_/);
     expect(JSON.stringify([onSuccess.mock.calls, store.getState()])).not.toMatch(/5555 ?5555/);
+  });
+
+  test('pays nothing with a token that comes after it has closed', async () => {
+    await saveCard(1, 2020);
+    await show(<CreditCardPaymentPrompt onSuccess={onSuccess} />);
+    await type('Card number', '5555555555554444');
+    await type('MM/YY', '1299');
+    await type('CVC', '123');
+    press('Confirm ($10)');
+    cleanup();
+    await act(() => new Promise((resolve) => setTimeout(resolve)));
+    expect(onSuccess).not.toHaveBeenCalled();
   });
 });
 

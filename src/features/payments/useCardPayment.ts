@@ -51,6 +51,8 @@ export const useCardPayment = (currency: string) => {
     }
     if (!input?.cardDetails?.complete) return showCardError();
     const answer = await askForToken(input);
+    // The prompt has gone meanwhile: it was left, or an earlier press has been paid for.
+    if (!card.current) return;
     if (answer.error || !answer.token) return showCardError(answer);
     hideValue(answer.token.id);
     pause.begin();
