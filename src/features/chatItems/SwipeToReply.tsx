@@ -30,21 +30,19 @@ const BUTTONS = [
 ];
 
 interface ButtonsProps {
-  /** Only the last item of a thread can be answered within the thread. */
-  isLastOfThread?: boolean;
-  isTight?: boolean;
+  buttons: typeof BUTTONS;
+  gap: number;
   report: Report;
 }
 
-const Buttons = ({ isLastOfThread, isTight, report }: ButtonsProps) => {
+const Buttons = ({ buttons, gap, report }: ButtonsProps) => {
   const { grayDarker } = useTheme().colors;
   const styles = useStyles(getStyles);
-  const gap = isTight ? spacingScale[2] : spacingScale[3];
   // Each reaches only half the way to its neighbour, or a press on one would hit the other.
   const hitSlop = { ...EXTRA_LARGE_HIT_SLOP, left: gap / 2, right: gap / 2 };
   return (
-    <View style={[styles.buttons, { gap, paddingRight: gap }]}>
-      {BUTTONS.slice(isLastOfThread ? 0 : 1).map(({ type, label, icon }) => (
+    <View style={[styles.buttons, { gap }]}>
+      {buttons.map(({ type, label, icon }) => (
         <CvnPressableHighlight
           key={type}
           aria-label={label}
@@ -63,14 +61,28 @@ const Buttons = ({ isLastOfThread, isTight, report }: ButtonsProps) => {
 const startsInReach = ({ gesture: { moveX } }: { gesture: PanResponderGestureState }) =>
   moveX > EDGE && moveX < getFullWindowWidth() - EDGE - MIN_CHAT_ITEM_WIDTH / 2;
 
-interface Props extends ButtonsProps {
+interface Props {
+  /** Only the last item of a thread can be answered within the thread. */
+  isLastOfThread?: boolean;
+  isTight?: boolean;
+  report: Report;
   rowRef: RefObject<SwipeActionRowHandle | null>;
   disabled: boolean;
   onSwipeStart?(): void;
   children: ReactNode;
 }
 
-export const SwipeToReply = ({ rowRef, disabled, onSwipeStart, report, children, ...buttons }: Props) => {
+export const SwipeToReply = ({
+  rowRef,
+  disabled,
+  onSwipeStart,
+  report,
+  children,
+  isLastOfThread,
+  isTight,
+}: Props) => {
+  const buttons = BUTTONS.slice(isLastOfThread ? 0 : 1);
+  const gap = isTight ? spacingScale[2] : spacingScale[3];
   const reply: Report = (type) => {
     rowRef.current?.cancel();
     report(type);
@@ -79,7 +91,8 @@ export const SwipeToReply = ({ rowRef, disabled, onSwipeStart, report, children,
     <SwipeActionRow
       ref={rowRef}
       disabled={disabled}
-      swipeRightActionViews={<Buttons {...buttons} report={reply} />}
+      swipeRightActionViews={<Buttons buttons={buttons} gap={gap} report={reply} />}
+      actionsWidth={buttons.length * (BUTTON_SIZE + gap)}
       shouldHandle={startsInReach}
       onSwipeStart={onSwipeStart}
       onSwipeResolveTriggered={() => report(ChatItemInteractionType.REPLY_AUTO)}
