@@ -1,4 +1,4 @@
-import { type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
+import { type MouseEvent, type PointerEvent, type TouchEvent, useEffect, useRef } from 'react';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import type { ItemPressProps } from './ItemPress';
 import { TOUCHABLE_ACTIVE_OPACITY } from './sizes';
@@ -11,6 +11,14 @@ const STILL = 8;
 /** Fields and links have menus of their own. Dialogs that the item opened tell it of their events too. */
 const isOnItem = ({ target, currentTarget }: MouseEvent) =>
   target instanceof Element && currentTarget.contains(target) && !target.closest('a,input,textarea');
+
+/** A finger that is lifted clicks what is under it by then: after a long press, an entry of the menu. */
+const spareWhatCameUp = (event: TouchEvent) => {
+  const { currentTarget: item, target, changedTouches, cancelable } = event;
+  const touch = changedTouches[0];
+  if (!touch || !cancelable || !item.contains(target as Node)) return;
+  if (!item.contains(document.elementFromPoint(touch.clientX, touch.clientY))) event.preventDefault();
+};
 
 /**
  * A bare element: the item holds buttons, so it can't be one, and its text must stay selectable.
@@ -65,6 +73,7 @@ export const ItemPress = ({ disabled, onLongPress, children }: ItemPressProps) =
 
   const handlers = !disabled && {
     onPointerDown: hold,
+    onTouchEndCapture: spareWhatCameUp,
     onContextMenu: openMenu,
     onClick: (event: MouseEvent) => isOnItem(event) && Keyboard.dismiss(),
   };

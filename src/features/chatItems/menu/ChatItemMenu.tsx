@@ -43,5 +43,5 @@ export const ChatItemMenu = ({ item, can, flags, report, showMenu }: Props) => {
 
 const styles = StyleSheet.create({
   // The buttons are higher than the line of the name, and must not push the text down.
-  row: { flexDirection: 'row', alignItems: 'center', marginVertical: -2 },
+  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', marginVertical: -2 },
 });

@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
     alignItems: 'baseline',
     columnGap: spacingScale[2],
   },
-  // The row stays as high when the buttons come with the service's answer.
-  besideButtons: { minHeight: 20 },
+  // The row stays as high when the buttons come with the service's answer. Many reactions leave the name some room.
+  besideButtons: { minHeight: 20, minWidth: 80 },
 });

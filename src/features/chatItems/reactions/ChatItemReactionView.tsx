@@ -7,6 +7,7 @@ import { chatActions } from '@/domain/chats/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import type { ChatItem } from '@/models/chatItem';
 import { MainNavigationService } from '@/navigation/service';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
@@ -25,13 +26,13 @@ declare module '@/navigation/params' {
 }
 
 const Chips = ({
-  chatItem,
   groups,
   takesFocus,
+  onOpen,
 }: {
-  chatItem: ChatItem;
   groups: ReactionGroup[];
   takesFocus: boolean;
+  onOpen(): void;
 }) => {
   const styles = useStyles(getStyles);
   const button = useRef<View>(null);
@@ -51,7 +52,7 @@ const Chips = ({
         <CvnPressableOpacity
           ref={button}
           aria-label={`${t('chat_reactions')}: ${byCount.map(({ emoji, reactions }) => `${emoji} ${reactions.length}`).join(', ')}`}
-          onPress={() => MainNavigationService.navigate('ChatItemReactionsModal', { chatItem })}
+          onPress={() => onOpen()}
           style={styles.chips}
         >
           {byCount.map(({ emoji, reactions, own }) => (
@@ -74,9 +75,18 @@ export const ChatItemReactionView = ({ chatItem }: { chatItem: ChatItem }) => {
   const dispatch = useDispatch();
   const myIsrl = useSelector(myUserSelectors.isrl);
   const anchor = useRef<View>(null);
-  const [step, setStep] = useState<'choosing' | 'chosen'>();
+  const [step, setStep] = useState<'choosing' | 'chosen' | 'listed'>();
   const groups = groupReactions(chatItem.reactions, myIsrl);
   const hasReacted = groups.some(({ own }) => own);
+
+  // The chips that had the focus may go with a reaction that is taken back in the list.
+  useChangeEffect(hasReacted, () => {
+    if (step === 'listed') anchor.current?.focus();
+  });
+  const list = () => {
+    setStep('listed');
+    MainNavigationService.navigate('ChatItemReactionsModal', { chatItem });
+  };
 
   const choose = (emoji: string) => {
     setStep('chosen');
@@ -94,7 +104,7 @@ export const ChatItemReactionView = ({ chatItem }: { chatItem: ChatItem }) => {
     <>
       {/* The button that had the focus goes with the choice. */}
       {groups.length > 0 && (
-        <Chips chatItem={chatItem} groups={groups} takesFocus={step === 'chosen' && hasReacted} />
+        <Chips onOpen={list} groups={groups} takesFocus={step === 'chosen' && hasReacted} />
       )}
       {!hasReacted && (
         <RowButton

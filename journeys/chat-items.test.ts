@@ -1,0 +1,71 @@
+import type { Locator, Page } from 'playwright-core';
+import { address, control } from './app';
+import { seriousFaults } from './axe';
+import { button, isHome, logIn, MEMBER, shown } from './signIn';
+
+const enter = async (talk: object[]) => {
+  const { isrl } = await control('cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members: [{ user_id: 12, role: 'COL' }],
+    talk,
+  });
+  const page = await logIn(MEMBER);
+  await isHome(page);
+  await page.goto(address(`/case/${encodeURIComponent(isrl)}`));
+  return page;
+};
+
+/** Puts a finger on the beginning of a text. */
+const touch = async (page: Page, text: Locator) => {
+  await text.hover();
+  const { x = 0, y = 0 } = (await text.boundingBox()) ?? {};
+  const browser = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove', dx: number) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 10 + dx, y: y + 10 }] });
+  await send('touchStart', 0);
+  return {
+    slide: async (dx: number) => {
+      for (let moved = 20; moved <= dx; moved += 20) await send('touchMove', moved);
+    },
+    lift: () => browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+  };
+};
+
+test('a held finger opens the menu and chooses nothing as it lifts; a swipe replies', async () => {
+  const page = await enter([{ by: 7, text: 'Bed 4 has a fever' }]);
+  const text = page.getByTestId('ChatRow').getByText('Bed 4 has a fever');
+  const held = await touch(page, text);
+  await page.getByRole('menuitem', { name: 'Delete' }).click({ trial: true });
+  await held.lift();
+  await page.getByRole('menuitem', { name: 'Cancel' }).click();
+
+  const swiping = await touch(page, text);
+  await swiping.slide(220);
+  await swiping.lift();
+  await shown(page, 'REPLY TO:');
+});
+
+test('reactions are counted, added from all emoji and taken back, and the focus follows', async () => {
+  const reactions = [
+    [12, '❤️'],
+    [8, '👍'],
+    [9, '👍'],
+  ];
+  const page = await enter([{ by: 12, text: 'Cultures first', reactions }]);
+  const focused = (name: string) => button(page, name).and(page.locator(':focus')).waitFor();
+  await button(page, 'Add reaction').press('Enter');
+  await button(page, 'More emoji').press('Enter');
+  await page.getByRole('textbox', { name: 'Search' }).fill('stethoscope');
+  await page.keyboard.press('Enter');
+  await focused('Reactions: 👍 2, ❤️ 1, 🩺 1');
+  expect(await button(page, 'Add reaction').count()).toBe(0);
+
+  await page.keyboard.press('Enter');
+  await page.getByRole('tab', { name: '🩺' }).click();
+  expect(await seriousFaults(page, '[aria-label="Reactions"]')).toEqual([]);
+  await page.getByRole('button', { name: /Tap to remove/ }).press('Enter');
+  await button(page, 'Reactions: 👍 2, ❤️ 1').waitFor();
+  await focused('Add reaction');
+});
