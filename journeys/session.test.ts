@@ -1,5 +1,5 @@
 import { control } from './app';
-import { button, isHome, isWelcomed, logIn, reload, shown } from './signIn';
+import { button, isHome, isWelcomed, logIn, openFromMenu, reload, shown } from './signIn';
 
 test('a reload comes back to the same place, without the welcome pages', async () => {
   const page = await logIn();
@@ -27,4 +27,29 @@ test('a login that the service has ended leads back to the start, once that is r
   await isWelcomed(page);
   await reload(page);
   await isWelcomed(page);
+});
+
+test('on a line that hangs, a logout removes the login at the press and the database soon after', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await page.evaluate(() => {
+    // Says when the database is deleted, which a mere clearing would not.
+    indexedDB.open('corvana').onsuccess = ({ target }) => {
+      const database: IDBDatabase = (target as IDBOpenDBRequest).result;
+      database.onversionchange = () => {
+        database.close();
+        document.body.dataset.deleted = '';
+      };
+    };
+  });
+  await control('fault', { match: 'POST /apps/cases/api/v2/devices', hang: true });
+  await openFromMenu(page, 'Log out');
+  await button(page, 'Log out').last().click();
+  expect(await page.evaluate(() => localStorage.getItem('corvana:AUTH_TOKEN'))).toBeNull();
+  await isWelcomed(page);
+  await page.locator('body[data-deleted]').waitFor({ state: 'attached' });
+
+  const told = async () =>
+    (await control('log')).find(({ path }: { path?: string }) => path?.includes('logout'));
+  await expect.poll(told, { timeout: 15_000 }).toMatchObject({ user_id: 7 });
 });

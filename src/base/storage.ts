@@ -126,6 +126,13 @@ export const storage = {
   setMap: (key: StorageKey, value: Readonly<Record<string, unknown>>) => writeJson(key, value),
 };
 
+/** Whoever closes the app from now on is signed out; calls that are under way still have their token. */
+export const keepLoginInMemoryOnly = () => {
+  const token = read(STORAGE_KEYS.AUTH_TOKEN);
+  if (token) unkept.set(STORAGE_KEYS.AUTH_TOKEN, token);
+  vault.remove(STORAGE_KEYS.AUTH_TOKEN);
+};
+
 /** Forgets everything, for good: after a logout nothing of the last user may be readable. */
 export const clearAndReinitializeStorage = async (): Promise<void> => {
   // First and on its own, so that no failure below can sign the last user in again.

@@ -131,6 +131,15 @@ test('signs a member in, opens the tabs, and after a logout the start screen for
   await shows(TABS, 'InboxTab');
 });
 
+test('a link that was held for one person does not open for the next', async () => {
+  await launch();
+  await signIn(11);
+  dispatch(receiveLink(`${service.url}/o/abc`, false));
+  await vi.waitFor(() => expect(launchData(state())).toBeTruthy());
+  await logOut();
+  expect(launchData(state())).toBeNull();
+});
+
 test('a start with a stored login goes straight to the tabs', async () => {
   await launch();
   await signIn(7);

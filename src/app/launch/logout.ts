@@ -1,10 +1,10 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, join, put, race, select, spawn } from 'typed-redux-saga';
 import { NONE_SENTRY_USER_ID, setUser } from '@/base/analytics';
 import { stopPushes } from '@/base/device/push';
 import { createUuid } from '@/base/device/uuid';
 import { captureException, logout as forgetReportedUser } from '@/base/reports';
 import { markSensitive } from '@/base/secrets';
-import { STORAGE_KEYS } from '@/base/storage';
+import { keepLoginInMemoryOnly, STORAGE_KEYS } from '@/base/storage';
 import { orderActions } from '@/domain/orders/actions';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
@@ -40,14 +40,26 @@ const attempt = async (act: () => unknown) => {
   }
 };
 
-/** Ends the login here and at the services. With `reset` the start screen opens. */
-export function* _logoutHelper(reset = true) {
+/** In milliseconds: on a line that hangs, the user leaves and the services are told meanwhile. */
+const PATIENCE = 1000;
+
+function* tellServices() {
   const authToken = yield* select(token);
   const id = yield* select(deviceId);
-  yield* put(disconnectSocket({ autoReconnect: false }));
   if (authToken && id) yield* callSingle(null, null, OPTIONS, releaseDevice, id);
   yield* call(attempt, stopPushes);
   if (authToken) yield* callSingle(null, null, OPTIONS, endLogin, authToken);
+}
+
+/** Ends the login here and at the services. With `reset` the start screen opens. */
+export function* _logoutHelper(reset = true) {
+  yield* call(attempt, keepLoginInMemoryOnly);
+  // A link that waits for this user is not for the next one.
+  yield* put(appInfoLaunchActions.setLaunchData(null));
+  yield* put(disconnectSocket({ autoReconnect: false }));
+  const telling = yield* spawn(tellServices);
+  // Without `reset` the next login follows at once, and must not have its device released.
+  yield* reset ? race([join(telling), delay(PATIENCE)]) : join(telling);
   yield* put(orderActions.stopOrderPricingPoller());
 
   yield* call(attempt, () => CVN_SUPERIMPOSER_REF.current?.removeAll());

@@ -3,6 +3,7 @@ export interface Database {
   get<Value>(name: string): Promise<Value | undefined>;
   put(name: string, value: unknown): Promise<void>;
   remove(name: string): Promise<void>;
+  /** Deletes the database itself: entries that are merely removed stay in its files. */
   clear(): Promise<void>;
 }
 
@@ -15,23 +16,48 @@ const outcome = <Value>(request: IDBRequest<Value>) =>
   });
 
 export const openDatabase = async (name: string): Promise<Database> => {
-  const opening = indexedDB.open(name, 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore(SHELF);
-  const database = await outcome(opening);
+  let isUntouched = false;
 
-  const change = (act: (shelf: IDBObjectStore) => void) =>
-    new Promise<void>((resolve, reject) => {
-      const transaction = database.transaction(SHELF, 'readwrite');
+  const connect = async () => {
+    const opening = indexedDB.open(name, 1);
+    opening.onupgradeneeded = () => {
+      opening.result.createObjectStore(SHELF);
+      isUntouched = true;
+    };
+    const database = await outcome(opening);
+    // Any connection that stays open, in whichever tab, holds a deletion up.
+    database.onversionchange = () => database.close();
+    return database;
+  };
+
+  let connection = connect();
+  await connection;
+
+  const change = async (act: (shelf: IDBObjectStore) => void) => {
+    const transaction = (await connection).transaction(SHELF, 'readwrite');
+    isUntouched = false;
+    await new Promise<void>((resolve, reject) => {
       transaction.oncomplete = () => resolve();
       transaction.onabort = () => reject(transaction.error);
       act(transaction.objectStore(SHELF));
       transaction.commit();
     });
+  };
+
+  const renew = async (database: IDBDatabase) => {
+    if (isUntouched) return database;
+    database.close();
+    await outcome(indexedDB.deleteDatabase(name));
+    return connect();
+  };
 
   return {
-    get: (entry) => outcome(database.transaction(SHELF).objectStore(SHELF).get(entry)),
+    get: async (entry) => outcome((await connection).transaction(SHELF).objectStore(SHELF).get(entry)),
     put: (entry, value) => change((shelf) => shelf.put(value, entry)),
     remove: (entry) => change((shelf) => shelf.delete(entry)),
-    clear: () => change((shelf) => shelf.clear()),
+    clear: async () => {
+      connection = connection.catch(connect).then(renew);
+      await connection;
+    },
   };
 };

@@ -1,6 +1,7 @@
-import { post } from '@/base/http';
+import { _request, post } from '@/base/http';
 import { markSensitive } from '@/base/secrets';
 import { APP, apiUrlV2, apiUrlV3, env, IS_PLATFORM_ANDROID, IS_PLATFORM_IOS } from '@/base/settings';
+import { isServiceUrl } from '@/base/urls';
 import type { Incoming } from '@/models/incoming';
 
 export interface IdentifyResult {
@@ -44,7 +45,13 @@ export const authApi = {
   verify: (user_id: number, email_code: string, identifier?: string, device_id?: string) =>
     postGenuine<VerifyResult>(`${apiUrlV3}/verify.json/`, { user_id, email_code, identifier, device_id }),
 
-  logout: (token: string) => post(`${apiUrlV2}/logout.json/`, { 'auth-token': token }),
+  /** Brings its own token: the device may have forgotten it by now. */
+  logout: (token: string) =>
+    _request(`${apiUrlV2}/logout.json/`, null, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', ...(isServiceUrl(apiUrlV2) && { 'Auth-Token': token }) },
+      body: JSON.stringify({ 'auth-token': token }),
+    }),
 
   /** Tells where messages for the user can be pushed to. */
   updateDevice: async (deviceId: string, fcm_registration_id: string, user_logged_in: boolean) => {
