@@ -1,7 +1,9 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { checkSettings } = require('./scripts/bundler/checkSettings.js');
 const { copyTypeface } = require('./scripts/bundler/copyTypeface.js');
 const { deferSharedCode } = require('./scripts/bundler/deferSharedCode.js');
 
+checkSettings(process.env);
 copyTypeface(__dirname);
 
 const config = getDefaultConfig(__dirname);

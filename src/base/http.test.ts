@@ -13,6 +13,7 @@ const sent = () => {
 afterEach(async () => {
   vi.restoreAllMocks();
   vi.useRealTimers();
+  vi.unstubAllEnvs();
   await clearAndReinitializeStorage();
 });
 
@@ -63,4 +64,31 @@ test('the verification code belongs to the minute', async () => {
   vi.setSystemTime(new Date('2024-05-06T10:21:00Z'));
   await post(rootUrl, {}, false, true);
   expect(sent().headers['mobile-verification']).not.toBe('67326aa16b02f06ebb39140c31a09354');
+});
+
+test.each([
+  ['within the service is followed', '/y', ['/x', '/y']],
+  ['to another origin is not', 'https://elsewhere.example/y', ['/x']],
+])('a redirect %s', async (_, location, paths) => {
+  vi.stubGlobal('location', undefined);
+  answerWith('{}').mockResolvedValueOnce(new Response(null, { status: 302, headers: { location } }));
+  await get(`${rootUrl}/x`).catch(() => undefined);
+  vi.unstubAllGlobals();
+  const calls = vi
+    .mocked(fetch)
+    .mock.calls.map(([url, options]) => [new URL(`${url}`).pathname, options?.redirect]);
+  expect(calls).toEqual(paths.map((path) => [path, 'manual']));
+});
+
+test.each([
+  ['https://service.example', 'token-1'],
+  ['http://service.example', undefined],
+])('a released build that calls %s gives the token %s', async (root, token) => {
+  vi.stubEnv('EXPO_PUBLIC_ENV', 'prod');
+  vi.stubEnv('EXPO_PUBLIC_ROOT_URL', root);
+  vi.resetModules();
+  (await import('./storage')).storage.setString(STORAGE_KEYS.AUTH_TOKEN, 'token-1');
+  answerWith('{}');
+  await (await import('./http')).get(`${root}/x`);
+  expect(sent().headers['Auth-Token']).toBe(token);
 });

@@ -21,6 +21,26 @@ interface RequestOptions {
   body?: string;
 }
 
+const MAX_REDIRECTS = 5;
+
+/** A redirect takes the headers along, and with them the token: only those within the origin are followed. */
+const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects = 0): Promise<Response> => {
+  const { origin } = new URL(url);
+  // A browser never tells where a redirect leads, but it can hold a page to its own origin.
+  if (origin === globalThis.location?.origin) return fetch(url, { ...options, mode: 'same-origin' });
+  const response = await fetch(url, { ...options, redirect: 'manual' });
+  const location = response?.status >= 300 && response.status < 400 && response.headers.get('location');
+  if (!location) return response;
+  const next = new URL(location, url);
+  if (next.origin !== origin || redirects >= MAX_REDIRECTS) throw new Error('A redirect was not followed');
+  const keepsMethod = response.status >= 307;
+  return fetchWithinOrigin(
+    next.href,
+    keepsMethod ? options : { method: 'GET', headers: options.headers },
+    redirects + 1,
+  );
+};
+
 /** One attempt, without a time limit: patience and repetition are the caller's business. */
 export const _request = async <Result>(
   url: string,
@@ -30,10 +50,12 @@ export const _request = async <Result>(
   mobileVerification = false,
 ): Promise<Reply<Result>> => {
   const query = convertCase ? toSnakeKeys<UrlParams>(params ?? {}) : (params ?? {});
-  const standardHeaders = isServiceUrl(url)
+  const isPrivate = isServiceUrl(url);
+  const standardHeaders = isPrivate
     ? await getRequestHeaders({}, mobileVerification)
     : await addPublicHeaders();
-  const response = await fetch(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
+  const ask = isPrivate ? fetchWithinOrigin : fetch;
+  const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
     method,
     headers: { ...standardHeaders, ...headers },
     body,

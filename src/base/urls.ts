@@ -78,5 +78,7 @@ const serviceOrigins = new Set(
 export const isServiceUrl = (url: string): boolean => {
   const parsed = parseUrl(url);
   if (!parsed || !serviceOrigins.has(parsed.origin)) return false;
-  return parsed.protocol === 'https:' || parsed.origin === globalThis.location?.origin || IS_DEV;
+  // A page without https counts as secure only where it comes from this very machine.
+  const isOwnMachine = parsed.origin === globalThis.location?.origin && globalThis.isSecureContext === true;
+  return parsed.protocol === 'https:' || isOwnMachine || IS_DEV;
 };
