@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 
 declare const axe: typeof import('axe-core');
@@ -5,7 +6,8 @@ declare const axe: typeof import('axe-core');
 /** What would keep people with assistive technology from using the page, or one part of it. */
 export const seriousFaults = async (page: Page, part = 'body'): Promise<string[]> => {
   if (!(await page.evaluate(() => 'axe' in window)))
-    await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
+    // The page would refuse it as a script of its own.
+    await page.evaluate(readFileSync('node_modules/axe-core/axe.min.js', 'utf8'));
   return page.evaluate(async (selector) => {
     const { violations } = await axe.run(selector, {
       // The colours are the design's own.

@@ -4,6 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { limitScripts } from './bundler/limitScripts.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const at = (...path) => join(root, ...path);
@@ -93,6 +94,7 @@ export const ensureWebBuild = async ({ folder = 'dist/web', extraEnv = {} } = {}
       error,
     );
   }
+  limitScripts(at(fresh));
   writeFileSync(at(fresh, '.sources'), wanted);
   rmSync(at(folder), { recursive: true, force: true });
   mkdirSync(dirname(at(folder)), { recursive: true });

@@ -6,6 +6,9 @@ import { isRecord, type Json, type JsonRecord } from './shape';
 
 const MAX_BODY = 32 * 1024 * 1024;
 
+/** The app shows the note editor and documents in frames; in development it comes from another port. */
+const OWN_FRAMES = "frame-ancestors 'self' http://localhost:* http://127.0.0.1:*";
+
 export const pathOf = (request: IncomingMessage) => (request.url ?? '/').split('?', 1)[0] ?? '/';
 export const searchOf = (request: IncomingMessage) => (request.url ?? '').split('?').slice(1).join('?');
 
@@ -60,7 +63,12 @@ export function sendJson(request: IncomingMessage, response: ServerResponse, bod
 
 export function sendAnswer(request: IncomingMessage, response: ServerResponse, answer: Answer) {
   if (answer instanceof RawAnswer) {
-    response.writeHead(200, { 'Content-Type': answer.type, 'X-Content-Type-Options': 'nosniff' });
+    response.writeHead(200, {
+      'Content-Type': answer.type,
+      'X-Content-Type-Options': 'nosniff',
+      'Content-Security-Policy': OWN_FRAMES,
+      ...(answer.isPrivate && { 'Cache-Control': 'no-store' }),
+    });
     response.end(answer.content);
   } else if (answer instanceof Redirect) {
     response.writeHead(302, { Location: fillLinkTarget(answer.link, request.headers.host) }).end();

@@ -119,6 +119,8 @@ export class RawAnswer {
   constructor(
     readonly content: string | Buffer,
     readonly type: string,
+    /** No copy of it may stay in a browser's cache. */
+    readonly isPrivate = false,
   ) {}
 }
 

@@ -75,6 +75,9 @@ export function createStaticFiles(folder: string) {
     const type = MIME_TYPES[extname(full).toLowerCase()] ?? 'application/octet-stream';
     const etag = `"${file.changedAt.toString(36)}-${file.content.length.toString(36)}"`;
     response.setHeader('Content-Type', type);
+    response.setHeader('X-Content-Type-Options', 'nosniff');
+    // A page can't say this itself.
+    if (type.startsWith('text/html')) response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
     response.setHeader('Vary', 'Accept-Encoding');
     response.setHeader('ETag', etag);
     response.setHeader(

@@ -1,3 +1,4 @@
+import { publishUpload } from './areas/media';
 import { plainId } from './areas/tags';
 import type { User } from './areas/users';
 import { readEmail, userWithEmail } from './identifiers';
@@ -86,11 +87,12 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
       throw new Refusal('Field not understood', '"tutorials_completed" must be a record.');
     Object.assign(user.tutorials_completed, value);
   },
-  updated_photo_url(user, value) {
+  updated_photo_url(user, value, state) {
     const photo = photoAt(text('updated_photo_url', value));
     // A picture on somebody else's server would tell them who looks at the profile.
     if (!photo.original_url.startsWith('/media/'))
       throw new Refusal('Photo not found', 'Please upload the photo first.');
+    publishUpload(state, photo.original_url);
     user.profile_photo = photo;
   },
   timezone: (user, value) => Object.assign(user, { timezone: text('timezone', value) }),

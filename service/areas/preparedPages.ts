@@ -1,12 +1,13 @@
 import { HERE } from '../origin';
 import { type Area, get } from '../router';
+import { FOREIGN_FOLDER } from './media';
 
 interface Prepared {
   text: string;
   type?: string;
 }
 
-const picture = (name: string) => `${HERE}/media/img/${name}_original.jpg`;
+const picture = (name: string) => `${HERE}/media/${FOREIGN_FOLDER}/${name}_original.jpg`;
 
 const html = (head: string[], body = ''): Prepared => ({
   text: `<!doctype html><html><head>\n${head.join('\n')}\n</head><body>${body}</body></html>`,

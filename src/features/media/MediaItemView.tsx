@@ -46,10 +46,13 @@ export const MediaItemView = ({
   const styles = useStyles(getStyles);
   const { original } = mediaItem;
   const url = useAccessUrl(original);
+  const kind = kindOfMedia(mediaItem);
+  const pictures = original ? picturesOf[kind](original, mediaItem) : undefined;
+  const origUrl = useAccessUrl(pictures?.origUrl);
+  const thumbUrl = useAccessUrl(pictures?.thumbUrl);
   const [failedUrl, setFailedUrl] = useState<string>();
   if (!original) return null;
 
-  const kind = kindOfMedia(mediaItem);
   const hasFailed = Boolean(url) && failedUrl === url;
   return (
     <CvnPressableOpacity
@@ -60,7 +63,7 @@ export const MediaItemView = ({
       style={[styles.tile, wrapperStyle]}
     >
       <ProgressiveImage
-        {...(url && !hasFailed && picturesOf[kind](url, mediaItem))}
+        {...(url && !hasFailed && { origUrl, thumbUrl })}
         // A video or a document can be opened without its preview.
         onError={kind === MEDIA_TYPE.IMAGE ? () => setFailedUrl(url) : undefined}
         imageStyle={[styles.tile, imageStyle]}
