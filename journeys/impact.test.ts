@@ -45,6 +45,17 @@ test('experts are ordered with the shortfall paid by card, once, and they answer
   await slider.press('ArrowRight');
   await shown(page, '2 experts');
   expect(await seriousFaults(page)).toEqual([]);
+
+  // In a low window the form scrolls, but its total stays in sight.
+  await page.setViewportSize({ width: 390, height: 480 });
+  await page.getByPlaceholder('Enter item title').click();
+  const total = page.getByText('Total Impact:');
+  const isInSight = () =>
+    total.evaluate((label) => {
+      const { x, y } = label.getBoundingClientRect();
+      return label.contains(document.elementFromPoint(x + 5, y + 5));
+    });
+  await expect.poll(isInSight).toBe(true);
   await button(page, 'Post').last().click();
 
   await page.getByLabel('Card number').fill('4242424242424242');
@@ -84,13 +95,31 @@ test('a weekly goal is dragged, saved, and there when the dialog opens again', a
   await page.mouse.down();
   await page.mouse.move(389, 100, { steps: 4 });
   await page.mouse.up();
+  await expect.poll(() => slider.getAttribute('aria-valuenow')).toBe('7');
   expect(await seriousFaults(page)).toEqual([]);
   await page.getByRole('checkbox').uncheck();
   await button(page, 'Save goal').click();
   await slider.waitFor({ state: 'detached' });
   await expect.poll(async () => JSON.stringify(await control('log'))).toContain('create_goal_definition');
 
+  // The slider starts from what is stored when the dialog opens; "Cancel" shows that the service's answer is.
   await open();
-  await button(page, 'Cancel').waitFor();
+  await button(page, 'Cancel').click();
+  await slider.waitFor({ state: 'detached' });
+  await open();
   expect(await slider.getAttribute('aria-valuenow')).toBe('7');
+});
+
+test('a week whose transactions could not be fetched is not called empty, and is fetched by a press', async () => {
+  const page = await signedIn();
+  await page.route(/\/transaction\/agent\//, (route) =>
+    route.fulfill({ json: { errors: [{ code: 'DOWN' }] } }),
+  );
+  const refused = page.waitForResponse(/\/transaction\/agent\//);
+  await page.getByRole('tab', { name: /Profile/ }).click();
+  await refused;
+  await shown(page, 'Show transactions');
+  await page.unrouteAll();
+  await button(page, 'Show transactions').click();
+  await shown(page, 'My Transactions');
 });
