@@ -1,4 +1,4 @@
-import { delay, put, select, spawn } from 'typed-redux-saga';
+import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
@@ -76,7 +76,7 @@ export function* declineOffer(contextIsrl?: ISRL | null) {
   if (offer) yield* actOnOffer(offerActions.actOnOfferRequestAction(false, offer.id, contextIsrl, false));
 }
 
-export function* startSolveCase({ payload: request }: ReturnType<typeof solveActions.startSolveCase>) {
+function* start(request: SolveRequest) {
   const { itemIsrl } = request;
   if ((yield* select(solveStep, { itemIsrl })) !== SolveStep.GET_STARTED) return end(request);
   const isMember =
@@ -84,6 +84,7 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
     (yield* select(itemSettingSelectors.isSolverOrHigher, { itemIsrl }));
   track(SOLVE_CASE_START, TRIGGERED, yield* select(solveEventProperties, { itemIsrl }));
 
+  const hadOffer = Boolean(yield* select(offerSelectors.getRawOfferForContextIsrl, { itemIsrl }));
   const isAccepted = yield* acceptOffer(itemIsrl);
   if (!isAccepted) return isAccepted === false ? fail(request, { errors: [ACCEPT_ERROR] }) : end(request);
 
@@ -94,9 +95,28 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
   );
   if (!heard) return end(request);
   if (heard.errors) return fail(request, { errors: [START_ERROR] });
+  // The press may have overtaken the offer. The solve has begun, whatever the market says now.
+  if (!hadOffer && (yield* acceptOffer(itemIsrl)) === undefined) return end(request);
 
   if (isMember || (yield* join(request, START_ERROR))) succeed(request, undefined);
   else end(request);
+}
+
+/** A start outlasts its screen, but its countdown must not: the time would expire over some other case. */
+export function* startSolveCase({ payload: request }: ReturnType<typeof solveActions.startSolveCase>) {
+  const { enterSolveCase, exitSolveCase, exitSolveCaseSuccess } = solveActions;
+  let hasLeft = false;
+  function* followVisit() {
+    for (;;) {
+      const { type, payload } = yield* take<ReturnType<typeof enterSolveCase | typeof exitSolveCase>>([
+        enterSolveCase.type,
+        exitSolveCase.type,
+      ]);
+      if (isrlUtils.isEqual(payload.itemIsrl, request.itemIsrl)) hasLeft = type === exitSolveCase.type;
+    }
+  }
+  yield* race([call(followVisit), call(start, request)]);
+  if (hasLeft) yield* put(exitSolveCaseSuccess({ contextIsrl: request.itemIsrl }));
 }
 
 function* _handlePostFinishSolveCase(itemIsrl: ISRL) {

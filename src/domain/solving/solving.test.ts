@@ -4,11 +4,13 @@ import { itemSettingSelectors } from '@/domain/access/selectors';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
+import type { Offer } from '@/models/offer';
 import { Recommendation } from '@/models/recommendation';
 import { MainNavigationService } from '@/navigation/service';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
@@ -143,6 +145,27 @@ test('nothing starts while no offer can be accepted', async () => {
   await refuse('POST', 2);
   expect([await start(), step()]).toEqual(['Unable to accept', 'GET_STARTED']);
   expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
+});
+
+test('no clock runs for a case that was left while its offer was being accepted', async () => {
+  const { store, visit, start, offer } = await enterCase({ offer: { amount: 5, time_to_fulfill: 1 } });
+  const started = start();
+  store.dispatch(solveActions.exitSolveCase(visit));
+  await started;
+  await new Promise((resolve) => setTimeout(resolve, 1300));
+  expect(errorSelectors.error(store.getState())).toBeFalsy();
+  expect(offer()?.amount).toBe(5);
+});
+
+test('an offer that arrives just after the press on Start is accepted too', async () => {
+  const { store, of, start, offer, offerCalls } = await enterCase();
+  const late = offer() as Offer;
+  store.dispatch(offerActions.fetchOfferSuccessAction(of.itemIsrl, undefined as never));
+  const started = start();
+  store.dispatch(offerActions.setActiveOfferAction(of.itemIsrl, late));
+  expect(await started).toBeUndefined();
+  expect(await offerCalls()).toEqual(['GET', 'POST']);
+  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000), PATIENT);
 });
 
 test('whoever only wants to look accepts no offer, also when declining fails', async () => {
