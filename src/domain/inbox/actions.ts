@@ -72,11 +72,11 @@ export const inboxActions = {
   deleteInboxItem: createAction<OfEntry & { propagateToItemSetting?: boolean }>(
     types.DELETE_INBOX_ITEM.REQUEST,
   ),
-  /** After a failure: shows `inboxItem` as it was before, also without a network, and fetches the inbox anew. */
+  /** After a failure: shows `inboxItems` as they were before, also without a network, and fetches the inbox anew. */
   takeBackInboxChange: createAction<{
     interaction: InteractionEnum;
     feedName: string;
-    inboxItem: FeedItem;
+    inboxItems: readonly FeedItem[];
     wasListed: boolean;
   }>(types.TAKE_BACK_INBOX_CHANGE),
 

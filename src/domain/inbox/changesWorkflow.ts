@@ -94,12 +94,13 @@ function* _deleteInboxItem(action: Action<'deleteInboxItem'>) {
 }
 
 function* _takeBackInboxChange({ payload }: Action<'takeBackInboxChange'>) {
-  const { interaction, feedName, inboxItem, wasListed } = payload;
-  if (interaction === InteractionEnum.READ)
-    yield* showAsRead(feedName, [inboxItem.itemIsrl], !inboxItem.isUnread);
-  else if (wasListed) yield* putBack(feedName, inboxItem);
-  else yield* put(feedActions.removeFeedItem(feedName, { id: inboxItem.id }));
-  if (interaction === InteractionEnum.DELETE && inboxItem.isUnread) yield* addToNumUnread(feedName, 1);
+  const { interaction, feedName, inboxItems, wasListed } = payload;
+  for (const entry of inboxItems) {
+    if (interaction === InteractionEnum.READ) yield* showAsRead(feedName, [entry.itemIsrl], !entry.isUnread);
+    else if (wasListed) yield* putBack(feedName, entry);
+    else yield* put(feedActions.removeFeedItem(feedName, { id: entry.id }));
+    if (interaction === InteractionEnum.DELETE && entry.isUnread) yield* addToNumUnread(feedName, 1);
+  }
   // The call may have been carried out, and only its answer lost.
   yield* put(inboxActions.getCurrentInboxFeed());
 }

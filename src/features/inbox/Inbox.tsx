@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { DEFAULT_SCREEN_PADDING_VERTICAL } from '@/base/constants';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { t } from '@/base/strings';
-import { inboxActions } from '@/domain/inbox/actions';
+import { InteractionEnum, inboxActions } from '@/domain/inbox/actions';
 import { inboxSelectors } from '@/domain/inbox/selectors';
 import { useToggleCardViewOnScroll } from '@/features/chrome/useToggleCardViewOnScroll';
 import { FeedEmptyComp } from '@/features/feeds/FeedEmptyComp';
@@ -91,13 +91,23 @@ export const Inbox = ({
   };
 
   const markSelectedAsRead = () => {
-    const alwaysCallback = () => void dispatch(inboxActions.getCurrentInboxFeed());
+    const inboxItems = items?.filter(selection.has) ?? [];
     dispatch(
       inboxActions.putInboxItemIsRead({
         isRead: true,
         itemIsrls: selection.isrls,
-        failureCallback: showFailure,
-        alwaysCallback,
+        successCallback: () => dispatch(inboxActions.getCurrentInboxFeed()),
+        failureCallback: (errors) => {
+          showFailure(errors);
+          dispatch(
+            inboxActions.takeBackInboxChange({
+              interaction: InteractionEnum.READ,
+              feedName,
+              inboxItems,
+              wasListed: true,
+            }),
+          );
+        },
       }),
     );
     selection.clear();

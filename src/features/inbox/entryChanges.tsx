@@ -46,7 +46,9 @@ const takeBack =
   ({ feedName, entry }: ListedEntry, interaction: InteractionEnum, wasListed = true) =>
   (errors: ServiceError[]) => {
     showFailure(errors);
-    storeDispatch(inboxActions.takeBackInboxChange({ interaction, feedName, inboxItem: entry, wasListed }));
+    storeDispatch(
+      inboxActions.takeBackInboxChange({ interaction, feedName, inboxItems: [entry], wasListed }),
+    );
   };
 
 export const toggleRead = (listed: ListedEntry) => {
