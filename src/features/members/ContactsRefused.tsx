@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { openSettings } from '@/base/platform';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Tickable } from '@/ui/press/Tickable';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
@@ -17,11 +17,11 @@ export const ContactsRefused = () => {
         {t('contacts_disabled_title')}
       </Text>
       <Text type={TextClass.p4}>{t('contacts_disabled_subtitle')}</Text>
-      <CvnPressableOpacity role="link" onPress={() => openSettings()}>
+      <Tickable role="link" onPress={() => openSettings()}>
         <Text type={TextClass.p4} isBold style={styles.link}>
           {t('go_to_settings')}
         </Text>
-      </CvnPressableOpacity>
+      </Tickable>
     </View>
   );
 };

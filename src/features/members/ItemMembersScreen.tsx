@@ -6,6 +6,7 @@ import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { CvnModal } from '@/ui/dialog/CvnModal';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { useFocusReturn } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { ItemMembers, type ItemMembersProps } from './ItemMembers';
@@ -46,6 +47,7 @@ const Panel = ({ itemIsrlStr, editable, customMemberFilter, showShareBar, close,
 
 export const ItemMembersScreen = ({ navigation, route }: DialogRoute<Params>) => {
   const close = useClosing(navigation);
+  useFocusReturn();
   const { bottom } = useInsets();
   const { isKeyboardShowing } = useIsKeyboardShowing();
   const paddingBottom = isKeyboardShowing || route?.params?.showShareBar === false ? 0 : bottom;

@@ -5,7 +5,7 @@ import * as analytics from '@/base/analyticsEvents';
 import { PRIVACY_URL, rootUrl, TERMS_URL, VERSION } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { fill, type StringKey, t } from '@/base/strings';
-import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Tickable } from '@/ui/press/Tickable';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -45,7 +45,7 @@ export const MenuFooter = ({ analyticsLocation, onTapped }: Props) => {
         {links.map(({ label, url, analyticsObject }, index) => (
           <Fragment key={label}>
             {index > 0 && <Divider type={DividerType.Vertical} color={line ?? divider} style={styles.rule} />}
-            <CvnPressableOpacity
+            <Tickable
               role="link"
               onPress={() => {
                 openWebPageOnTop({ title: t(label), url });
@@ -57,7 +57,7 @@ export const MenuFooter = ({ analyticsLocation, onTapped }: Props) => {
               <Text type={TextClass.p5} isBold>
                 {t(label)}
               </Text>
-            </CvnPressableOpacity>
+            </Tickable>
           </Fragment>
         ))}
       </View>
