@@ -40,3 +40,6 @@ export const focusRing = inBrowser({ outlineStyle: 'auto', outlineWidth: '1px' }
 export const fadesAtBottom = inBrowser({
   maskImage: 'linear-gradient(to top, transparent 12px, black 48px)',
 });
+
+/** For pages: a quick swipe would otherwise fly past several. */
+export const stopsEverySwipe = inBrowser({ scrollSnapAlign: 'start', scrollSnapStop: 'always' });

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { Platform, StatusBar, StyleSheet, View } from 'react-native';
-import { IS_PLATFORM_ANDROID } from '@/base/settings';
 import { t } from '@/base/strings';
 import { MEDIA_TYPE } from '@/models/media';
 import { useFling } from '@/ui/card/useFling';
@@ -20,6 +19,9 @@ interface Props {
   navigation: { isFocused(): boolean; goBack(): void };
   route: { params?: Partial<MediaViewerParams> };
 }
+
+/** Not the settings' flag, to which a browser counts as Android too. */
+const IS_ANDROID = Platform.OS === 'android';
 
 const STEPS: Record<string, number | undefined> = { ArrowLeft: -1, ArrowRight: 1 };
 
@@ -50,7 +52,7 @@ export const MediaPreviewModal = ({ navigation, route: { params = {} } }: Props)
   };
   // A finger that moves an enlarged picture or a document means no more than that.
   const flingHandlers = useFling((direction) => direction === 'down' && close());
-  const canFling = !IS_PLATFORM_ANDROID && !isZoomed && !isDocument;
+  const canFling = !IS_ANDROID && !isZoomed && !isDocument;
 
   const pager = useRef<PagerHandle>(null);
   const turn = (step: number) => {
@@ -72,12 +74,12 @@ export const MediaPreviewModal = ({ navigation, route: { params = {} } }: Props)
       useSafeArea={false}
       backdropColor={black2}
       // No background is left to press: Escape closes like the button, and Android's back button does not.
-      closeHandler={IS_PLATFORM_ANDROID ? undefined : close}
+      closeHandler={IS_ANDROID ? undefined : close}
       popupContainerStyle={styles.whole}
       popupKeyboardAvoidingViewStyle={styles.whole}
       popupStyle={[styles.whole, styles.card, { backgroundColor: black2 }]}
     >
-      {!IS_PLATFORM_ANDROID && <StatusBar hidden />}
+      {!IS_ANDROID && <StatusBar hidden />}
       <View
         ref={frame}
         {...(canFling && flingHandlers)}

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, View } from 'react-native';
 import { useWindowWidth } from '@/ui/hooks/sizes';
+import { stopsEverySwipe } from '@/ui/motion/webStyles';
 
 export interface PagerHandle {
   turnTo(index: number): void;
@@ -59,7 +60,7 @@ export const Pager = ({ ref, count, index, onIndexChange, isSwipeable, renderPag
     >
       {Array.from({ length: count }, (_, page) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a page is its position
-        <View key={page} style={[fullHeight, { width }]}>
+        <View key={page} style={[fullHeight, stopsEverySwipe, { width }]}>
           {(page === index || page === neighbour) && renderPage(page)}
         </View>
       ))}
