@@ -5,7 +5,7 @@ const PHONE = { width: 390, height: 844 };
 
 export const openBrowser = () =>
   chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH,
+    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
     args: ['--disable-gpu', '--no-first-run', '--disable-background-networking'],
   });
 
@@ -32,15 +32,20 @@ const watchPage = `
   });
 `;
 
+/** A browser profile of its own, with nothing cached and nothing stored. */
+export const openProfile = async (browser: Browser) => {
+  const context = await browser.newContext({ viewport: PHONE, locale: 'en-US' });
+  await context.addInitScript(watchPage);
+  return context;
+};
+
 /** A page of somebody who has never been there. Whoever measures the loading itself can't wait for its end. */
 export const openPage = async (
   browser: Browser,
   url: string,
   waitUntil: 'load' | 'commit' = 'load',
 ): Promise<Page> => {
-  const context = await browser.newContext({ viewport: PHONE, locale: 'en-US' });
-  await context.addInitScript(watchPage);
-  const page = await context.newPage();
+  const page = await (await openProfile(browser)).newPage();
   await page.goto(url, { waitUntil });
   return page;
 };
@@ -55,3 +60,14 @@ export const timeOf = (page: Page, wanted: string): Promise<number> =>
   );
 
 export const serve = (staticDir: string) => startService({ port: 0, staticDir });
+
+export type Service = Awaited<ReturnType<typeof serve>>;
+
+export const control = async ({ url }: Service, path: string, body?: object) => {
+  const response = await fetch(`${url}/control/${path}`, {
+    method: body ? 'POST' : 'GET',
+    headers: { 'content-type': 'application/json' },
+    body: body && JSON.stringify(body),
+  });
+  return response.json();
+};

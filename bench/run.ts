@@ -1,20 +1,16 @@
+// tsx bench/run.ts [GROUP…]: measures what is built already; all groups unless some are named.
 import type { Browser } from 'playwright-core';
 import { closePage, openBrowser, openPage, serve } from './browser';
+import { reportChat } from './chat';
+import { reportFeeds } from './feeds';
 import { measureFirstScreen } from './firstScreen';
+import { APP, EMPTY, INSIDE } from './folders';
 import type { Measurements } from './inside/main';
+import { reportLeftovers } from './leftovers';
+import { report, reportFault } from './report';
 import { measureWayIn, SLOW_NETWORK } from './signIn';
-
-const [APP, EMPTY, INSIDE] = ['dist/web', 'dist/bench/empty', 'dist/bench/inside'];
-
-let failures = 0;
-
-/** One line for each figure; any that is above its limit fails the run. */
-const report = (what: string, figure: number, limit: number, unit: string) => {
-  const holds = figure <= limit;
-  if (!holds) failures += 1;
-  const text = (value: number) => `${Number(value.toFixed(value < 10 ? 2 : 0))} ${unit}`;
-  console.log(`${holds ? '✓' : '✗'} ${what}: ${text(figure)} (at most ${text(limit)})`);
-};
+import { reportSolving } from './solving';
+import { reportStart } from './start';
 
 const reportFirstScreen = async (browser: Browser) => {
   const { time, answer, size } = await measureFirstScreen(browser, APP, EMPTY);
@@ -75,11 +71,27 @@ const reportWayIn = async (browser: Browser) => {
   report('From a press to the next first step, besides its call', step.own, 100, 'ms');
 };
 
-const run = async () => {
-  const browser = await openBrowser();
-  for (const part of [reportFirstScreen, reportInside, reportWayIn]) await part(browser);
-  await browser.close();
-  process.exitCode = failures > 0 ? 1 : 0;
+const GROUPS: Record<string, (browser: Browser) => Promise<void>> = {
+  firstScreen: reportFirstScreen,
+  inside: reportInside,
+  signIn: reportWayIn,
+  solving: reportSolving,
+  feeds: reportFeeds,
+  start: reportStart,
+  leftovers: reportLeftovers,
+  chat: reportChat,
 };
 
-void run();
+const run = async (names: string[]) => {
+  for (const name of names) {
+    const group = GROUPS[name];
+    if (!group) return reportFault(name, `no such group; there are ${Object.keys(GROUPS).join(', ')}`);
+    const browser = await openBrowser();
+    await group(browser).catch((error) => reportFault(name, error));
+    await browser.close();
+  }
+};
+
+const named = process.argv.slice(2);
+// A group that broke off has left its service open.
+void run(named.length > 0 ? named : Object.keys(GROUPS)).then(() => process.exit());

@@ -1,24 +1,13 @@
 import type { Browser, Page } from 'playwright-core';
-import { closePage, openPage, serve, timeOf } from './browser';
+import { closePage, control, openPage, type Service, serve, timeOf } from './browser';
 import { median } from './timing';
 
 const ROUNDS = 7;
-const MEMBER = '2015550107';
+export const MEMBER = '2015550107';
 const NEWCOMER = '2015550123';
 
-type Service = Awaited<ReturnType<typeof serve>>;
-
-const control = async ({ url }: Service, path: string, body?: object) => {
-  const response = await fetch(`${url}/control/${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: { 'content-type': 'application/json' },
-    body: body && JSON.stringify(body),
-  });
-  return response.json();
-};
-
 /** Up to the last digit of the code, which is still to come. */
-const typeCode = async (service: Service, page: Page, number: string) => {
+export const typeCode = async (service: Service, page: Page, number: string) => {
   await page.getByLabel('Phone number').fill(number);
   await page.keyboard.press('Enter');
   await page.getByLabel('Digit 1 of 6').and(page.locator(':focus')).waitFor();
@@ -28,7 +17,7 @@ const typeCode = async (service: Service, page: Page, number: string) => {
 };
 
 /** How long calls were under way within this time; those at the same time count once. */
-const timeOfCalls = (page: Page, from: number, to: number) =>
+export const timeOfCalls = (page: Page, from: number, to: number) =>
   page.evaluate(
     ([start, end]) => {
       const calls = (performance.getEntriesByType('resource') as PerformanceResourceTiming[])

@@ -1,4 +1,4 @@
-// npm run bench: how fast the app is, as ratios from one run. Ends with 1 when a figure misses its limit.
+// npm run bench [GROUP…]: how fast the app is, as ratios from one run. Ends with 1 when a figure misses its limit.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { bin, ensureChromium, ensureInstalled, ensureWebBuild, root, run } from './tools.mjs';
@@ -25,7 +25,7 @@ for (const build of [ensureWebBuild, () => buildPage('empty'), () => buildPage('
   process.exit(1);
 }
 
-const { code } = await run(bin('tsx'), ['bench/run.ts'], {
+const { code } = await run(bin('tsx'), ['bench/run.ts', ...process.argv.slice(2)], {
   show: true,
   extraEnv: { CHROMIUM_PATH: chromium },
 });

@@ -1,5 +1,6 @@
 // What is measured inside of a page. The page draws nothing by itself.
 import { measurePersistence } from '../persistence';
+import { addToBareList } from './bareList';
 import { measureDirectory, measureMessages } from './drawing';
 import { measureHostileTexts, measureIdentifiers, measureParsing } from './reading';
 
@@ -14,4 +15,4 @@ const measurements = {
 
 export type Measurements = typeof measurements;
 
-Object.assign(window, { measurements });
+Object.assign(window, { measurements, addToBareList });

@@ -1,0 +1,132 @@
+// What stays behind when cases are opened and left.
+import assert from 'node:assert/strict';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Browser, Page } from 'playwright-core';
+import { serve } from './browser';
+import { APP } from './folders';
+import { watchMainThread } from './mainThread';
+import {
+  button,
+  discussion,
+  leaveCase,
+  makeCase,
+  newestOf,
+  openCase,
+  openProbedPage,
+  see,
+  signIn,
+  until,
+} from './member';
+import { report, reportConditions } from './report';
+
+const CASES = 50;
+const MESSAGES = 20;
+
+/** Runs in the page before its own code. */
+const countWhatRuns = () => {
+  const timers = new Set<unknown>();
+  const { setTimeout: once, setInterval: often, clearTimeout: clear } = window;
+  const keep = (id: unknown) => timers.add(id) && id;
+  const drop = (id: number) => {
+    timers.delete(id);
+    clear(id);
+  };
+  Object.assign(window, {
+    setTimeout(act: (...values: unknown[]) => void, delay?: number, ...values: unknown[]) {
+      const id = once(() => {
+        timers.delete(id);
+        act(...values);
+      }, delay);
+      return keep(id);
+    },
+    setInterval: (...given: Parameters<typeof often>) => keep(often(...given)),
+    clearTimeout: drop,
+    clearInterval: drop,
+  });
+
+  // redux-saga marks each task with this field as it makes it.
+  const TASK = '@@redux-saga/TASK';
+  let tasks: { isRunning(): boolean }[] = [];
+  Object.defineProperty(Object.prototype, TASK, {
+    set(value) {
+      Object.defineProperty(this, TASK, { value, enumerable: true });
+      tasks.push(this);
+    },
+  });
+
+  const rooms = new Set<string>();
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (frame) {
+    const [, step, kind] = /"[\w/]+\/(join|leave)_(chat|insight)/.exec(`${frame}`) ?? [];
+    const id = new RegExp(`"${kind === 'chat' ? 'chat_uuid' : 'context_isrl'}":"(.*?)"`).exec(
+      `${frame}`,
+    )?.[1];
+    if (step) rooms[step === 'join' ? 'add' : 'delete'](`${kind} ${id}`);
+    send.call(this, frame);
+  };
+
+  const running = () => {
+    tasks = tasks.filter((task) => task.isRunning());
+    return { timers: timers.size, 'running tasks': tasks.length, 'joined rooms': rooms.size };
+  };
+  Object.assign(window, { running });
+};
+
+const running = (page: Page) => page.evaluate<Record<string, number>>('running()');
+
+/** The least of each over some seconds: what comes and goes by itself, such as a ping, is not left over. */
+const count = async (page: Page) => {
+  await (await watchMainThread(page)).rest();
+  const session = await page.context().newCDPSession(page);
+  const least: Record<string, number> = {};
+  for (let look = 0; look < 10; look += 1) {
+    await wait(1000);
+    await session.send('HeapProfiler.collectGarbage');
+    const { jsEventListeners: listeners } = await session.send('Memory.getDOMCounters');
+    for (const [name, figure] of Object.entries({ listeners, ...(await running(page)) }))
+      least[name] = Math.min(figure, least[name] ?? figure);
+  }
+  return least;
+};
+
+export const reportLeftovers = async (browser: Browser) => {
+  const service = await serve(APP);
+  const toSolve = {
+    findings: ['There is a rub.'],
+    questions: [{ title: 'What is it?', solution: 'Pericarditis' }],
+  };
+  const kinds = [
+    // Counting the buttons hands none of them to Playwright, which would keep their screens alive.
+    {
+      fields: toSolve,
+      isOpen: (page: Page) =>
+        until('it can be started', async () => (await button(page, 'Start').count()) > 0),
+    },
+    { fields: discussion(MESSAGES), isOpen: (page: Page) => see(page, newestOf(MESSAGES)) },
+  ];
+  const visits = [];
+  while (visits.length < CASES)
+    for (const { fields, isOpen } of kinds)
+      visits.push({ made: await makeCase(service, `Visit ${visits.length}`, fields), isOpen });
+
+  const page = await openProbedPage(browser);
+  await page.addInitScript(countWhatRuns);
+  await signIn(page, service);
+  let [first, mostRooms]: [Record<string, number>, number] = [{}, 0];
+  for (const [index, { made, isOpen }] of visits.entries()) {
+    await openCase(page, made);
+    await isOpen(page);
+    mostRooms = Math.max(mostRooms, (await running(page))['joined rooms'] ?? 0);
+    await leaveCase(page);
+    if (index === kinds.length - 1) first = await count(page);
+  }
+  assert(mostRooms > 0 && first['running tasks'] && first.timers, 'Rooms, tasks or timers are not seen.');
+
+  reportConditions(
+    `${CASES} cases opened and left`,
+    'cases to solve and chats in turns; the limit is the count after the first of each',
+  );
+  for (const [name, figure] of Object.entries(await count(page)))
+    report(`Of ${name}`, figure, first[name] ?? 0, 'left');
+  await service.close();
+};
