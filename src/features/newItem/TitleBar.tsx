@@ -1,13 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import { t } from '@/base/strings';
-import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
-import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
-import { copyAndTell } from '@/features/sharing/offer';
-import { shareItem } from '@/features/sharing/shareItem';
-import { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
+import { useItemSharing } from '@/features/sharing/useItemSharing';
 import type { ISRL } from '@/models/isrl';
-import type { AppState } from '@/runtime/store/state';
 import { IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
@@ -24,24 +18,8 @@ interface Props {
 
 /** Names the existing item that the message goes to. */
 export const TitleBar = ({ itemIsrl, title, onPress, onViewFullItemPress }: Props) => {
-  const { INTERNAL_SHARE } = useFeatureFlags();
-  const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { itemIsrl }));
-  const { getItemShareUrl } = useGetItemShareUrl({ itemIsrl, itemHash });
+  const { copyLink, share } = useItemSharing(itemIsrl, 'ItemSearchCreate');
   const itemTitle = title || t('untitled');
-
-  const copyLink = () =>
-    getItemShareUrl({ successCallback: ({ url }) => copyAndTell(url, t('case_link_copied_to_clipboard')) });
-  const share = () =>
-    getItemShareUrl({
-      successCallback: ({ url }) =>
-        shareItem({
-          ...{ itemHash, itemIsrl, itemTitle },
-          itemUrl: url,
-          source: 'ItemSearchCreate',
-          useHumanReadableUrl: !INTERNAL_SHARE,
-          useInternalShare: INTERNAL_SHARE,
-        }),
-    });
 
   const text = (
     <Text type={TextClass.p3} isBold numberOfLines={1} style={Boolean(title) && styles.grows}>
@@ -61,7 +39,7 @@ export const TitleBar = ({ itemIsrl, title, onPress, onViewFullItemPress }: Prop
         rows={[
           ['view_full_item', IconType.INFO, onViewFullItemPress],
           ['get_item_link', IconType.LINK, copyLink],
-          ['share', IconType.SHARE, share],
+          ['share', IconType.SHARE, () => share(itemTitle)],
         ]}
       />
     </>

@@ -6,11 +6,8 @@ import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { inboxSelectors } from '@/domain/inbox/selectors';
-import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
-import { copyAndTell } from '@/features/sharing/offer';
-import { shareItem } from '@/features/sharing/shareItem';
-import { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
+import { useItemSharing } from '@/features/sharing/useItemSharing';
 import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
@@ -71,7 +68,7 @@ interface MenuProps extends TitleProps {
 const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }: MenuProps) => {
   const dispatch = useDispatch();
   const trackEvent = useWorkspaceTrack(itemIsrl);
-  const { ITEM_EDIT, INTERNAL_SHARE } = useFeatureFlags({ itemIsrl });
+  const { ITEM_EDIT } = useFeatureFlags({ itemIsrl });
   const isAuthor = useIsAuthor(itemIsrl);
   const isDiscussion = useSelector((state: AppState) =>
     itemSettingSelectors.isDiscussion(state, { itemIsrl }),
@@ -79,24 +76,8 @@ const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }
   const membership = useSelector((state: AppState) =>
     itemSettingSelectors.myItemMembership(state, { itemIsrl }),
   );
-  const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { itemIsrl }));
-  const { getItemShareUrl } = useGetItemShareUrl({ itemIsrl, itemHash });
+  const { copyLink, share } = useItemSharing(itemIsrl, 'create_case');
 
-  const copyLink = () =>
-    getItemShareUrl({ successCallback: ({ url }) => copyAndTell(url, t('case_link_copied_to_clipboard')) });
-  const share = () =>
-    getItemShareUrl({
-      successCallback: ({ url }) =>
-        shareItem({
-          itemHash,
-          itemIsrl,
-          itemTitle: title.get(),
-          itemUrl: url,
-          source: 'create_case',
-          useHumanReadableUrl: !INTERNAL_SHARE,
-          useInternalShare: INTERNAL_SHARE,
-        }),
-    });
   const muted = !membership?.notificationsMuted;
   const toggleMuting = () => {
     if (!membership?.id) return;
@@ -123,7 +104,8 @@ const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }
         : ['edit_item_details', IconType.NOTE, onToggleEditor],
     );
   }
-  if (isAuthor) rows.push(['copy_link', IconType.LINK, copyLink], ['share', IconType.SHARE, share]);
+  if (isAuthor)
+    rows.push(['copy_link', IconType.LINK, copyLink], ['share', IconType.SHARE, () => share(title.get())]);
   if (membership && !isDiscussion) rows.push(['report', IconType.FLAG, onReport]);
   if (membership) {
     rows.push(
