@@ -19,6 +19,10 @@ const service = await serveApp();
 const [onOrderSuccess, setErrors] = [vi.fn(), vi.fn()];
 beforeEach(() => void vi.clearAllMocks());
 
+// A raised offer is refused for a moment, which must not run out on a slow machine.
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
+afterEach(() => void vi.useRealTimers());
+
 const open = async (status: string, net: number, props?: ItemOrderProps) => {
   await service.control('POST', 'players', { do: 'hold' });
   await service.control('POST', 'impact', { user_id: 7, net });

@@ -14,6 +14,10 @@ const service = await serveApp();
 const onSuccess = vi.fn();
 beforeEach(() => void vi.clearAllMocks());
 
+// A second press is ignored for a moment, which must not run out on a slow machine.
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
+afterEach(() => void vi.useRealTimers());
+
 const show = async (prompt: ReactNode) => {
   await service.control('POST', 'impact', { user_id: 7, net: 12 });
   const store = await startSignedIn(service);
