@@ -55,6 +55,45 @@ test('the keyboard deletes too; a failure is told and taken back, also while the
   await row(page).waitFor();
 });
 
+test('rows that could not be marked together are unread again, also while the list cannot be fetched', async () => {
+  const page = await openInbox();
+  await control('fault', {
+    match: `POST ${ROOT}/interact/inbox/interaction/read`,
+    errors: [{ title: 'Not now' }],
+  });
+  await control('fault', { match: `GET ${ROOT}/data/visualizations/users/7/feed`, drop: true, times: 9 });
+  await button(page, `Actions: ${TITLE}`).press('Enter');
+  await page.getByRole('menuitem', { name: 'Select' }).press('Enter');
+  await button(page, 'Mark selected as read').click();
+  await shown(page, 'Not now');
+  await button(page, 'Cancel').click();
+  await row(page).getByRole('img', { name: 'Unread' }).waitFor();
+});
+
+test('a solve shows in its pack, which was searched for the case', async () => {
+  const inPack = {
+    pack: 'Night shift',
+    questions: [{ title: 'Which?', options: ['Rest', 'Heparin'], solution: 'Rest' }],
+  };
+  await control('cases', { ...inPack, title: 'Sore calf', members: [{ user_id: 7 }] });
+  await control('cases', { ...inPack, title: 'Stiff neck' });
+  const page = await logIn(MEMBER, '/?panes=2', {
+    viewport: { width: 1280, height: 800 },
+    permissions: ['notifications'],
+  });
+  await page.getByTestId('NavTraining').click();
+  await page.getByText(inPack.pack).click();
+  await shown(page, 'Stiff neck');
+  await page.getByPlaceholder('Search via title').fill('calf');
+  await page.getByText('Stiff neck').filter({ visible: true }).waitFor({ state: 'hidden' });
+  await page.getByText('Sore calf').filter({ visible: true }).click();
+  await button(page, 'Solve').click();
+  await page.getByRole('checkbox', { name: 'Rest' }).click();
+  await button(page, 'Submit').click();
+  await shown(page, 'Case completed!');
+  await shown(page, '1 of 2 CASES COMPLETED');
+});
+
 test('the rows of the last run are there before the service answers', async () => {
   const page = await openInbox();
   await control('fault', { match: `GET ${ROOT}/data/visualizations/users/7/feed`, drop: true, times: 9 });
