@@ -79,8 +79,8 @@ export const marketActions = {
   fetchOrderRequestAction: createAction(FETCH_ORDER.REQUEST, (contextIsrl: string) => ({
     payload: { contextIsrl },
   })),
-  fetchOrderSuccessAction: createAction(FETCH_ORDER.SUCCESS),
-  fetchOrderFailureAction: createAction(FETCH_ORDER.FAILURE, withErrors),
+  fetchOrderSuccessAction: createAction<{ contextIsrl: string }>(FETCH_ORDER.SUCCESS),
+  fetchOrderFailureAction: createAction<{ contextIsrl: string; errors: ServiceError[] }>(FETCH_ORDER.FAILURE),
   fetchBenefitRequestAction: createAction(FETCH_BENEFIT.REQUEST, (orderIsrl: string) => ({
     payload: { orderIsrl },
   })),

@@ -22,11 +22,11 @@ function* _fetchOrder({ payload: { contextIsrl } }: MarketRequest<'fetchOrderReq
   const { result: order, errors } = reply;
   if (!order || errors.length > 0) {
     captureException(new Error('Failed to get case Order'), { contextIsrl, errors, level: 'warning' });
-    yield* put(marketActions.fetchOrderFailureAction(errors));
+    yield* put(marketActions.fetchOrderFailureAction({ contextIsrl, errors }));
     return;
   }
   yield* put(orderActions.setOrderAction(contextIsrl, order));
-  yield* put(marketActions.fetchOrderSuccessAction());
+  yield* put(marketActions.fetchOrderSuccessAction({ contextIsrl }));
 }
 
 function* _getOrder({ payload: { orderId, ...callbacks } }: Request<'getOrder'>) {

@@ -6,6 +6,7 @@ import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
+import { marketActions } from '@/domain/orders/actions';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { Insight } from '@/models/insight';
@@ -246,4 +247,26 @@ test('an order for experts sets the reward, and offers none once it is filled', 
   await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
   const { errors } = await service.call('GET', path, undefined, await service.signIn({ id: 41 }));
   expect(errors).toMatchObject([{ code: 'CVN-MARKET-ERR-3' }]);
+});
+
+test("a summary waits for its own case's order, not for one that an earlier summary asked for", {
+  timeout: 30_000,
+}, async () => {
+  const { store, isrl, visit, ask } = await enterCase({ item_type: 'CC', creatorId: 7 });
+  const other = await enterCase({}, store);
+  const order = { id: 1, isrl, context_isrl: isrl, status: 'F' };
+  const delay = (of: string, delay_ms: number, result: typeof order | null = null) =>
+    service.control('POST', 'fault', {
+      match: `GET /market/api/v1/context/${of}/order`,
+      delay_ms,
+      body: { result, errors: [] },
+    });
+  await delay(other.isrl, 200);
+  await delay(isrl, 600, order);
+  store.dispatch(marketActions.fetchOrderRequestAction(other.isrl));
+  await ask((callbacks) => caseSummaryActions.enterCaseSummary({ ...visit, ...callbacks }));
+  await vi.waitFor(
+    async () => expect(JSON.stringify(await service.control('GET', 'log'))).toContain(`/benefit/${isrl}`),
+    PATIENT,
+  );
 });

@@ -1,4 +1,4 @@
-import { all, call, fork, put, select, spawn, take } from 'typed-redux-saga';
+import { all, call, fork, put, select, spawn } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { CASE_SUMMARY_ENTER } from '@/base/analyticsEvents';
 import { ItemActionEnum } from '@/base/enums';
@@ -26,6 +26,7 @@ import { OrderStatus } from '@/models/order';
 import { settle, succeed } from '@/runtime/callbacks';
 import { cancelForScreen, startForScreen } from '@/runtime/general/screenTasks';
 import { dismissAll, getDetailPanel, showProgressBar } from '@/runtime/progress/actions';
+import { takeWithId } from '@/runtime/watchers';
 import type { caseSummaryActions } from './actions';
 import { solveEventProperties } from './selectors';
 
@@ -58,9 +59,10 @@ function* loadBenefit(itemIsrl: ISRL) {
   if ((yield* select(itemSettingSelectors.creatorId, { itemIsrl })) !== (yield* select(myUserSelectors.id)))
     return;
   const { SUCCESS, FAILURE } = marketActionTypes.FETCH_ORDER;
+  const contextIsrl = isrlUtils.toString(itemIsrl);
   const { outcome } = yield* all({
-    outcome: take([SUCCESS, FAILURE]),
-    asked: put(marketActions.fetchOrderRequestAction(isrlUtils.toString(itemIsrl))),
+    outcome: call(takeWithId, [SUCCESS, FAILURE], contextIsrl, 'payload.contextIsrl'),
+    asked: put(marketActions.fetchOrderRequestAction(contextIsrl)),
   });
   const order = yield* select(orderSelectors.orderFromContextIsrl, { itemIsrl });
   if (outcome.type === SUCCESS && order?.status === OrderStatus.FULFILLED) {
