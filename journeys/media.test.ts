@@ -1,10 +1,15 @@
-import type { Page } from 'playwright-core';
+import { readFile } from 'node:fs/promises';
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { control, openApp } from './app';
-import { button, isHome, logIn, MEMBER } from './signIn';
+import { seriousFaults } from './axe';
+import { button, isHome, logIn, MEMBER, shown } from './signIn';
 
 const ECG = 'service/seed/media/img/ecg_original.jpg';
+const FILM = 'public/videos/introduction.mp4';
+const FILES = ['ecg_original.jpg', 'chest_original.jpg', 'lab-report.pdf'];
 
 const viewer = (page: Page) => page.getByRole('dialog', { name: 'Media viewer' });
+const isClosed = (page: Page) => viewer(page).waitFor({ state: 'detached' });
 const until = <Value>(read: () => Promise<Value>) => expect.poll(read, { timeout: 20_000 });
 
 const isPlaying = (page: Page) =>
@@ -14,18 +19,30 @@ const isPlaying = (page: Page) =>
       .evaluate((video: HTMLVideoElement) => video.currentTime),
   ).toBeGreaterThan(0);
 
+const showsPicture = (place: Locator) =>
+  until(() =>
+    place
+      .locator('img[src*="/media/img/"]')
+      .last()
+      .evaluate((image: HTMLImageElement) => image.naturalWidth),
+  ).toBeGreaterThan(0);
+
+const pictureWidth = async (page: Page) => (await viewer(page).locator('img').boundingBox())?.width;
+
 /** The bars hide by themselves; the focus brings them back. */
 const press = (page: Page, name: string) =>
   viewer(page).getByRole('button', { name, exact: true }).press('Enter');
 
-const openDraft = async (params: object = {}) => {
-  const page = await logIn(MEMBER);
+const openItem = async (fields: object, params: object = {}, options?: BrowserContextOptions) => {
+  const page = await logIn(MEMBER, '/', options);
   await isHome(page);
-  const draft = { title: 'Syncope', item_type: 'CC', status: 'DR', creator_id: 7, findings: ['Pallor'] };
-  const { isrl } = await control('cases', draft);
+  const { isrl } = await control('cases', { title: 'Syncope', creator_id: 7, ...fields });
   await page.evaluate((route) => device?.navigate('CaseScreen', route), { itemIsrlStr: isrl, ...params });
   return page;
 };
+
+const openChat = (files: string[], options?: BrowserContextOptions) =>
+  openItem({ item_type: 'D', talk: [{ by: 7, text: 'From the ward', files }] }, {}, options);
 
 const pick = async (page: Page, files: string[]) => {
   const chooser = page.waitForEvent('filechooser');
@@ -33,20 +50,127 @@ const pick = async (page: Page, files: string[]) => {
   await (await chooser).setFiles(files);
 };
 
-it("plays the welcome screen's film", async () => {
+const tiles = (page: Page) => page.getByTestId('ChatRow').getByRole('button', { name: /^(Image|Video)/ });
+
+it("plays the welcome screen's film, and closes it by key and by button", async () => {
   const page = await openApp();
-  await page.getByRole('button', { name: /play/i }).first().click();
+  for (const close of [() => page.keyboard.press('Escape'), () => press(page, 'Close')]) {
+    await page.getByRole('button', { name: /play/i }).first().click();
+    await isPlaying(page);
+    expect(await button(page, 'Download').count()).toBe(0);
+    await close();
+    await isClosed(page);
+  }
+});
+
+it('shows an uploaded picture and video in their tiles and in the viewer', async () => {
+  const page = await openChat([]);
+  const refused: string[] = [];
+  page.on(
+    'response',
+    (answer) => answer.url().includes('/media/') && !answer.ok() && refused.push(answer.url()),
+  );
+  await page.getByTestId('Input').filter({ visible: true }).fill('Both of today');
+  await pick(page, [ECG, FILM]);
+  // The thumbnails come from the service once the files are there.
+  const attached = button(page, 'Remove attachment').locator('..');
+  await until(() => attached.locator('img[src*="/media/img/"]').count()).toBe(2);
+  await button(page, 'Send').click();
+  await until(() => tiles(page).count()).toBe(2);
+  await showsPicture(tiles(page).first());
+  await showsPicture(tiles(page).last());
+  await tiles(page).first().click();
+  await showsPicture(viewer(page));
+  await page.keyboard.press('ArrowRight');
   await isPlaying(page);
-  expect(await button(page, 'Download').count()).toBe(0);
+  expect(refused).toEqual([]);
+});
+
+it("zooms, turns, downloads and deletes a chat's media by mouse and keys", async () => {
+  const page = await openChat(FILES);
+  await tiles(page).nth(1).click();
+  await shown(page, '2 / 3');
+  await showsPicture(viewer(page));
+  expect(await seriousFaults(page, '[aria-label="Media viewer"]')).toEqual([]);
+
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, -300);
+  await until(() => pictureWidth(page)).toBe(780);
+  await page.keyboard.press('0');
+  await page.keyboard.press('ArrowRight');
+  await viewer(page).locator('iframe[src^="blob:"]').waitFor();
+  await press(page, 'Previous');
+  await viewer(page).locator('iframe').waitFor({ state: 'detached' });
+  await page.setViewportSize({ width: 600, height: 390 });
+  await until(async () => (await viewer(page).locator('img').boundingBox())?.x).toBe(0);
+  await shown(page, '2 / 3');
+  await page.setViewportSize({ width: 390, height: 844 });
+
+  const download = page.waitForEvent('download');
+  await press(page, 'Download');
+  expect((await download).suggestedFilename()).toBe('chest_original.jpg');
+  expect((await readFile(await (await download).path())).subarray(0, 2).toString('hex')).toBe('ffd8');
+  await shown(page, 'Download complete');
+
+  await press(page, 'Delete');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await isClosed(page);
+  await until(() => tiles(page).count()).toBe(1);
+});
+
+it('swipes, pinches and flings, and loads again what failed', async () => {
+  const page = await openChat(FILES, { hasTouch: true, isMobile: true });
+  const screen = await page.context().newCDPSession(page);
+  type Finger = (share: number) => { x: number; y: number };
+  const touch = async (steps: number, ...fingers: Finger[]) => {
+    for (let step = 0; step <= steps; step++)
+      await screen.send('Input.dispatchTouchEvent', {
+        type: step === 0 ? 'touchStart' : 'touchMove',
+        touchPoints: fingers.map((finger, id) => ({ id, ...finger(step / steps) })),
+      });
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  const fling = () => touch(3, (share) => ({ x: 195, y: 100 + 700 * share }));
+
+  await tiles(page).first().tap();
+  await shown(page, '1 / 3');
+  await showsPicture(viewer(page));
+  await page.route('**/media/img/**', (route) => route.abort());
+  await touch(8, (share) => ({ x: 350 - 320 * share, y: 400 }));
+  await shown(page, '2 / 3');
+  await shown(page, 'Failed to load image');
+  await page.unrouteAll();
+  await viewer(page).getByText('Tap to retry').tap();
+  await showsPicture(viewer(page));
+
+  await touch(
+    8,
+    (share) => ({ x: 155 - 80 * share, y: 400 }),
+    (share) => ({ x: 235 + 80 * share, y: 400 }),
+  );
+  await until(() => pictureWidth(page)).toBeCloseTo(3 * 390, 0);
+  // It moves the enlarged picture, and closes nothing.
+  await fling();
+  await page.keyboard.press('0');
+  await until(() => pictureWidth(page)).toBe(390);
+  // A loaded machine delivers the touches too slowly at times.
+  await vi.waitFor(async () => {
+    await fling();
+    await viewer(page).waitFor({ state: 'detached', timeout: 1500 });
+  }, 20_000);
 });
 
 it('deletes a picture from a note', async () => {
-  const page = await openDraft({ showCaseEditor: true });
+  const page = await openItem(
+    { item_type: 'CC', status: 'DR', findings: ['Pallor'] },
+    { showCaseEditor: true },
+  );
   const editor = page.frameLocator('iframe[title="Note editor"]');
   await editor.getByText('Pallor').click();
   await pick(page, [ECG]);
   const tile = editor.getByRole('button', { name: 'Open image' });
   await tile.click();
+  await showsPicture(viewer(page));
   await press(page, 'Delete');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
   await tile.waitFor({ state: 'detached' });
