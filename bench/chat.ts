@@ -77,14 +77,16 @@ const measureIncoming = async (page: Page, text: string, send: () => Promise<unk
   return { time, rows: (await rowsDrawnAgain(page)).filter((row) => !row.includes(text)).length };
 };
 
-const scrolledTo = (row: string) => {
-  let list = document.querySelector(row)?.parentElement;
-  while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
-  return list?.scrollTop ?? Number.NaN;
+/** The scroll offset won't do: the list shifts it whenever it learns the heights of rows. */
+const readPlace = (row: string) => {
+  const rows = [...document.querySelectorAll<HTMLElement>(row)];
+  const numbers = rows.flatMap(({ textContent }) => /Message (\d+)/.exec(textContent ?? '')?.[1] ?? []);
+  const height = rows.reduce((sum, { offsetHeight }) => sum + offsetHeight, 0);
+  return { oldest: Math.min(...numbers.map(Number)), rowHeight: height / numbers.length };
 };
 
 const measureScrolling = async (page: Page) => {
-  const from = await page.evaluate(scrolledTo, testId('ChatRow'));
+  const from = await page.evaluate(readPlace, testId('ChatRow'));
   await page.mouse.move(195, 400);
   const time = await (await watchMainThread(page)).timeOf(async () => {
     for (let way = 0; way < DISTANCE; way += WHEEL_STEP) {
@@ -92,9 +94,9 @@ const measureScrolling = async (page: Page) => {
       await page.evaluate(() => new Promise(requestAnimationFrame));
     }
   });
-  // Rows that turn out higher than estimated move the place, so it is not the whole distance.
-  const moved = from - (await page.evaluate(scrolledTo, testId('ChatRow')));
-  assert(moved > DISTANCE / 2, `The list moved by ${moved} points only.`);
+  const to = await page.evaluate(readPlace, testId('ChatRow'));
+  const moved = (from.oldest - to.oldest) * to.rowHeight;
+  assert(moved > DISTANCE / 2, `The list moved by about ${moved} points only.`);
   assert(await isSeen(page, { text: 'Message', at: inside('ChatRow') }), 'No row shows.');
   return { time };
 };
@@ -139,7 +141,7 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
         .store()
         .getState()
         .CHATS?.[uuid]?.items.toSorted((a, b) => Number(a.id) - Number(b.id))
-        .map(({ message }) => message),
+        .flatMap(({ message }) => message || []),
     chat.chat_uuid,
   );
   const bareService = await serve(INSIDE);

@@ -98,8 +98,16 @@ export const leaveCase = async (page: Page) => {
   await page.locator(ROWS_OF_CASES).filter({ visible: true }).first().waitFor();
 };
 
+/** Without the items that only hold a thread together. */
 export const messagesHeld = (page: Page, { chat_uuid }: MadeCase) =>
-  page.evaluate((uuid) => probe.store().getState().CHATS?.[uuid]?.items.length ?? 0, chat_uuid);
+  page.evaluate(
+    (uuid) =>
+      probe
+        .store()
+        .getState()
+        .CHATS?.[uuid]?.items.filter(({ message }) => message).length ?? 0,
+    chat_uuid,
+  );
 
 export const loadChat = async (page: Page, made: MadeCase, messages: number) => {
   await openCase(page, made);

@@ -95,7 +95,9 @@ const scriptsUntil = (time: number) =>
 
 const countKept = () => {
   const { CHATS, ITEM, USERS: users } = probe.store().getState();
-  const messages = Object.values(CHATS ?? {}).reduce((sum, chat) => sum + (chat?.items.length ?? 0), 0);
+  const messages = Object.values(CHATS ?? {}).flatMap(
+    (chat) => chat?.items.filter(({ message }) => message) ?? [],
+  ).length;
   return { cases: Object.keys(ITEM ?? {}).length, messages, users: Object.keys(users ?? {}).length };
 };
 
