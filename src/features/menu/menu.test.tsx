@@ -100,7 +100,7 @@ test('an entry opens its screen, is counted, and closes the menu', () => {
     prompt: 'PROFILE_PROMPT_PURCHASE_IMPACT',
   });
   expect(track).toHaveBeenLastCalledWith('sidebar_menu_purchase_impact', 'clicked', { source: 'sidebar' });
-  fireEvent.click(screen.getByRole('link', { name: 'Terms' }));
+  fireEvent.keyDown(screen.getByRole('link', { name: 'Terms' }), { key: 'Enter' });
   expect(navigate).toHaveBeenLastCalledWith(
     'WebviewScreenModal',
     expect.objectContaining({ title: 'Terms', url: expect.stringMatching(/\/terms$/) }),
