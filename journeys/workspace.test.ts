@@ -82,3 +82,16 @@ test('a copied link lets a colleague in, whose role the creator then changes', a
     })
     .toBe(1);
 });
+
+test('the members screen can be entered, used and left by keyboard alone', async () => {
+  const { hash } = await makeDraft();
+  const page = await logIn(MEMBER, `/o/${hash}`);
+  const opener = button(page, 'Members');
+  await opener.waitFor();
+  await page.evaluate(() => device?.setPermission('contacts', 'denied'));
+  await opener.press('Enter');
+  await page.getByRole('link', { name: 'Go to settings' }).waitFor();
+  await page.locator(':focus:not(body)').getByLabel('Search name').waitFor();
+  await button(page, 'Done').press('Enter');
+  await opener.and(page.locator(':focus')).waitFor();
+});

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
@@ -6,9 +6,10 @@ import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { CvnModal } from '@/ui/dialog/CvnModal';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
-import { useFocusReturn } from '@/ui/hooks/useFocusNet';
+import { useFocusNet, useFocusReturn } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { noOutline } from '@/ui/motion/webStyles';
 import { ItemMembers, type ItemMembersProps } from './ItemMembers';
 
 interface Params extends Pick<ItemMembersProps, 'editable' | 'customMemberFilter' | 'showShareBar'> {
@@ -48,13 +49,16 @@ const Panel = ({ itemIsrlStr, editable, customMemberFilter, showShareBar, close,
 export const ItemMembersScreen = ({ navigation, route }: DialogRoute<Params>) => {
   const close = useClosing(navigation);
   useFocusReturn();
+  const net = useFocusNet(undefined, true);
   const { bottom } = useInsets();
   const { isKeyboardShowing } = useIsKeyboardShowing();
   const paddingBottom = isKeyboardShowing || route?.params?.showShareBar === false ? 0 : bottom;
   return (
     <BackgroundScreen showBackgroundImage={false}>
       <KeyboardAvoidingView style={styles.grows}>
-        <Panel {...route?.params} close={close} style={{ paddingBottom }} />
+        <View ref={net} tabIndex={-1} style={[styles.grows, noOutline]}>
+          <Panel {...route?.params} close={close} style={{ paddingBottom }} />
+        </View>
       </KeyboardAvoidingView>
     </BackgroundScreen>
   );

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
@@ -23,6 +23,7 @@ import { MainNavigationService } from '@/navigation/service';
 import type { AppState } from '@/runtime/store/state';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { useSyncedState } from '@/ui/hooks/state';
+import { rememberFocus } from '@/ui/hooks/useFocusNet';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { outOfReach } from '@/ui/motion/webStyles';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -52,8 +53,20 @@ const useMembersField = (itemIsrl: ISRL) => {
   const trackEvent = useWorkspaceTrack(itemIsrl);
   const editable = useSelector((state: AppState) => !itemSettingSelectors.isDiscussion(state, { itemIsrl }));
   const customMemberFilter = useSelector((state: AppState) => memberFilterForCase(state, { itemIsrl }));
+  // That screen is loaded on demand: when it is there, this one is hidden and has lost the focus.
+  const navigation = useNavigation();
+  const returnFocus = useRef<() => void>(undefined);
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        if (returnFocus.current) setTimeout(returnFocus.current);
+        returnFocus.current = undefined;
+      }),
+    [navigation],
+  );
   const onToggle = ({ toggled }: { toggled: boolean }) => {
     if (!toggled) return false;
+    returnFocus.current = rememberFocus({ letGo: !USE_MULTI_PANE_NAV });
     MainNavigationService.navigate(USE_MULTI_PANE_NAV ? 'ItemMembersModalPopup' : 'ItemMembersScreenModal', {
       itemIsrlStr: isrlUtils.toString(itemIsrl),
       editable,
