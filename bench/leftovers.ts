@@ -62,7 +62,7 @@ const countWhatRuns = () => {
       `${frame}`,
     )?.[1];
     if (step) rooms[step === 'join' ? 'add' : 'delete'](`${kind} ${id}`);
-    send.call(this, frame);
+    Reflect.apply(send, this, [frame]);
   };
 
   const running = () => {
