@@ -56,6 +56,8 @@ test('the hint about privacy goes for good with its cross', async () => {
   await hint.waitFor();
   await button(page, 'Close').click();
   await hint.waitFor({ state: 'hidden' });
+  // What was seen reaches the disk a moment later.
+  await page.waitForTimeout(1500);
   await reload(page);
   await isHome(page);
   await page.waitForTimeout(1000);

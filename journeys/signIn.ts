@@ -96,3 +96,9 @@ export const reload = async (page: Page) => {
   await page.waitForTimeout(200);
   await page.reload();
 };
+
+/** A press waits until the card has slid in; filling alone would scroll it under the next press. */
+export const typeFirstAnswer = async (page: Page, text: string) => {
+  await page.getByLabel('Entry 1').click();
+  await page.getByLabel('Entry 1').fill(text);
+};

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, openLink, reload, shown, typeFirstAnswer } from './signIn';
 
 const CHEST_PAIN = {
   title: 'Chest pain at night',
@@ -89,7 +89,7 @@ const ONE_STEP = { findings: ['There is a rub.'], questions: [CHEST_PAIN.questio
 test('a refused finish brings the answer back; a slow one does not', async () => {
   const { page, isrl } = await start(ONE_STEP);
   const finish = `POST /api/v1/context/${isrl}/finalize`;
-  await page.getByLabel('Entry 1').fill('Pericarditis');
+  await typeFirstAnswer(page, 'Pericarditis');
   await explanation(page).fill('A rub.');
   await control('fault', { match: finish, errors: [{ level: 'error' }] });
   await button(page, 'Submit').click();
@@ -112,7 +112,7 @@ test('a case of a pack counts for it, and its credit is redeemed once', async ()
   for (const text of ['Hearts', CHEST_PAIN.title])
     await page.getByText(text, { exact: true }).filter({ visible: true }).first().click();
   await button(page, 'Solve').click();
-  await page.getByLabel('Entry 1').fill('Pericarditis');
+  await typeFirstAnswer(page, 'Pericarditis');
   await button(page, 'Submit').click();
   await shown(page, '100% complete');
 
@@ -132,7 +132,7 @@ test('after a partner’s survey the correct answer is in view', async () => {
   const page = await signIn({ width: 320, height: 568 });
   await openLink(page, `/o/${hash}`);
   for (const name of ['Okay', 'Start']) await button(page, name).click();
-  await page.getByLabel('Entry 1').fill('Pericarditis');
+  await typeFirstAnswer(page, 'Pericarditis');
   await button(page, 'Submit').click();
   await page.frameLocator('iframe').getByText('your 1 answer').waitFor();
   await page.goBack();

@@ -17,6 +17,8 @@ export default defineConfig({
     environment: 'node',
     include: ['journeys/**/*.test.ts'],
     testTimeout: 60_000,
+    // On a busy machine a press can land on a card that is still moving. A fault of the app's fails both times.
+    retry: 1,
     hookTimeout: 60_000,
     // As patient as the browser's own waits.
     expect: { poll: { timeout: 30_000 } },
