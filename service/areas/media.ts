@@ -86,8 +86,8 @@ export function mediaRecord(fileName: string, name = fileName, id: string = file
 
 const SIZE_SUFFIX = /_(large|medium|nano|small|thumbnail|tiny|optimized)(?=\.\w+$)/;
 
-/** The seed's photos of people, groups and AIs, and icons. */
-const PUBLIC_FILE = /^(person-|group-|machine-|pdf_icon)/;
+/** The seed's photos of people, groups and AIs, the emblems of its packs, and icons. */
+const PUBLIC_FILE = /^(person-|group-|machine-|pack-|pdf_icon)/;
 /** Stands in for foreign sites: the seed's pictures, as link previews show them. */
 export const FOREIGN_FOLDER = 'foreign';
 

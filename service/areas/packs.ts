@@ -70,6 +70,7 @@ function packRecord(state: State, reader: User, pack: Pack) {
     creator: summaryOf(state, pack.creatorId),
     title: pack.title,
     desc: pack.desc,
+    media_url: pack.media_url,
     post_solve_url: pack.post_solve_url,
     status: 'A',
     type: pack.type,

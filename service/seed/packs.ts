@@ -9,10 +9,14 @@ export interface PackFacts {
   /** The feature tag that all its cases carry. */
   tagId?: string;
   post_solve_url?: string;
+  /** The picture in its shield. */
+  media_url?: string;
 }
 
 export const FEATURED = 'Featured';
 export const PARTNER_SURVEY = '/partner/survey';
+
+const emblem = (name: string) => `${HERE}/media/img/pack-${name}_original.png`;
 
 /** By their titles. A pack exists from the first case on that names it; one that is not here is a custom pack. */
 export const PACK_FACTS: Record<string, PackFacts> = {
@@ -20,17 +24,20 @@ export const PACK_FACTS: Record<string, PackFacts> = {
     type: 'S',
     desc: 'Illness scripts that are easy to miss the first time, and hard to forget afterwards.',
     categories: [FEATURED, 'Internal medicine'],
+    media_url: emblem('patterns'),
   },
   'The first hour': {
     type: 'S',
     desc: 'Presentations in which the diagnosis cannot wait for the morning round.',
     categories: [FEATURED, 'Emergency medicine'],
+    media_url: emblem('first-hour'),
   },
   // The app knows this pack and its tag by their ids.
   'Zenlo study': {
     type: 'F',
     desc: 'Each case is followed by a short survey of our research partner.',
     categories: ['Research'],
+    media_url: emblem('study'),
     id: '40a6369f-64d5-48be-b90b-519ccc69cc1d',
     tagId: '18ba33c3-fcd7-49eb-bc53-d24e7f3d7fa9',
     post_solve_url: `${HERE}${PARTNER_SURVEY}`,
