@@ -155,6 +155,20 @@ describe('the note editor', () => {
     await editor.getByText('Not saved yet').waitFor({ state: 'detached' });
   });
 
+  it('keeps what was written offline when it is closed, and stores it after the next start', async () => {
+    const { page, editor, stored } = await openEditor();
+    await page.route('**/value/', (route) => route.abort());
+    await page.keyboard.type(' daily');
+    await editor.getByText('Not saved yet').waitFor();
+    await button(page, 'Chat').click();
+    await shown(page, 'The note is not saved yet');
+    expect(await page.evaluate(() => Object.values({ ...localStorage }).join())).not.toContain('daily');
+    await page.goto('about:blank');
+    await page.unroute('**/value/');
+    await page.goto(address());
+    await until(stored).toEqual(['Fever', 'Rigors daily']);
+  });
+
   it('gives the login to its own page only, and heeds no other', async () => {
     const { page } = await openEditor();
     const save = page.waitForRequest('**/value/');

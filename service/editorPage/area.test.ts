@@ -14,13 +14,15 @@ it('stores what a page sends last, keeps what was added elsewhere, and refuses r
   const read = async () =>
     (await service.call('GET', `/api/v1/${note_uuid}`, undefined, author)).result.value;
   const [first] = (await read()).findings;
-  const save = (revision: number, text: string, token = author) => {
-    const body = { page_id: 'p', revision, findings: [{ ...first, text }], known_ids: [first.id] };
+  const save = (revision: number, text: string, token = author, page_id = 'p') => {
+    const body = { page_id, revision, findings: [{ ...first, text }], known_ids: [first.id] };
     return service.call('PUT', `/api/v1/${note_uuid}/value/`, body, token);
   };
 
-  await save(2, 'newer');
-  await save(1, 'older');
+  await save(2, 'old');
+  await save(1, 'newer', author, 'q');
+  await save(2, 'repeated');
+  await save(1, 'overtaken');
   expect((await save(3, 'foreign', reader)).errors).toHaveLength(1);
   expect(await read()).toMatchObject({
     title: 'T',

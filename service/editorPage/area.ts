@@ -37,8 +37,8 @@ const file = (extension: string, type: string) => async () => {
   return new RawAnswer((await built)(extension), `${type}; charset=utf-8`);
 };
 
-/** A page that is being closed can't wait for one call before it makes the next, so they may overtake each other. */
-const lastSaves = new WeakMap<Note, { page_id: string; revision: number }>();
+/** By page. Calls of a page that is being closed may overtake each other, and the app may repeat the last one. */
+const lastRevisions = new WeakMap<Note, Map<string, number>>();
 
 const SAVE = {
   page_id: 'text',
@@ -53,16 +53,16 @@ export const editorPage: Area = {
     get('/mobile', { open: true }, () => new RawAnswer(PAGE, 'text/html; charset=utf-8')),
     get('/mobile/editor.js', { open: true }, file('.js', 'text/javascript')),
     get('/mobile/editor.css', { open: true }, file('.css', 'text/css')),
-    put('/api/v1/{uuid}/value/', { body: SAVE }, ({ service, state, me, params, body }) => {
+    put('/api/v1/{uuid}/value/', { body: SAVE }, ({ state, me, params, body }) => {
       const note = noteFor(state, me, params.uuid, 'edit');
       const { page_id, revision, title = note.title } = body;
-      const last = lastSaves.get(note);
-      if (last?.page_id === page_id && last.revision >= revision) return true;
-      lastSaves.set(note, { page_id, revision });
+      const revisions = lastRevisions.get(note) ?? new Map<string, number>();
+      if ((revisions.get(page_id) ?? 0) >= revision) return true;
+      lastRevisions.set(note, revisions.set(page_id, revision));
       // What was added elsewhere while the page was open is not the page's to remove.
       const known = new Set(body.known_ids);
       const unseen = note.findings.filter(({ id }) => !known.has(id));
-      saveNote(service, note, { title, findings: [...readFindings(note, body.findings), ...unseen] });
+      saveNote(state, note, { title, findings: [...readFindings(note, body.findings), ...unseen] });
       return true;
     }),
   ],

@@ -1,6 +1,6 @@
 import { chainCommands, deleteSelection, selectAll } from 'prosemirror-commands';
 import { redo, undo } from 'prosemirror-history';
-import type { Node, ResolvedPos } from 'prosemirror-model';
+import type { Fragment, Node, ResolvedPos } from 'prosemirror-model';
 import { liftListItem, sinkListItem } from 'prosemirror-schema-list';
 import {
   type Command,
@@ -54,7 +54,7 @@ export const outdent: Command = (state, run) =>
 export const insertLines =
   (texts: string[]): Command =>
   ({ tr }, run) => {
-    if (!(tr.selection instanceof NodeSelection)) tr.deleteSelection();
+    if ((tr.selection as NodeSelection).node?.type !== tile) tr.deleteSelection();
     const { $from } = tr.selection;
     const here = findingAt($from);
     const plain = (text: string) => (text ? [schema.text(text)] : []);
@@ -91,6 +91,18 @@ export const insertLines =
       caretNear(tr, end - 2 - behind.size);
     }
     run?.(tr);
+    return true;
+  };
+
+/** Whole findings go behind the one with the cursor, or take its place if it is empty; never under it. */
+export const insertFindings =
+  (findings: Fragment): Command =>
+  ({ tr }, run) => {
+    const here = findingAt(tr.selection.$from);
+    if (!here) return false;
+    const end = here.at + here.node.nodeSize;
+    const start = isBlank(here.node) ? here.at : end;
+    run?.(caretNear(tr.replaceWith(start, end, findings), start + findings.size, -1));
     return true;
   };
 

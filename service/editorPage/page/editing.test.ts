@@ -1,8 +1,9 @@
 import { history, undo } from 'prosemirror-history';
 import { type Command, EditorState, TextSelection } from 'prosemirror-state';
 import { addFinding, deleteFinding, editFinding } from './changes';
-import { insertLines, KEYS } from './commands';
+import { insertFindings, insertLines, KEYS } from './commands';
 import { keepIds } from './ids';
+import { stayBelowTitle } from './spotlight';
 import { type Finding, findAll, findById, toDocument, toValue } from './value';
 
 /** Lines as "id text", indented by a dash for each level; the first is the title. "|" marks the selection's ends. */
@@ -79,6 +80,15 @@ it('leaves an id with the finding that had it when a copy is put before that', (
   const state = open(['T', 'a one|']);
   const { node, at } = findById(state.doc, 'note:a') ?? { node: state.doc, at: 0 };
   expect(read(state.apply(state.tr.insert(at, node)))).toBe('T / * one / a one|');
+});
+
+it('takes all levels with all of a note, and leaves a title that is hidden', () => {
+  const plain = open(['T', 'a one', '-b two', '--c three|']);
+  const state = run(plain.reconfigure({ plugins: [...plain.plugins, stayBelowTitle] }), KEYS['Mod-a']);
+  expect(read(run(state, KEYS.Backspace))).toBe('T / * |');
+  expect(read(run(state, commands.Paste))).toBe('T / * x / * y / * z|');
+  const pastedBack = run(run(state, KEYS.Backspace), insertFindings(state.doc.child(1).content));
+  expect(read(pastedBack)).toBe('T / a one / -b two / --c three|');
 });
 
 it('takes findings from the app, with their markup and their uploaded files', () => {

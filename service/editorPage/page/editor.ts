@@ -1,12 +1,14 @@
 import { history, redo, undo } from 'prosemirror-history';
 import { keymap } from 'prosemirror-keymap';
+import type { Slice } from 'prosemirror-model';
 import { type Command, EditorState, Selection } from 'prosemirror-state';
 import { EditorView } from 'prosemirror-view';
 import { NAMES, tell } from './app';
-import { findingAt, indent, insertLines, KEYS, outdent } from './commands';
+import { findingAt, indent, insertFindings, insertLines, KEYS, outdent } from './commands';
 import { decorate } from './decorations';
 import { placeDeleteButton } from './deleteButton';
 import { keepIds, newFindingId } from './ids';
+import { list } from './schema';
 import { addDetail, spotlight, stayBelowTitle, stayInSpotlight } from './spotlight';
 import { createStorage, showStatus } from './storing';
 import { tileView } from './tiles';
@@ -15,8 +17,11 @@ import { toDocument, toValue, type Value } from './value';
 const RELOAD_AFTER = 3000;
 
 /** Whatever was copied elsewhere comes as its plain lines, each a finding. */
-const paste = (view: EditorView, { clipboardData }: ClipboardEvent) => {
-  if (clipboardData?.getData('text/html').includes('data-pm-slice')) return false;
+const paste = (view: EditorView, { clipboardData }: ClipboardEvent, { content, openStart }: Slice) => {
+  if (clipboardData?.getData('text/html').includes('data-pm-slice')) {
+    const whole = openStart === 0 && content.children.find(({ type }) => type === list);
+    return whole ? insertFindings(whole.content)(view.state, view.dispatch) : false;
+  }
   const lines = (clipboardData?.getData('text/plain') ?? '').split(/\r\n?|\n/).filter((text) => text.trim());
   return lines.length === 0 || insertLines(lines)(view.state, view.dispatch);
 };

@@ -1,4 +1,11 @@
-import { type Command, Plugin, Selection, TextSelection } from 'prosemirror-state';
+import {
+  AllSelection,
+  type Command,
+  NodeSelection,
+  Plugin,
+  Selection,
+  TextSelection,
+} from 'prosemirror-state';
 import { findingAt } from './commands';
 import { list } from './schema';
 import { findById, listOf, toNode } from './value';
@@ -29,6 +36,8 @@ export const stayBelowTitle = new Plugin({
   appendTransaction: (_changes, _before, { doc, selection, tr }) => {
     const firstLine = doc.resolve(doc.child(0).nodeSize);
     if (selection.from >= firstLine.pos) return null;
+    // A selection of text would leave out the last finding's files, and the levels above it.
+    if (selection instanceof AllSelection) return tr.setSelection(NodeSelection.create(doc, firstLine.pos));
     const within = ($end: typeof firstLine) =>
       $end.pos < firstLine.pos ? Selection.near(firstLine).$from : $end;
     return tr.setSelection(TextSelection.between(within(selection.$anchor), within(selection.$head)));

@@ -6,8 +6,6 @@ const RETRY_AFTER = 2000;
 /** Browsers carry only so many bytes for a page that has been closed. */
 const MAX_KEPT_ALIVE = 20_000;
 
-const pageId = createUuid();
-
 export const showStatus = (text = '') => {
   const status = document.getElementById('status');
   if (status) status.textContent = text;
@@ -36,6 +34,7 @@ const idsOf = (findings: Finding[]): string[] => findings.flatMap(({ id, nodes }
 /** Loads a note, and stores each change of it: at once, or as soon as the call before has ended. */
 export const createStorage = (noteUuid: string) => {
   const path = encodeURIComponent(noteUuid);
+  const pageId = createUuid();
   const knownIds = new Set<string>();
   let newest: Value | undefined;
   /** Of the last value that the service is known to have. */
@@ -47,22 +46,40 @@ export const createStorage = (noteUuid: string) => {
 
   const isStored = () => stored.revision === revision;
 
+  // The title can be changed outside the page too, so it goes along only when it was changed here.
+  const changesOf = ({ title, findings }: Value) => ({
+    findings,
+    title: isTitleTouched ? title : undefined,
+    page_id: pageId,
+    revision,
+    known_ids: [...knownIds],
+  });
+
+  /** The app makes the call in the page's place, should that be closed before the service has answered. */
+  const leaveWithApp = (value?: Value) =>
+    tell(NAMES.EDITOR_UPDATE_CASE_CACHE, {
+      caseId: noteUuid,
+      unsaved: value && JSON.stringify(changesOf(value)),
+    });
+
   const send = async () => {
     clearTimeout(retry);
     if (!newest || isStored()) return;
-    const { title, findings } = newest;
-    const sent = { revision, title };
+    const sent = { revision, title: newest.title };
     callsUnderWay += 1;
     try {
-      // The title can be changed outside the page too, so it goes along only when it was changed here.
-      const changes = { findings, title: isTitleTouched ? title : undefined };
-      await ask(`${path}/value/`, 'PUT', { ...changes, page_id: pageId, revision, known_ids: [...knownIds] });
+      await ask(`${path}/value/`, 'PUT', changesOf(newest));
       if (sent.revision > stored.revision) stored = sent;
-      if (isStored()) isTitleTouched = false;
+      if (isStored()) {
+        isTitleTouched = false;
+        leaveWithApp();
+      }
       showStatus();
       if (callsUnderWay === 1) queueMicrotask(send);
     } catch (error) {
-      showStatus(`Not saved yet (${(error as Error).message}). Please keep this note open: trying again…`);
+      showStatus(
+        `Not saved yet (${(error as Error).message}). Your changes are kept on this device. Trying again…`,
+      );
       retry = setTimeout(send, RETRY_AFTER);
     } finally {
       callsUnderWay -= 1;
@@ -84,6 +101,7 @@ export const createStorage = (noteUuid: string) => {
       isTitleTouched ||= value.title !== stored.title;
       newest = value;
       revision += 1;
+      leaveWithApp(value);
       if (callsUnderWay === 0) send();
     },
     /** Waits for nothing. */

@@ -149,6 +149,11 @@ export const en = {
   format_list: 'Bulleted list',
   note_editor: 'Note editor',
   note_editor_work_in_progress: 'NOTE: THIS FEATURE IS A WORK IN PROGRESS',
+  note_changes_kept_title: 'The note is not saved yet',
+  note_changes_kept_desc:
+    'Your changes are kept on this device, and will be saved once the connection is back.',
+  note_changes_refused: 'Your last changes to a note could not be saved',
+  note_closed_during_upload: 'The note was closed before the file had arrived. Please add it again.',
   note_editor_indent: 'Indent',
   note_editor_dedent: 'Outdent',
   note_editor_redo: 'Redo',
@@ -1226,6 +1231,7 @@ export const en = {
   media_download_permissions_title: 'Media permissions are disabled',
   media_download_permissions_subtitle:
     'Please enable permissions in your settings to download images or video from the Corvana app.',
+  device_no_push_token: 'None on this device',
   environment_not_enabled: 'Not enabled on non-prod app.',
   environment_installed_update: 'Update: %version. Label: %label',
   environment_local_bundle: 'Using local bundle',

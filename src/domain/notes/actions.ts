@@ -34,6 +34,8 @@ export const noteActions = {
   addNoteFindings: createAction<{ noteUuid: string; findings: readonly unknown[] } & NoteCallbacks>(
     types.ADD_NOTE_FINDINGS.REQUEST,
   ),
+  /** Delivers what an editor has left unconfirmed. `onDelay` is told once when that has to wait for the network. */
+  storeUnsaved: createAction<{ noteUuid: string; onDelay?(): void; onDone?(): void }>('NOTE:STORE_UNSAVED'),
   processSlateForNote: createAction(
     types.PROCESS_SLATE.REQUEST,
     (noteUuid: string, successCallback?: () => void, failureCallback?: () => void) => ({

@@ -13,6 +13,12 @@ export const setNoteTitle = async (noteUuid: string, title: string) =>
 export const addNoteFindings = async (noteUuid: string, entities: readonly unknown[]) =>
   asNote(await post(`${addressOf(noteUuid)}/finding/`, { finding: { title: '', entities } }));
 
+/** The result tells whether the service has answered at all, be it with a refusal. */
+export const storeChanges = async (noteUuid: string, changes: string) => {
+  const reply = await put(`${addressOf(noteUuid)}/value/`, JSON.parse(changes));
+  return { result: Boolean(reply?.result || reply?.errors?.length), errors: reply?.errors };
+};
+
 export const processSlateForNote = async (noteUuid: string) =>
   asNote(
     await put(`${addressOf(noteUuid)}/process_slate/`, {

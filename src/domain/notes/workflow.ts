@@ -4,6 +4,7 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, takeInTurnWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { noteActions, noteActionTypes as types } from './actions';
 import * as noteApi from './service';
+import { unsavedNoteSagas } from './unsavedWorkflow';
 
 type Request<Name extends keyof typeof noteActions> = ReturnType<(typeof noteActions)[Name]>;
 
@@ -56,4 +57,5 @@ export const noteSagas: Watcher[] = [
   takeLeadingWithKey(types.GET_NOTE.REQUEST, getNote, 'noteUuid'),
   takeInTurnWithKey(types.SET_NOTE_TITLE.REQUEST, setNoteTitle, 'noteUuid'),
   every(types.ADD_NOTE_FINDINGS.REQUEST, addNoteFindings),
+  ...unsavedNoteSagas,
 ];

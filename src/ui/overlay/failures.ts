@@ -7,6 +7,8 @@ import { CvnToast, ToastPosition, ToastType } from './CvnToast';
 /** The fields to correct and the buttons to go on with are at the bottom. */
 const atTop = { pos: ToastPosition.TOP, offset: { top: spacingScale[2] } };
 
+const WARNING_TIME = 8000;
+
 let shownError: CvnToast | undefined;
 let shownSuccess: CvnToast | undefined;
 
@@ -29,6 +31,9 @@ export const showSuccess = (title: string, desc?: string) => {
   shownSuccess = new CvnToast({ ...atTop, type: ToastType.SUCCESS, title, desc });
   shownSuccess.show();
 };
+
+export const showWarning = (title: string, desc: string) =>
+  new CvnToast({ ...atTop, type: ToastType.WARNING, title, desc, expire: WARNING_TIME }).show();
 
 /** Tells what the service said, or at least that something went wrong. */
 export const showFailure = (errors?: ServiceError[], fallback = t('generic_error_title')) => {

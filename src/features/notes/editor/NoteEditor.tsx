@@ -45,6 +45,7 @@ export const NoteEditor = ({ ref, ...props }: NoteEditorProps) => {
   const primaryUuid = useSelector(
     (state: AppState) => itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl })[0],
   );
+  const isOffline = useSelector((state: AppState) => state.network?.isConnected === false);
   const noteUuid = props.noteIsrl?.objectUuid || primaryUuid;
   const page = useEditorPage(props, noteUuid, () => blur());
   const { operations, send, frame } = page;
@@ -92,11 +93,12 @@ export const NoteEditor = ({ ref, ...props }: NoteEditorProps) => {
       }),
     [blur, send],
   );
-  useEffect(() => operations.process, [operations]);
 
   if (!page.login || !noteUuid) return null;
   // In a browser a keyboard may never come up for the toolbar to stand on.
   const hasOwnToolbar = useToolbar && !disabled && !page.isLoading && Platform.OS === 'web';
+  // A page that could not be fetched would not be tried again.
+  const hasFrame = !(isOffline && page.isLoading);
   return (
     <View style={props.style}>
       <Text type={TextClass.p6} isBold style={styles.caption}>
@@ -104,7 +106,7 @@ export const NoteEditor = ({ ref, ...props }: NoteEditorProps) => {
       </Text>
       {page.isLoading && <LoadingText />}
       {hasOwnToolbar && drawToolbar({ hideDismissKeyboard: true, style: [styles.abovePage, staysAtTop] })}
-      <EditorFrame {...page.frameProps} ref={frame} login={page.login} disabled={disabled} />
+      {hasFrame && <EditorFrame {...page.frameProps} ref={frame} login={page.login} disabled={disabled} />}
     </View>
   );
 };

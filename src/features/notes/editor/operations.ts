@@ -24,7 +24,7 @@ import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { sleep } from '@/runtime/sleep';
 import type { AppState } from '@/runtime/store/state';
-import { showError } from '@/ui/overlay/failures';
+import { showError, showWarning } from '@/ui/overlay/failures';
 import { generateNodeId } from '../generateNodeId';
 import { type MessageName, WEBVIEW_MESSAGE_NAMES as NAMES, type Payload } from './protocol';
 import type { NoteEditorHandle } from './types';
@@ -36,6 +36,7 @@ const SAVE_PAUSE = 200;
 
 export interface Editor {
   store: Store<AppState>;
+  isOpen(): boolean;
   send(name: MessageName, payload?: Payload): void;
   /** What is being edited at this moment. */
   subject(): { itemIsrl?: ISRL | null; noteUuid?: string | null; source: string };
@@ -50,6 +51,8 @@ const log = ({ store, subject }: Editor, object: string, action: string) => {
     item_type: itemSelectors.itemType(store.getState(), { itemIsrl }),
   });
 };
+
+const warnOfUnsaved = () => showWarning(t('note_changes_kept_title'), t('note_changes_kept_desc'));
 
 const confirmDeletion = (editor: Editor, index: number, imageUrl: string) => {
   const remove = () => {
@@ -99,6 +102,7 @@ export const createOperations = (editor: Editor) => {
     tell({ isLoading: true, mediaPath: null });
     try {
       const media = await uploadMedia({ urlOrigin, extension, mediaId: uuid });
+      if (!editor.isOpen()) throw new Error(t('note_closed_during_upload'));
       tell({ mediaPath: mediaPaths.get(uuid), ...media });
       log(editor, CREATE_CASE_NOTE_MEDIA, ADDED);
     } catch (error) {
@@ -151,6 +155,11 @@ export const createOperations = (editor: Editor) => {
 
   return {
     operations,
+    close: () => {
+      operations.process();
+      const { noteUuid } = subject();
+      if (noteUuid) store.dispatch(noteActions.storeUnsaved({ noteUuid, onDelay: warnOfUnsaved }));
+    },
     markOpen: () => markOpen(),
     placeMedia: ({ uuid, mediaPath }: Payload) => void mediaPaths.set(uuid, mediaPath),
   };

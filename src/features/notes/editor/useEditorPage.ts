@@ -2,7 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { fetchUserAgent } from '@/base/headers';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
+import { setUnsavedChanges } from '@/domain/notes/unsaved';
 import { MainNavigationService } from '@/navigation/service';
 import { authSelectors } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
@@ -40,10 +42,12 @@ export const useEditorPage = (
   const [editor] = useState<Editor>(() => ({
     store,
     subject,
+    isOpen: () => frame.current !== null,
     send: (name, payload) => frame.current?.post({ name, payload }),
   }));
-  const [{ operations, markOpen, placeMedia }] = useState(() => createOperations(editor));
+  const [{ operations, markOpen, placeMedia, close }] = useState(() => createOperations(editor));
   const { send } = editor;
+  useEffect(() => close, [close]);
 
   const readLogin = () => ({
     token: authSelectors.token(store.getState()),
@@ -59,13 +63,17 @@ export const useEditorPage = (
   const sendIsDark = () => send(NAMES.UPDATE_IS_DARK, { isDark });
   const sendSpotlightOnly = () => send(NAMES.EDITOR_SET_SPOTLIGHT_FINDING_ONLY, { spotlightFindingOnly });
   const sendSpotlight = () => send(NAMES.EDITOR_SPOTLIGHT_SET_FINDING, { findingId: findingId ?? undefined });
-  const sendNote = () =>
+  const switchCase = useStableCallback(() =>
     send(NAMES.EDITOR_SWITCH_CASE, {
       caseId: noteUuid,
       noteObj: noteSelectors.getNote(store.getState(), { noteUuid }),
       topLevelItemId: itemIsrl?.objectUuid,
       hideTitle: props.hideTitle,
-    });
+    }),
+  );
+  // The page loads the note from the service, which must first have what an earlier page has left.
+  const sendNote = () =>
+    noteUuid && store.dispatch(noteActions.storeUnsaved({ noteUuid, onDone: switchCase }));
   useChangeEffect(isDark, sendIsDark);
   useChangeEffect(spotlightFindingOnly, sendSpotlightOnly);
   useChangeEffect(findingId, sendSpotlight);
@@ -106,6 +114,10 @@ export const useEditorPage = (
         send(NAMES.EXTERNAL_DELETE_FINDING, { findingPath }),
       [NAMES.EDITOR_OPEN_URL]: ({ url }) => openPage(url),
       [NAMES.SET_MEDIA_LOCATION]: placeMedia,
+      [NAMES.EDITOR_UPDATE_CASE_CACHE]: ({ caseId, unsaved }) => {
+        if (noteUuid && caseId === noteUuid)
+          setUnsavedChanges(noteUuid, typeof unsaved === 'string' ? unsaved : undefined);
+      },
     }),
   );
 
