@@ -56,7 +56,7 @@ const PAGES: Record<string, () => Prepared | Promise<Prepared>> = {
       text: 'Always look at the fundus before you call it a migraine.',
       user_name: 'Ward Notes',
       user_screen_name: 'wardnotes',
-      media_extended: [{ url: picture('fundus'), size: { width: 800, height: 800 } }],
+      media_extended: [{ url: picture('fundus'), size: { width: 960, height: 640 } }],
     }),
   'www.reddit.com/r/wardnotes/comments/1': () => html([]),
   'www.reddit.com/r/wardnotes/comments/1.json': () =>
@@ -90,7 +90,8 @@ export const preparedPages: Area = {
   routes: [
     get('/prepared-page', { open: true, query: { address: 'text' } }, async ({ query: { address } }) => {
       const url = URL.canParse(address) ? new URL(address) : undefined;
-      const page = url && (await PAGES[`${url.host}${url.pathname}${url.search}`]?.());
+      const name = url ? `${url.host}${url.pathname}${url.search}` : '';
+      const page = Object.hasOwn(PAGES, name) ? await PAGES[name]?.() : undefined;
       return {
         status: page ? 200 : 404,
         url: url?.href ?? address,

@@ -3,12 +3,18 @@ import { type Page, type PageRequest, readPage } from './readPage';
 
 const send: Parameters<typeof readPage>[0] = (address, options) => fetch(address, options);
 
-/** A browser has six connections to a host, and the chat needs its share however many pages hang. */
-const lanes: Promise<unknown>[] = [Promise.resolve(), Promise.resolve()];
+const lastOfSite = new Map<string, Promise<unknown>>();
 
-const inTurn = (read: () => Promise<Page>) => {
-  const page = (lanes.shift() as Promise<unknown>).then(read);
-  lanes.push(page.catch(() => {}));
+/** All go to the service, to which a browser has six connections: a site that hangs takes one, and holds up no other. */
+const inTurn = (site: string, read: () => Promise<Page>) => {
+  const page = Promise.resolve(lastOfSite.get(site)).then(read);
+  lastOfSite.set(
+    site,
+    page.then(
+      () => {},
+      () => {},
+    ),
+  );
   return page;
 };
 
@@ -23,8 +29,8 @@ const readPrepared = async ({ address, timeout }: PageRequest): Promise<Page> =>
 /** A browser can't read foreign pages. The local service has a few prepared ones; the real services have none. */
 export const fetchPage = async (request: PageRequest): Promise<Page> => {
   const { origin, hostname } = new URL(request.address);
-  if (origin === new URL(rootUrl).origin) return inTurn(() => readPage(send, request));
+  if (origin === new URL(rootUrl).origin) return inTurn(hostname, () => readPage(send, request));
   // Lab values such as "3.5" read like hosts, and chats are full of them.
-  if (IS_DEV && /\.[a-z]{2,}$/.test(hostname)) return inTurn(() => readPrepared(request));
+  if (IS_DEV && /\.[a-z]{2,}$/.test(hostname)) return inTurn(hostname, () => readPrepared(request));
   return { status: 404, url: request.address, contentType: '', text: '' };
 };

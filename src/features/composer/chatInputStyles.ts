@@ -36,7 +36,7 @@ const getStyles = ({ colors }: Theme) =>
     },
     selection: { borderLeftWidth: BAR_WIDTH, borderLeftColor: colors.green },
     previews: { borderLeftWidth: BAR_WIDTH, borderLeftColor: colors.blue },
-    preview: { marginHorizontal: spacingScale[3], borderLeftWidth: 0 },
+    preview: { marginTop: spacingScale[2], marginHorizontal: spacingScale[3], borderLeftWidth: 0 },
   }) as const;
 
 export const chatInputStyles = (theme: Theme) => stylesFor(theme, getStyles);

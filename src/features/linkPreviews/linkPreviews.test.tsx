@@ -83,6 +83,14 @@ test.each(['slow.example', 'unknown.example/x', '2.5', 'ftp://journal.example/ch
   },
 );
 
+test('pages that hang hold up no other', async () => {
+  const hanging = ['slow.example', 'slow.example/', 'http://slow.example'].map((link) =>
+    getPreviewData(link),
+  );
+  const first = await Promise.race([...hanging, getPreviewData('guidelines.example/sepsis')]);
+  expect(first.title).toMatch(/^Sepsis/);
+});
+
 test('a week-old record is given at once and renewed; a younger one is left alone', async () => {
   const [old, young] = ['journal.example/chest-pain', 'journal.example/pneumonia'];
   storePreview(young, { title: 'Young', retrievedAt: Date.now() - 604_700_000 });
