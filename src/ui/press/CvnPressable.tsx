@@ -1,6 +1,7 @@
-import type { ReactNode, Ref } from 'react';
+import type { KeyboardEvent, ReactNode, Ref } from 'react';
 import {
   type Insets,
+  Platform,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -22,6 +23,15 @@ interface BaseProps extends CvnPressableProps {
 
 const isSet = (slop: Insets) => Object.values(slop).some((size) => size > 0);
 
+/** A browser follows its own links with this key, but not what is only drawn as one. */
+const followedByEnter = {
+  onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
+    if (event.key !== 'Enter' || event.target !== event.currentTarget) return;
+    event.preventDefault();
+    event.currentTarget.click();
+  },
+};
+
 /** All pressables of the app: they differ only in what shows while they are pressed. */
 export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest }: BaseProps) => {
   // One that only keeps touches from what lies behind it is no stop for the keyboard or a screen reader.
@@ -31,6 +41,7 @@ export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest 
       role={isControl ? 'button' : undefined}
       focusable={isControl}
       {...(!isControl && { tabIndex: -1 as const })}
+      {...(rest.role === 'link' && Platform.OS === 'web' && followedByEnter)}
       {...rest}
       hitSlop={hitSlop}
       style={pressedStyle ? ({ pressed }) => [style, pressed && pressedStyle] : style}

@@ -9,13 +9,12 @@ const otherRadio = ({ currentTarget, key }: KeyboardEvent) => {
   return radios && nextByArrow([...radios], currentTarget, key);
 };
 
-/** A browser gives these keys to its own boxes, radios and links, but not to what is only drawn as one. */
+/** A browser gives these keys to its own boxes and radios, but not to what is only drawn as one. */
 const keysOf = (onPress: () => void, isFinal: boolean) =>
   Platform.OS === 'web' && {
     onKeyDownCapture: (event: KeyboardEvent) => {
       const next = otherRadio(event);
-      const isFollowed = event.key === 'Enter' && event.currentTarget.matches('[role="link"]');
-      if (!next && !isFollowed && event.key !== ' ') return;
+      if (!next && event.key !== ' ') return;
       event.preventDefault();
       if (!next) return onPress();
       next.focus();

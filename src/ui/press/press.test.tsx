@@ -42,3 +42,11 @@ it('keeps presses from what lies behind it, without being a control itself', () 
   expect(behind).not.toHaveBeenCalled();
   expect(screen.getByTestId('content').tabIndex).toBe(-1);
 });
+
+it('follows a link once with Enter', () => {
+  const onPress = vi.fn();
+  render(<CvnPressableWithoutFeedback role="link" onPress={onPress} />);
+  fireEvent.keyDown(screen.getByRole('link'), { key: 'Enter' });
+  fireEvent.keyUp(screen.getByRole('link'), { key: 'Enter' });
+  expect(onPress).toHaveBeenCalledOnce();
+});
