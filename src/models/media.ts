@@ -79,6 +79,9 @@ export const getMimeTypeFromUrlOrExtension = (
   extension?: string | null,
 ): string | undefined => getMimeTypeFromUrl(url) ?? knownExtension(extension)?.mime;
 
+export const getExtFromMimeType = (mimeType?: string | null): string | undefined =>
+  Object.entries(EXTENSIONS).find(([, { mime }]) => mime.toLowerCase() === mimeType?.toLowerCase())?.[0];
+
 export const mediaTypeToEnum = (type?: MEDIA_TYPE | null): number =>
   (type && MEDIA_TYPE_ENUM[type]) || MEDIA_TYPE_ENUM.IMAGE;
 

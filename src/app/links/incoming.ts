@@ -7,6 +7,7 @@ import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
 import { uploadMedia } from '@/domain/media/upload';
 import { ChatItemContentType_Client } from '@/models/chatItem';
+import { getExtFromMimeType } from '@/models/media';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
 import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
@@ -20,6 +21,8 @@ import { canOpenNow, waitUntilInside } from './reachable';
 /** What another app shares: a file, a text or a link. */
 export interface SharedItem {
   filePath?: string | null;
+  /** Of the file, whose path may show no extension. */
+  mimeType?: string | null;
   text?: string | null;
   weblink?: string | null;
 }
@@ -57,10 +60,13 @@ function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeo
 function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   if (!item) return;
   yield* call(waitUntilInside);
-  const { filePath, text, weblink } = item;
+  const { filePath, mimeType, text, weblink } = item;
   // The composer shows how the upload goes, and whether it fails.
   if (filePath) {
-    uploadMedia({ urlOrigin: filePath, isForChat: true, updateInStore: true }).catch(() => undefined);
+    const extension = getExtFromMimeType(mimeType);
+    uploadMedia({ urlOrigin: filePath, extension, isForChat: true, updateInStore: true }).catch(
+      () => undefined,
+    );
   }
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
   const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;

@@ -15,7 +15,9 @@ const takeShared = async () => {
     );
     // Resolving copies a file into the app's reach; for a link it would ask the network.
     const [file] = text || weblink ? [] : await getResolvedSharedPayloadsAsync();
-    emitDeviceEvent('share', [{ text, weblink, filePath: file?.contentUri }]);
+    emitDeviceEvent('share', [
+      { text, weblink, filePath: file?.contentUri, mimeType: file?.contentMimeType },
+    ]);
   } finally {
     clearSharedPayloads();
     isTaking = false;
