@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
+import { itemMembershipActions } from '@/domain/access/actions';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
@@ -33,7 +34,7 @@ const OWN_CASE = {
 
 const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_CASE) => {
   const store = await startSignedIn(service);
-  const { isrl, chat_uuid: chatUuid, note_uuid } = await service.control('POST', 'cases', written);
+  const { isrl, uuid, chat_uuid: chatUuid, note_uuid } = await service.control('POST', 'cases', written);
   const contextIsrl = isrlUtils.fromAny(isrl) ?? undefined;
   await new Promise<void>((alwaysCallback) => {
     store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl: contextIsrl, alwaysCallback }));
@@ -60,6 +61,7 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
     store,
     ref,
     sent,
+    caseUuid: uuid,
     noteUuid: note_uuid,
     redraw: (props: ChatInputProps | null) => rerender(draw(props)),
     draft: () => chatSelectors.draftMessage(store.getState(), { chatUuid }),
@@ -102,6 +104,14 @@ it('keeps a draft when it is left at once, and ends it with the send', async () 
     { message: 'pulse <low>, Na >140', status: 'SENDING', contentType: 'MESSAGE' },
   ]);
   expect([field().value, draft() || '']).toEqual(['', '']);
+});
+
+it('does not fall into asking, which costs, while the members are unknown', async () => {
+  const { store, sent, caseUuid } = await open();
+  act(() => void store.dispatch(itemMembershipActions.deleteAuthData(caseUuid)));
+  type('hello');
+  press('Send');
+  expect(sent).toMatchObject([{ contentType: 'MESSAGE' }]);
 });
 
 it.each(['Cancel edit', 'Save edit'])('brings the half-written message back after "%s"', async (button) => {

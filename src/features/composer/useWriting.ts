@@ -27,8 +27,9 @@ export const useWriting = (props: ChatInputProps) => {
   const memberships = useSelector((state: AppState) =>
     memberSelectors.itemMemberships(state, { contextIsrl: props.contextIsrl }),
   );
-  const defaultMode =
-    props.defaultChatItemContentType ?? ((memberships?.length ?? 0) > 1 ? MESSAGE : QUESTION);
+  // Asking costs Impact, and the first letter pins the mode: so never while the case's members are unknown.
+  const isAlone = memberships ? memberships.length <= 1 : Boolean(props.customDraftUuid);
+  const defaultMode = props.defaultChatItemContentType ?? (isAlone ? QUESTION : MESSAGE);
 
   const startingFrom = (draft: Draft): Held => {
     const message = props.defaultMessage || draft.message || '';
