@@ -19,7 +19,7 @@ const RELOAD_AFTER = 3000;
 /** Whatever was copied elsewhere comes as its plain lines, each a finding. */
 const paste = (view: EditorView, { clipboardData }: ClipboardEvent, { content, openStart }: Slice) => {
   if (clipboardData?.getData('text/html').includes('data-pm-slice')) {
-    const whole = openStart === 0 && content.children.find(({ type }) => type === list);
+    const whole = openStart === 0 && content.content.find(({ type }) => type === list);
     return whole ? insertFindings(whole.content)(view.state, view.dispatch) : false;
   }
   const lines = (clipboardData?.getData('text/plain') ?? '').split(/\r\n?|\n/).filter((text) => text.trim());
