@@ -10,6 +10,7 @@ import {
 import { without } from '@/runtime/persistence/without';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
 import type { ChatsState } from './state';
+import { bind, joinVolumes, type Volume } from './volumes';
 
 /** All of these are worked out again when the item is read. */
 const DERIVED = [
@@ -48,7 +49,8 @@ const readItem = (stored: Incoming<ChatItem>) =>
   );
 
 /** A message that can't be read is the only one lost. */
-const readItems = (stored: Incoming<ChatItem>[]) => {
+const readItems = (stored: unknown) => {
+  if (!Array.isArray(stored)) return [];
   const items: ChatItem[] = [];
   let fault: unknown;
   for (const form of stored) {
@@ -74,92 +76,123 @@ const readItems = (stored: Incoming<ChatItem>[]) => {
  * become records when they are first looked at. Frozen, the chat counts as finished for the reducers' drafts,
  * which would otherwise look at all of them.
  */
-const withLateItems = (chatData: ChatData, read: () => ChatItem[]): ChatData => {
+const withLateItems = <Fields extends object>(fields: Fields, read: () => ChatItem[]) => {
   let items: ChatItem[] | undefined;
-  return Object.freeze(
-    Object.defineProperty(chatData, 'items', {
-      enumerable: true,
-      get: () => {
-        items ??= read();
-        return items;
-      },
-    }),
-  );
+  const get = () => {
+    items ??= read();
+    return items;
+  };
+  Object.defineProperty(fields, 'items', { enumerable: true, get });
+  return Object.freeze(fields) as Fields & { items: ChatItem[] };
 };
 
-const wholeChats = createKeyToImmerObjStateTransform<ChatData>({
+/** A chat with only those items that lie in none of its volumes, and the marks of these. */
+type Head = ChatData & { marks?: string[] };
+type Draft = Pick<ChatData, 'draftChatMessage' | 'draftNoteFindingId' | 'draftChatItemContentType'>;
+
+type Entry = Head | Volume | Draft;
+
+interface History {
+  head: Head;
+  volumes: Volume[];
+}
+
+const heads = createKeyToImmerObjStateTransform<Head>({
   appStateFieldIndex: AppStateFieldsIndex.CHATS,
-  toJsFn: ({ items, chat, ...chatData }) => ({
+  toJsFn: ({ items, chat, marks, ...chatData }) => ({
     ...without(ChatData.toJS(chatData, false), CHAT_DATA_FIELDS_TO_NOT_PERSIST),
     ...exactTimes(chatData),
     chat: chat && { ...Chat.toJS(chat, false), ...exactTimes(chat) },
+    marks,
     items: items.map(storeItem),
   }),
-  fromJsFn: ({ items, ...chatData }) =>
-    withLateItems(ChatData.fromJS(chatData), () => readItems(Array.isArray(items) ? items : [])),
+  fromJsFn: ({ items, marks, ...chatData }) =>
+    withLateItems({ ...ChatData.fromJS(chatData), marks }, () => readItems(items)),
   maxPersistNumKeys: 128,
   maxPersistKeyComparatorField: 'updatedAt',
 });
 
-type Draft = Pick<ChatData, 'draftChatMessage' | 'draftNoteFindingId' | 'draftChatItemContentType'>;
+const draftKey = (chatKey: string) => `${chatKey}/draft`;
+const volumeKey = (chatKey: string, place: number) => `${chatKey}/volume/${place}`;
+const isDraft = (key: string) => key.endsWith('/draft');
+const isVolume = (key: string) => key.includes('/volume/');
 
-const DRAFT = '/draft';
-const isDraft = (key: string) => key.endsWith(DRAFT);
+/** By a chat's items, what was stored of it last. */
+const histories = new WeakMap<ChatItem[], History>();
+const parts = new WeakMap<ChatData, History & { draft: Draft }>();
 
-/** By its items, the copy of a chat that was stored last. */
-const histories = new WeakMap<ChatItem[], ChatData>();
-const halves = new WeakMap<ChatData, [history: ChatData, draft: Draft]>();
-
-/** An earlier copy stands for the chat for as long as nothing has changed but its draft, or who is typing. */
-const historyOf = (chatData: ChatData) => {
+/** An earlier history stands for the chat for as long as nothing has changed but its draft, or who is typing. */
+const historyOf = (chatData: ChatData): History => {
   const { items, chat, chatItemsLastRetrievedAt } = chatData;
   const last = histories.get(items);
-  if (last && last.chat === chat && last.chatItemsLastRetrievedAt === chatItemsLastRetrievedAt) return last;
-  histories.set(items, chatData);
-  return chatData;
+  if (last && last.head.chat === chat && last.head.chatItemsLastRetrievedAt === chatItemsLastRetrievedAt)
+    return last;
+  const { volumes, loose } = bind(items);
+  const history = { head: { ...chatData, items: loose, marks: volumes.map(({ mark }) => mark) }, volumes };
+  histories.set(items, history);
+  return history;
 };
 
-const split = (chatData: ChatData) => {
+const split = (key: string, chatData: ChatData) => {
   const { draftChatMessage, draftNoteFindingId = null, draftChatItemContentType = null } = chatData;
-  const parts = halves.get(chatData) ?? [
-    historyOf(chatData),
-    { draftChatMessage: draftChatMessage ?? '', draftNoteFindingId, draftChatItemContentType },
+  const known = parts.get(chatData) ?? {
+    ...historyOf(chatData),
+    draft: { draftChatMessage: draftChatMessage ?? '', draftNoteFindingId, draftChatItemContentType },
+  };
+  parts.set(chatData, known);
+  return [
+    [key, known.head],
+    [draftKey(key), known.draft],
+    ...known.volumes.map((volume, place) => [volumeKey(key, place), volume]),
   ];
-  halves.set(chatData, parts);
-  return parts;
 };
 
-const join = (history: ChatData, draft: Draft = {}) => {
-  const fields = Object.keys(history).filter((field) => field !== 'items') as (keyof ChatData)[];
-  const rest = Object.fromEntries(fields.map((field) => [field, history[field]]));
-  const chatData = withLateItems({ ...rest, ...draft } as ChatData, () => {
-    histories.set(history.items, history);
-    return history.items;
+const join = (key: string, entries: Record<string, Entry>) => {
+  const head = entries[key] as Head;
+  const draft = (entries[draftKey(key)] ?? {}) as Draft;
+  const { marks = [] } = head;
+  const volumes = marks.map(
+    (_, place) => (entries[volumeKey(key, place)] ?? { mark: '', items: [] }) as Volume,
+  );
+  const names = Object.keys(head).filter((name) => name !== 'items' && name !== 'marks') as (keyof Head)[];
+  const fields = { ...Object.fromEntries(names.map((name) => [name, head[name]])), ...draft } as ChatData;
+  // The app was ended between the writing of two entries. The next load asks for everything.
+  if (volumes.some(({ mark }, place) => mark !== marks[place])) fields.chatItemsLastRetrievedAt = null;
+
+  const chatData = withLateItems(fields, () => {
+    const items = joinVolumes(volumes, head.items);
+    histories.set(items, { head, volumes });
+    return items;
   });
-  halves.set(chatData, [history, draft]);
+  parts.set(chatData, { head, volumes, draft });
   return chatData;
 };
 
-/** Each chat lies in two entries, so that a typed letter stores its draft, and not thousands of messages. */
-export const ChatTransform: Transform<ChatsState, ChatData | Draft> = {
-  ...wholeChats,
+/**
+ * A chat lies in several entries, so that what is written stays small however long it is: a typed letter stores
+ * the draft, a new message the head, and a change to an older one its volume too.
+ */
+export const ChatTransform: Transform<ChatsState, Entry> = {
+  ...heads,
   changesOften: isDraft,
+  changesSeldom: isVolume,
   entriesOf: (chats) =>
-    Object.fromEntries(
-      Object.entries(wholeChats.entriesOf(chats)).flatMap(([key, chatData]) => {
-        const [history, draft] = split(chatData);
-        return [
-          [key, history],
-          [key + DRAFT, draft],
-        ];
-      }),
-    ),
+    Object.fromEntries(Object.entries(heads.entriesOf(chats)).flatMap(([key, chat]) => split(key, chat))),
   sliceOf: (entries) =>
     Object.fromEntries(
-      Object.entries(entries)
-        .filter(([key]) => !isDraft(key))
-        .map(([key, history]) => [key, join(history as ChatData, entries[key + DRAFT])]),
+      Object.keys(entries)
+        .filter((key) => !isDraft(key) && !isVolume(key))
+        .map((key) => [key, join(key, entries)]),
     ),
-  toStored: (entry, key) => (isDraft(key) ? entry : wholeChats.toStored(entry as ChatData, key)),
-  fromStored: (stored, key) => (isDraft(key) ? stored : wholeChats.fromStored(stored, key)),
+  toStored: (entry, key) => {
+    if (isDraft(key)) return entry;
+    if (!isVolume(key)) return heads.toStored(entry as Head, key);
+    const { mark, items } = entry as Volume;
+    return { mark, items: items.map(storeItem) };
+  },
+  fromStored: (stored, key) => {
+    if (isDraft(key)) return stored;
+    if (!isVolume(key)) return heads.fromStored(stored, key);
+    return withLateItems({ mark: stored.mark }, () => readItems(stored.items));
+  },
 };

@@ -24,7 +24,7 @@ vi.stubGlobal('fetch', async (url: string, options?: RequestInit) => {
 });
 
 /** A device has modules of its own: its store, its socket and its encrypted store. */
-const startDevice = async (token: string, chatUuid: string, kept?: string) => {
+const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
   vi.resetModules();
   const { startStore } = await import('@/app/store');
   const { STORAGE_KEYS, storage } = await import('@/base/storage');
@@ -43,8 +43,14 @@ const startDevice = async (token: string, chatUuid: string, kept?: string) => {
   storage.setString(STORAGE_KEYS.AUTH_TOKEN, token);
   const { store, restored } = startStore();
   await restored;
-  const chat = kept && ChatTransform.fromStored(JSON.parse(kept), chatUuid);
-  if (chat) store.dispatch({ type: RESTORE_SLICES, payload: { CHATS: { [chatUuid]: chat } } });
+  const entries = Object.entries(JSON.parse(kept)).map(([key, form]) => [
+    key,
+    ChatTransform.fromStored(form, key),
+  ]);
+  store.dispatch({
+    type: RESTORE_SLICES,
+    payload: { CHATS: ChatTransform.sliceOf(Object.fromEntries(entries)) },
+  });
   const surroundings = { host: {}, flags, workspace: { setErrors() {} } } as unknown as Surroundings;
   const refs = { surroundings: { current: surroundings }, body: { current: null }, input: { current: null } };
   const session: ChatSession = createChatSession({ store, chatUuid, ...refs });
@@ -65,11 +71,13 @@ const startDevice = async (token: string, chatUuid: string, kept?: string) => {
     },
     /** Gives what the device keeps. */
     close() {
-      const entry = store.getState().CHATS?.[chatUuid];
+      const forms = Object.entries(ChatTransform.entriesOf(store.getState().CHATS ?? {})).map(
+        ([key, entry]) => [key, ChatTransform.toStored(entry, key)],
+      );
       stop();
       store.dispatch(chatActions.leaveRoom(chatUuid));
       store.dispatch(disconnectSocket());
-      return entry && JSON.stringify(ChatTransform.toStored(entry, chatUuid));
+      return JSON.stringify(Object.fromEntries(forms));
     },
   };
 };

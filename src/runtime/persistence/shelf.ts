@@ -53,10 +53,15 @@ export const createShelf = (transform: Transform) => {
     texts.set(entry, text);
   };
 
+  const placeOf = (key: string) => {
+    if (transform.changesOften?.(key)) return PIECES;
+    return transform.changesSeldom?.(key) ? PIECES + 1 + pieceOf(key) : pieceOf(key);
+  };
+
   const arrange = (slice: unknown) => {
     const pieces = new Map<number, Entries>();
     for (const [key, entry] of Object.entries(transform.entriesOf(slice) as Record<string, object>)) {
-      const piece = transform.changesOften?.(key) ? PIECES : pieceOf(key);
+      const piece = placeOf(key);
       const entries = pieces.get(piece);
       if (entries) entries.push([key, entry]);
       else pieces.set(piece, [[key, entry]]);

@@ -18,6 +18,8 @@ export interface Transform<Slice = any, Entry extends object = any> {
   isWhole?: boolean;
   /** Small entries that change all the time lie apart, so that no large one is written along with them. */
   changesOften?: (key: string) => boolean;
+  /** Large entries that hardly ever change lie apart too, so that they are not written along with the others. */
+  changesSeldom?: (key: string) => boolean;
   /** Begins the messages of its reports. */
   reportName: string;
 }
