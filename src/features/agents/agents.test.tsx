@@ -101,22 +101,15 @@ describe('a photo', () => {
   const picture = (container: HTMLElement) => container.querySelector('img')?.getAttribute('src');
 
   test('falls back to the initials for good when the picture fails', async () => {
-    class BrokenImage {
-      onerror?: () => void;
-      set src(_url: string) {
-        queueMicrotask(() => this.onerror?.());
-      }
-    }
-    vi.stubGlobal('Image', BrokenImage);
     const { container, rerender, store } = show(<AgentPhoto agent={ann} url="https://a.test/1.png" />);
     expect(container.textContent).toBe('');
+    fireEvent.error(container.querySelector('img') as Element);
     await screen.findByText('AMF');
     rerender(
       <Provider store={store}>
         <AgentPhoto agent={ann} url="https://a.test/2.png" />
       </Provider>,
     );
-    vi.unstubAllGlobals();
     expect(screen.getByText('AMF')).toBeTruthy();
   });
 

@@ -49,6 +49,14 @@ const springOnChange = ({ onRowsChange, select }: ChatSession, { handle }: ListS
   });
 };
 
+/** `oldest` is the topmost row, where there are more. Out of sight a spinner would keep the page at work for nothing. */
+const AboveOldest = ({ listState, oldest }: { listState: ListState; oldest?: ChatRow }) => {
+  const isInSight = useObserved(listState.view, ({ viewableKeys }) =>
+    Boolean(oldest && viewableKeys.includes(keyOf(oldest))),
+  );
+  return <View style={styles.aboveOldest}>{isInSight && <Spinner />}</View>;
+};
+
 type RowsProps = Pick<Props, 'session' | 'keyboardShouldPersistTaps'> & { listState: ListState };
 
 const Rows = ({ session, listState, keyboardShouldPersistTaps = 'handled' }: RowsProps) => {
@@ -61,7 +69,7 @@ const Rows = ({ session, listState, keyboardShouldPersistTaps = 'handled' }: Row
       ref={list}
       oldestFirst={rows.slice(0, count).reverse()}
       renderRow={renderRow}
-      aboveOldest={<View style={styles.aboveOldest}>{hasOlder && <Spinner />}</View>}
+      aboveOldest={<AboveOldest listState={listState} oldest={hasOlder ? rows[count - 1] : undefined} />}
       belowNewest={<BelowNewest session={session} />}
       onOldestNear={() => hasOlder && session.showAtLeast(count + NUM_CHAT_ITEMS_TO_SHOW_STEP)}
       onViewableKeys={(viewableKeys) => listState.view.set({ viewableKeys })}

@@ -58,6 +58,10 @@ const Tint = ({ row, setting: { listState, viewProps, chatItemIdToHighlight } }:
     const timer = setTimeout(() => setIsOn(isWanted), TINT_DELAY);
     return () => clearTimeout(timer);
   }, [isOn, isWanted]);
+  // Most rows never have one, and even a clear layer adds to the cost of every frame.
+  const [isNeeded, setIsNeeded] = useState(isWanted);
+  if (isWanted && !isNeeded) setIsNeeded(true);
+  if (!isNeeded) return null;
   return (
     <Fade
       opacity={isOn ? 1 : 0}

@@ -54,7 +54,7 @@ const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps
     <ChatInput
       {...handlers}
       ref={input}
-      chatItemsProcessed={useObserved(state, ({ rows }) => rows)}
+      hasChatItems={useObserved(state, ({ rows }) => rows.length > 0)}
       chatItemsSelected={useObserved(state, ({ chatItemsSelected }) => chatItemsSelected)}
       editingChatItem={useObserved(state, ({ editingChatItem }) => editingChatItem)}
       editingInline={useObserved(state, ({ editingInline }) => editingInline)}

@@ -67,11 +67,15 @@ const useUnreadRows = ({ session, listState, contextIsrl: itemIsrl }: Props) => 
     inboxSelectors.itemLastReadAt(state, { itemIsrl }),
   );
   const rows = useObserved(session.state, (state) => state.rows);
+  // The rows on show reach up to the topmost that is unread.
+  const count = useObserved(session.state, (state) => state.numChatItemsToShow);
   const read = useObserved(listState.view, (view) => view.read);
-  const unread = rows.filter(
-    (chatItem) =>
-      isChatItemUnread({ chatItem, userIsrl, inboxLastReadAt }) && !read.has(unreadKeyOf(chatItem)),
-  );
+  const unread = rows
+    .slice(0, count)
+    .filter(
+      (chatItem) =>
+        isChatItemUnread({ chatItem, userIsrl, inboxLastReadAt }) && !read.has(unreadKeyOf(chatItem)),
+    );
 
   const markCaseRead = () =>
     dispatch(inboxActions.setInboxItemLastReadAt({ itemIsrl, readAt: new DateTime() }));

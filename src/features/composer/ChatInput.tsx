@@ -117,7 +117,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
       hideChatItemTypeSelector={editingInline}
       showIconLabel={mode !== SEARCH}
       isImagePickerOpened={props.isImagePickerOpened}
-      chatItemsProcessed={props.chatItemsProcessed}
+      hasChatItems={props.hasChatItems}
       noteEditorRef={noteEditor}
       noteEditorToolbarFlags={noteFlags}
       sendDisabled={isSendDisabled(props, writing.held, isInNoteEditor)}

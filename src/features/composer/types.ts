@@ -53,7 +53,7 @@ export interface ChatInputProps {
   defaultMessage?: string;
   selectTextOnFocus?: boolean;
   selectedMediaMap?: MediaMap;
-  chatItemsProcessed?: readonly ChatItem[];
+  hasChatItems?: boolean;
   chatItemsSelected?: readonly ChatItemSelection[];
   /** With any value, no swipe closes the keyboard. */
   keyboardShouldPersistTaps?: unknown;

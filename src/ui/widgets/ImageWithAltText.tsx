@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import {
-  Image,
-  type ImageProps,
   type ImageStyle,
   type StyleProp,
   StyleSheet,
@@ -11,6 +9,7 @@ import {
 } from 'react-native';
 import { Text } from '@/ui/text/Text';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
+import { Picture, type PictureProps } from './Picture';
 
 const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
 
@@ -18,8 +17,8 @@ const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
 export const fontSizeFor = (text: string, edge: number) =>
   (edge * 2) / (Math.max(text.length, 2) + 1) ** FONT_SIZE_DENOMINATOR_EXPONENT;
 
-export interface ImageWithAltTextProps extends Omit<ImageProps, 'source' | 'style' | 'width' | 'height'> {
-  source?: ImageProps['source'] | null;
+export interface ImageWithAltTextProps extends Partial<Pick<PictureProps, 'resizeMode' | 'onError'>> {
+  source?: PictureProps['source'] | null;
   width: number;
   height: number;
   /** In place of a picture that is missing or doesn't load. */
@@ -46,7 +45,6 @@ export const ImageWithAltText = ({
   altTextStyle,
   resizeMode = 'cover',
   onError,
-  ...rest
 }: ImageWithAltTextProps) => {
   const { theme, isDark } = useThemeAndThemeOptionIsDark();
   const { secondaryBackground, gray, white } = theme.colors;
@@ -67,12 +65,11 @@ export const ImageWithAltText = ({
       ]}
     >
       {source && !hasFailed ? (
-        <Image
-          {...rest}
+        <Picture
           source={source}
           resizeMode={resizeMode}
-          onError={(event) => {
-            onError?.(event);
+          onError={() => {
+            onError?.();
             setHasFailed(true);
           }}
           style={[{ width, height, borderRadius }, imageStyle]}

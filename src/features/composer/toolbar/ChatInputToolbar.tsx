@@ -6,7 +6,7 @@ import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { NoteEditorToolbar } from '@/features/notes/editor/NoteEditorToolbar';
 import type { ToolbarFlags } from '@/features/notes/editor/protocol';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
-import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { ChatItemContentType_Client } from '@/models/chatItem';
 import { ToolButton } from '@/ui/button/ToolButton';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { useSyncedState } from '@/ui/hooks/state';
@@ -37,7 +37,7 @@ interface Props extends Pick<ViewProps, 'onLayout' | 'onFocus' | 'onBlur'> {
   isImagePickerOpened?: boolean;
   sendDisabled?: boolean;
   /** What a question's context can be chosen from. */
-  chatItemsProcessed?: readonly ChatItem[];
+  hasChatItems?: boolean;
   textInputRef?: RefObject<{ focus(): void } | null>;
   noteEditorRef?: RefObject<NoteEditorHandle | null>;
   noteEditorToolbarFlags?: ToolbarFlags;
@@ -99,7 +99,7 @@ export const ChatInputToolbar = ({
           props.onSetNumMachinesDesired?.({ numMachinesDesired: count });
         }}
       />
-      {Boolean(props.chatItemsProcessed?.length) && (
+      {props.hasChatItems && (
         <ToolButton
           icon={IconType.MULTISELECT}
           iconSize={15}
