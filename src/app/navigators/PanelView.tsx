@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef } from 'react';
-import { BackHandler, ScrollView, StyleSheet, View } from 'react-native';
-import { IS_PLATFORM_ANDROID } from '@/base/settings';
+import { BackHandler, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { activeNavigationService } from '@/navigation/service';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 import { isMotionReduced } from '@/ui/motion/driver';
@@ -13,7 +12,7 @@ const NARROWEST_PANE = 320;
 const useBackInDetailPane = () =>
   useFocusEffect(
     useCallback(() => {
-      if (!IS_PLATFORM_ANDROID) return;
+      if (Platform.OS !== 'android') return;
       const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
         if (activeNavigationService.canGoBack()) activeNavigationService.goBack();
         return true;

@@ -6,24 +6,13 @@ onDeviceEvent('permission', ({ name, answer }) => {
   simulated[name] = answer;
 });
 
-const answers: Record<NotificationPermission, PermissionAnswer> = {
-  granted: 'granted',
-  denied: 'blocked',
-  default: 'denied',
-};
+/** Nobody pushes to a page, so the browser isn't asked for notifications, and nobody is urged to allow them. */
+export const checkNotificationPermission = async (): Promise<PermissionAnswer> =>
+  simulated.notifications ?? 'granted';
 
-/** The answer as it stands, without asking. */
-export const checkNotificationPermission = async (): Promise<PermissionAnswer> => {
-  if (simulated.notifications) return simulated.notifications;
-  return 'Notification' in window ? answers[Notification.permission] : 'unavailable';
-};
-
-/** Asks the user, unless they have decided already. Photos come through a file dialog, which is the question. */
-export const requestPermission = async (name: PermissionName): Promise<PermissionAnswer> => {
-  if (name === 'photo') return simulated.photo ?? 'granted';
-  if (!simulated.notifications && 'Notification' in window) await Notification.requestPermission();
-  return checkNotificationPermission();
-};
+/** Photos come through a file dialog, which is the question. */
+export const requestPermission = async (name: PermissionName): Promise<PermissionAnswer> =>
+  simulated[name] ?? 'granted';
 
 /** A page can't open the browser's settings; only the simulated device notes the wish. */
 export const openSystemSettings = async () => emitDeviceEvent('opened', 'app-settings:');

@@ -47,7 +47,11 @@ export const DeviceModal = ({ navigation, onDismiss }: DialogRoute & { onDismiss
     <CvnOverlay aria-label={t('device_title')} onBackdropPress={dismiss} overlayStyle={overlayBox}>
       <DialogHeader title={t('device_title')} onClose={dismiss} />
       <LineToCopy label={t('device_id')} value={useSelector(deviceId)} />
-      <LineToCopy label={t('fcm_token')} value={token} />
+      {token === null ? (
+        <Line label={t('fcm_token')} value={t('device_no_push_token')} />
+      ) : (
+        <LineToCopy label={t('fcm_token')} value={token} />
+      )}
       <Line label={t('device_type')} value={deviceType} />
       <Line label={t('system_name')} value={systemName} />
     </CvnOverlay>

@@ -15,6 +15,7 @@ export const DialogHeader = ({ title, onClose }: { title: string; onClose(): voi
       type={IconType.CLOSE}
       color={useTheme().colors.blue}
       iconSize={ICON_SIZE.BIG}
+      testID="Close"
       onPress={onClose}
       style={styles.close}
     />
