@@ -46,7 +46,8 @@ interface Props {
   onRemoveMember(agent: Agent): void;
   onSelectItem(hit: ItemHit): void;
   onBackPress?(): void;
-  onClose(): void;
+  /** Absent below a header, which has a close mark of its own. */
+  onClose?(): void;
   onBlur(): void;
 }
 
@@ -108,19 +109,21 @@ export const ItemSearchCreate = ({ ref, recipients, isSearch, titleBar, isLocked
         onBlur={handlers.onBlur}
         readOnly={isLocked}
       />
-      <CvnPressableOpacity
-        aria-label={t(mayCancel ? 'cancel' : 'close')}
-        hitSlop={LARGE_HIT_SLOP}
-        onPress={mayCancel ? cancel : props.onClose}
-      >
-        {mayCancel ? (
-          <Text type={TextClass.p4} isBold style={styles.cancel}>
-            {t('cancel')}
-          </Text>
-        ) : (
-          <Icon type={IconType.CLOSE} iconSize={16} />
-        )}
-      </CvnPressableOpacity>
+      {(mayCancel || props.onClose) && (
+        <CvnPressableOpacity
+          aria-label={t(mayCancel ? 'cancel' : 'close')}
+          hitSlop={LARGE_HIT_SLOP}
+          onPress={mayCancel ? cancel : props.onClose}
+        >
+          {mayCancel ? (
+            <Text type={TextClass.p4} isBold style={styles.cancel}>
+              {t('cancel')}
+            </Text>
+          ) : (
+            <Icon type={IconType.CLOSE} iconSize={16} />
+          )}
+        </CvnPressableOpacity>
+      )}
     </>
   );
 

@@ -81,6 +81,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const setContentType = (type?: ChatItemContentType_Client) =>
     to.change({ type: 'contentType', contentType: type });
   const confirmExit = () => isSubmitting || composer.confirmExit(exits.close);
+  const confirmLook = (look: () => void) => (exits.outlastsLook ? look() : composer.confirmExit(look));
   const add = (agent: Agent) => {
     if (isAskModal) return void to.openConversation(agent);
     composer.dropSearchText();
@@ -120,16 +121,16 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
             itemIsrl={itemIsrl}
             title={to.state.title}
             onPress={() => to.change({ type: 'titlePressed' })}
-            onViewFullItemPress={() => exits.look(itemIsrl, { refreshData: true })}
+            onViewFullItemPress={() => confirmLook(() => exits.look(itemIsrl, { refreshData: true }))}
           />
         )
       }
       onAddMember={add}
       onRemoveMember={to.remove}
-      onSelectItem={(hit) => to.select(hit, { opens: isSearch })}
+      onSelectItem={(hit) => (isSearch ? to.open(hit) : to.pick(hit, confirmLook))}
       onBackPress={itemIsrl && (() => setContentType(SEARCH))}
       onBlur={() => to.change({ type: 'toFieldLeft' })}
-      onClose={exits.close}
+      onClose={isSheet && !isBareSheet ? undefined : exits.close}
     />
   ) : (
     isBareSheet && (
@@ -150,7 +151,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
       <NewItemBody
         {...{ query, contentType, isAskModal }}
         onAddMember={add}
-        onSelectItem={(hit) => to.select(hit, { opens: true })}
+        onSelectItem={to.open}
         onClose={exits.close}
         footer={
           query !== '' &&
