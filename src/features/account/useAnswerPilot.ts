@@ -11,7 +11,7 @@ export const useAnswerPilot = () => {
     dispatch(
       myUserActions.updateUser({
         userDict: { [API_FIELDS.CVN_PILOT_STATUS]: status },
-        successCallback: onSaved,
+        successCallback: () => onSaved?.(),
         failureCallback: ({ errors }) => showFailure(errors),
       }),
     );

@@ -2,7 +2,7 @@ import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { type StringKey, t } from '@/base/strings';
 import type { ChatItem } from '@/models/chatItem';
 import type { ISRL } from '@/models/isrl';
-import { activeNavigationService } from '@/navigation/service';
+import { MainNavigationService } from '@/navigation/service';
 import { kvoActions } from '@/runtime/links/actions';
 import { storeDispatch } from '@/runtime/store/handles';
 import { showActionSheet } from '@/ui/overlay/ActionSheet';
@@ -27,7 +27,7 @@ const viewItem = ({ item }: Subject) =>
 const showContextualItems = ({ item, contextIsrl }: Subject) => {
   const noteIsrl = item.processedInstMsgData?.questionInstMsg?.data?.noteIsrl;
   if (noteIsrl && contextIsrl)
-    activeNavigationService.navigate('NoteScreenModal', { itemIsrl: contextIsrl, noteIsrl });
+    MainNavigationService.navigate('NoteScreenModal', { itemIsrl: contextIsrl, noteIsrl });
 };
 
 type Entry = [
