@@ -15,7 +15,6 @@ import { authActions } from '@/runtime/auth/actions';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
-import { useFocusReturn } from '@/ui/hooks/useFocusNet';
 import { TextEntryInput } from '@/ui/input/TextEntryInput';
 import { AutoCapitalize } from '@/ui/input/TextInput';
 import { alertFailure } from '@/ui/overlay/failures';
@@ -47,8 +46,6 @@ export const DeactivateAccountModal = ({
   const [typed, setTyped] = useState('');
   const [isDeleting, setIsDeleting] = useState(false);
   const close = useClosing(navigation);
-  // The field takes the focus before the dialog's frame has noted where it came from.
-  useFocusReturn();
   const { CLICKED } = ANALYTICS_ACTION_EVENTS;
   const isMatch = tidy(typed) !== '' && tidy(typed) === tidy(fullName);
 

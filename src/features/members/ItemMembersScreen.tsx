@@ -6,7 +6,7 @@ import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { CvnModal } from '@/ui/dialog/CvnModal';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
-import { useFocusNet, useFocusReturn } from '@/ui/hooks/useFocusNet';
+import { useFocusNet } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -48,7 +48,6 @@ const Panel = ({ itemIsrlStr, editable, customMemberFilter, showShareBar, close,
 
 export const ItemMembersScreen = ({ navigation, route }: DialogRoute<Params>) => {
   const close = useClosing(navigation);
-  useFocusReturn();
   const net = useFocusNet(undefined, true);
   const { bottom } = useInsets();
   const { isKeyboardShowing } = useIsKeyboardShowing();

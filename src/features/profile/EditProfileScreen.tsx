@@ -15,7 +15,6 @@ import { MainNavigationService } from '@/navigation/service';
 import { getDetailPanel } from '@/runtime/progress/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { columnStyle } from '@/ui/card/column';
-import { useFocusReturn } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { AROUND_CONTROLS } from '@/ui/list/PressableRow';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -66,7 +65,6 @@ export const EditProfileScreen = () => {
   const flags = useFeatureFlags();
   const user = useSelector(myUserSelectors.getUser);
   const { open, close, editor } = useFieldEditor(user);
-  useFocusReturn();
 
   useEffect(() => {
     dispatch(myUserActions.getUser());

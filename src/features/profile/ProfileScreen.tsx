@@ -9,7 +9,6 @@ import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import type { AppState } from '@/runtime/store/state';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
-import { useFocusReturn } from '@/ui/hooks/useFocusNet';
 import { Profile } from './Profile';
 import { useProfileLoad } from './useProfileLoad';
 
@@ -25,8 +24,6 @@ export const ProfileScreen = ({ navigation, route }: Props) => {
   const user = useSelector((state: AppState) =>
     isMe ? myUserSelectors.getUser(state) : userForId(state, { userId }),
   );
-
-  useFocusReturn();
 
   const goBack = () => {
     CvnAlertModal.dismiss();

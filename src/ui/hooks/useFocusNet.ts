@@ -1,22 +1,16 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Platform, type View } from 'react-native';
 
-export const catchLostFocus = (view: View | null) => {
+export const catchLostFocus = (view?: View | HTMLElement | null) => {
   if (Platform.OS !== 'web' || document.activeElement !== document.body) return;
-  (view as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+  (view as HTMLElement | null)?.focus({ preventScroll: true });
 };
 
 /** For a card that is about to open: gives how to return the focus to where it is now, once the card is gone. */
 export const rememberFocus = ({ letGo = false } = {}) => {
-  const opener = Platform.OS === 'web' ? (document.activeElement as unknown as View | null) : null;
+  const opener = Platform.OS === 'web' ? (document.activeElement as HTMLElement | null) : null;
   if (letGo) opener?.blur();
   return () => catchLostFocus(opener);
-};
-
-/** For a screen that covers the one that opened it: the focus goes back once that is displayed again. */
-export const useFocusReturn = () => {
-  const [returnFocus] = useState(() => rememberFocus());
-  useEffect(() => () => void setTimeout(returnFocus), [returnFocus]);
 };
 
 /**

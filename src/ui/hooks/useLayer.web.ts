@@ -88,7 +88,8 @@ const close = (layer: Layer) => {
   document.removeEventListener('focusin', onFocusIn);
 };
 
-const findOpeners = () => {
+/** Where the focus may go back to from what opens now, the best place first. */
+export const findOpeners = () => {
   const focused = document.activeElement;
   const earlier = topmost((layer) => Boolean(layer.container))?.openers ?? [];
   return focused instanceof HTMLElement && focused !== document.body ? [focused, ...earlier] : earlier;
