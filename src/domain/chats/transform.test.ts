@@ -46,8 +46,8 @@ const createDevice = () => {
 };
 
 const adding = (chats: ChatsState, id: number) => chatsReducer(chats, chatActions.appendItem('u', item(id)));
-const deleting = (chats: ChatsState, id: number) =>
-  chatsReducer(chats, chatActions.updateItem('u', { id, message: 'Gone.', deletedAt: new DateTime() }));
+const editing = (chats: ChatsState, id: number) =>
+  chatsReducer(chats, chatActions.updateItem('u', { id, message: 'Edited.', editedAt: new DateTime() }));
 
 test('a long chat comes back whole, and a change writes only the messages around it', () => {
   const device = createDevice();
@@ -60,7 +60,7 @@ test('a long chat comes back whole, and a change writes only the messages around
   expect(restored.u?.chatItemsLastRetrievedAt).toEqual(LOADED_AT);
   const longer = adding(restored, 512);
   expect(device.keep(longer)).toHaveLength(12);
-  const changed = deleting(longer, 7);
+  const changed = editing(longer, 7);
   expect(device.keep(changed)).toHaveLength(12 + 49);
   expect(messagesOf(device.restart())).toEqual(messagesOf(changed));
 });
@@ -76,7 +76,7 @@ test('a chat that was stored in one entry is read, and taken apart with its next
 
 test.each([
   ['is missing', (chats: ChatsState) => adding(chats, 100), 'Message 100.'],
-  ['is out of date', (chats: ChatsState) => deleting(chats, 7), 'Message 8.'],
+  ['is out of date', (chats: ChatsState) => editing(chats, 7), 'Message 8.'],
 ])(
   'where a volume %s after a restart, the chat is loaded anew and keeps what is unsent',
   (_, change, lost) => {
