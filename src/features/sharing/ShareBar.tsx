@@ -1,16 +1,11 @@
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SHARE_OPTION } from '@/base/analyticsEvents';
 import type { ShareContent } from '@/base/device/shareContent';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
-import { customMembershipFilter } from '@/domain/access/memberFilter';
-import { itemSettingSelectors } from '@/domain/access/selectors';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
-import { type ISRL, isrlUtils } from '@/models/isrl';
-import type { ItemMembership } from '@/models/membership';
-import { MainNavigationService } from '@/navigation/service';
+import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { Icon } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -22,6 +17,7 @@ import { useStyles } from '@/ui/theme/useTheme';
 import { offerToShare } from './offer';
 import { ShareBarOption, shareBarOptions } from './shareBarOptions';
 import { useGetItemShareUrl } from './useGetItemShareUrl';
+import { useOpenMembers } from './useOpenMembers';
 
 const BUTTON_SIZE = 56;
 
@@ -35,21 +31,6 @@ export interface ShareBarProps extends ScrollViewProps {
   onOptionPress?(pressed: { option: ShareBarOption }): void;
 }
 
-const openMembers = (state: AppState, contextIsrl?: ISRL | null) => {
-  const of = { contextIsrl };
-  const facts = {
-    isDraft: itemSettingSelectors.isDraft(state, of),
-    isCollaboratorOrHigher: itemSettingSelectors.isCollaboratorOrHigher(state, of),
-    isTrainingCase: itemSettingSelectors.isTrainingCase(state, of),
-  };
-  MainNavigationService.navigate(USE_MULTI_PANE_NAV ? 'ItemMembersModalPopup' : 'ItemMembersScreenModal', {
-    itemIsrlStr: isrlUtils.toString(contextIsrl),
-    editable: !itemSettingSelectors.isDiscussion(state, of),
-    customMemberFilter: (membership: ItemMembership) => customMembershipFilter({ membership, ...facts }),
-    showShareBar: false,
-  });
-};
-
 /** The ways to spread a case's link, side by side. */
 export const ShareBar = ({
   itemIsrl,
@@ -62,13 +43,13 @@ export const ShareBar = ({
   ...rest
 }: ShareBarProps) => {
   const styles = useStyles(getStyles);
-  const store = useStore<AppState>();
+  const openMembers = useOpenMembers(itemIsrl);
   const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { contextIsrl: itemIsrl }));
   const { getItemShareUrl } = useGetItemShareUrl({ itemIsrl, itemHash, itemUrl: shareUrl });
 
   const press = (option: ShareBarOption) => {
     const { spread } = shareBarOptions[option];
-    if (option === ShareBarOption.INVITE) openMembers(store.getState(), itemIsrl);
+    if (option === ShareBarOption.INVITE) openMembers({ showShareBar: false });
     else if (option === ShareBarOption.SHARE && shareContent) offerToShare(shareContent);
     else if (spread) getItemShareUrl({ successCallback: ({ url }) => void spread(url) });
     onOptionPress?.({ option });

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_TO_FIELD } from '@/base/analyticsEvents';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { memberFilterForCase } from '@/domain/access/memberFilter';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { ChatView } from '@/features/chat/ChatView';
@@ -17,13 +16,12 @@ import {
   type OnWorkspaceLoad,
 } from '@/features/prompts/CaseWorkspaceContext';
 import { CasePrompt } from '@/features/prompts/casePrompts';
-import { type ISRL, isrlUtils } from '@/models/isrl';
+import { useOpenMembers } from '@/features/sharing/useOpenMembers';
+import type { ISRL } from '@/models/isrl';
 import { CvnNavOption } from '@/navigation/options';
-import { MainNavigationService } from '@/navigation/service';
 import type { AppState } from '@/runtime/store/state';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { useSyncedState } from '@/ui/hooks/state';
-import { rememberFocus } from '@/ui/hooks/useFocusNet';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { outOfReach } from '@/ui/motion/webStyles';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -53,25 +51,10 @@ const useMembersField = (itemIsrl: ISRL) => {
   const trackEvent = useWorkspaceTrack(itemIsrl);
   const editable = useSelector((state: AppState) => !itemSettingSelectors.isDiscussion(state, { itemIsrl }));
   const customMemberFilter = useSelector((state: AppState) => memberFilterForCase(state, { itemIsrl }));
-  // That screen is loaded on demand: when it is there, this one is hidden and has lost the focus.
-  const navigation = useNavigation();
-  const returnFocus = useRef<() => void>(undefined);
-  useEffect(
-    () =>
-      navigation.addListener('focus', () => {
-        if (returnFocus.current) setTimeout(returnFocus.current);
-        returnFocus.current = undefined;
-      }),
-    [navigation],
-  );
+  const openMembers = useOpenMembers(itemIsrl);
   const onToggle = ({ toggled }: { toggled: boolean }) => {
     if (!toggled) return false;
-    returnFocus.current = rememberFocus({ letGo: !USE_MULTI_PANE_NAV });
-    MainNavigationService.navigate(USE_MULTI_PANE_NAV ? 'ItemMembersModalPopup' : 'ItemMembersScreenModal', {
-      itemIsrlStr: isrlUtils.toString(itemIsrl),
-      editable,
-      customMemberFilter,
-    });
+    openMembers();
     trackEvent(CREATE_CASE_TO_FIELD, ANALYTICS_ACTION_EVENTS.CLICKED);
     return true;
   };

@@ -3,6 +3,7 @@ import { Platform, ScrollView, View } from 'react-native';
 import { fill, t } from '@/base/strings';
 import { isNonEmptyString } from '@/base/text';
 import { ImageScrollCollapse2 } from '@/ui/background/pictures';
+import { useFocusNet } from '@/ui/hooks/useFocusNet';
 import { ContentInput } from '@/ui/input/ContentInput';
 import { TextInput } from '@/ui/input/TextInput';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -72,6 +73,8 @@ export const EditableListInput = ({
     container,
   );
   const { hiddenInput } = focus;
+  // A row that is deleted takes its bin with it, and the bin the focus.
+  const net = useFocusNet(entries.length);
   const isDragging = drag.draggedIdx !== undefined;
   // In a browser's field of several lines the return key breaks the line, unless it blurs.
   const blursOnSubmit = blurOnSubmit || (multiline && Platform.OS === 'web');
@@ -148,7 +151,7 @@ export const EditableListInput = ({
           list.onContentSizeChange?.(width, height);
         }}
       >
-        <View role="list" {...drag.listHandlers}>
+        <View ref={net} role="list" tabIndex={-1} style={noOutline} {...drag.listHandlers}>
           {rows}
         </View>
       </ScrollView>
