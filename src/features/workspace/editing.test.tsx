@@ -6,11 +6,14 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { EntityName } from '@/models/entityName';
 import { isrlUtils } from '@/models/isrl';
 import { Question } from '@/models/question';
+import { showFailure } from '@/ui/overlay/failures';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
 import { canSubmit, tidied, whatIsMissing } from './questionRules';
 import { useQuestions } from './useQuestions';
+
+vi.mock('@/ui/overlay/failures');
 
 const service = await serveApp();
 
@@ -64,26 +67,40 @@ test.each([
   expect([canSubmit(draft, true), whatIsMissing(draft)]).toEqual([isEnabled, missing]);
 });
 
+const editDraft = async () => {
+  const store = await startSignedIn(service);
+  const made = await service.control('POST', 'cases', {
+    title: 'Fever',
+    item_type: 'CC',
+    status: 'DR',
+    creator_id: 7,
+  });
+  const contextIsrl = isrlUtils.fromString(made.isrl as string);
+  const enter = () =>
+    new Promise<void>((alwaysCallback) => {
+      store.dispatch(
+        caseActions.enterCase({ sagasUuid: 'a', itemIsrl: contextIsrl, refreshData: true, alwaysCallback }),
+      );
+    });
+  await enter();
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
+  return { enter, stored, ...renderHook(() => useQuestions(contextIsrl), { wrapper }) };
+};
+
+test('a question whose save has failed is sent again on leaving', async () => {
+  const { result, unmount, stored } = await editDraft();
+  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', errors: [{ title: 'No' }] });
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  await waitFor(() => expect(showFailure).toHaveBeenCalled());
+  unmount();
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+});
+
 test.each<JsonRecord>([{ delay_ms: 100 }, { errors: [{ title: 'No' }] }, { lose_answer: true }])(
   'what is typed while the first question is being made ends up in one question (%j)',
   async (fault) => {
-    const store = await startSignedIn(service);
-    const made = await service.control('POST', 'cases', {
-      title: 'Fever',
-      item_type: 'CC',
-      status: 'DR',
-      creator_id: 7,
-    });
-    const contextIsrl = isrlUtils.fromString(made.isrl as string);
-    const enter = () =>
-      new Promise<void>((alwaysCallback) => {
-        store.dispatch(
-          caseActions.enterCase({ sagasUuid: 'a', itemIsrl: contextIsrl, refreshData: true, alwaysCallback }),
-        );
-      });
-    await enter();
-    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-    const { result, unmount } = renderHook(() => useQuestions(contextIsrl), { wrapper });
+    const { result, unmount, enter, stored } = await editDraft();
     const question = result.current.placeholder as Question;
 
     await service.control('POST', 'fault', { match: 'POST /api/v1/context/', ...fault });
@@ -94,7 +111,6 @@ test.each<JsonRecord>([{ delay_ms: 100 }, { errors: [{ title: 'No' }] }, { lose_
     });
     unmount();
 
-    const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
     const expected = [
       { title: 'Why?', answerType: { type: 'SELECT', options: [{ name: 'Flu' }, { name: 'Cold' }] } },
     ];

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_ANSWER_CHOICES, CREATE_CASE_QUESTION } from '@/base/analyticsEvents';
@@ -57,6 +57,12 @@ export const useQuestions = (contextIsrl: ISRL) => {
     setEdits({ ...latestEdits.current, [keyOf(question)]: question });
     send(question);
   };
+
+  // An edit whose save has failed is held nowhere but here.
+  const sendUnsaved = useEffectEvent(() => {
+    for (const edit of Object.values(latestEdits.current)) send(edit);
+  });
+  useEffect(() => () => sendUnsaved(), []);
 
   const questions = (stored ?? []).map((question) => edits[keyOf(question)] ?? question);
   return {
