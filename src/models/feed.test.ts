@@ -9,7 +9,7 @@ it('reads a row of a feed', () => {
   const item = itemOf({
     data: 7,
     label: 'Chest pain',
-    body_labels: [{ text: 'Man,' }, { text: '54' }],
+    body_labels: [{ text: 'Man,' }, '54'],
     instruction_message: { instruction_type: 'SHOW_CASE_DEFAULT_PAGE', data: { item_isrl_string: CASE } },
     group_name: 'General Hospital',
     num_solvers: 3,

@@ -20,7 +20,7 @@ export interface FeedItemMedia {
 }
 
 /** The services keep the thumbnail beside the original, under a name that tells. */
-const thumbnailOf = (origUrl = ''): string | undefined => {
+const thumbnailOf = (origUrl: string): string | undefined => {
   const end = origUrl.lastIndexOf('_original.');
   return end < 0
     ? undefined
@@ -35,7 +35,7 @@ export const FeedItemMedia = BaseModel<FeedItemMedia>(
     preProcess: (data) => ({
       ...data,
       clientGeneratedUuid: createUuid(),
-      thumbUrl: data.thumbUrl || thumbnailOf(data.origUrl),
+      thumbUrl: data.thumbUrl || thumbnailOf(data.origUrl ?? ''),
     }),
   },
 );
@@ -111,6 +111,8 @@ const agentData = (member: Incoming): Incoming => {
 const agentDataList = (members?: (Incoming | null)[] | null) =>
   members?.flatMap((member) => (member ? agentData(member) : []));
 
+const textOf = (label: string | { text: string }) => (typeof label === 'string' ? label : label.text);
+
 const progressOf = (startedAt: unknown, finalizedAt: unknown): string | undefined => {
   if (finalizedAt) return INSIGHT_STATUS_ENUM.FINALIZED;
   return startedAt ? INSIGHT_STATUS_ENUM.IN_PROGRESS : undefined;
@@ -152,7 +154,7 @@ const preProcess = (data: Incoming<FeedItem>): Incoming => {
       extras.message ||
       inboxItem.latestMessage ||
       inboxItem.bodyText ||
-      (row.bodyLabels ?? []).map(({ text }: { text: string }) => text).join(' '),
+      (row.bodyLabels ?? []).map(textOf).join(' '),
     questionText: row.questionText || extras.questionText || inboxItem.questionText,
     synthesisText: row.synthesisText || extras.synthesisText || inboxItem.synthesisText,
     instMsg: row.instMsg || instructionMessage,
