@@ -221,6 +221,18 @@ test('the next case is the first recommendation that names one', async () => {
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 3 }]);
 });
 
+test('a second press on the way to the next case passes over none', async () => {
+  const { store, isrl, of } = await enterCase();
+  const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
+  const result = [1, 2].map((id) => ({ id, instruction_message: { item_isrl: isrl } }));
+  const match = 'GET /api/v1/get-next-recommendations';
+  await service.control('POST', 'fault', { match, body: { result, errors: [] } });
+  for (const _ of [1, 2]) store.dispatch(solveActions.goToNextCase(null, false, of.itemIsrl));
+  await vi.waitFor(() => expect(reset).toHaveBeenCalled(), PATIENT);
+  expect(reset.mock.calls).toMatchObject([[expect.anything(), [null, { currentRecommendation: { id: 1 } }]]]);
+  expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 2 }]);
+});
+
 test('an offer that nobody accepts gives way to its successor, also after a failed fetch', {
   timeout: 30_000,
 }, async () => {

@@ -12,7 +12,8 @@ export const solveSagas: Watcher[] = [
   leading(types.START_SOLVE_CASE, startSolveCase),
   leading(types.FINISH_SOLVE_CASE, finishSolveCase),
   leading(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase),
-  every(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase),
+  // A second press while the recommendations are fetched would pass over a case unseen.
+  leading(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase),
   takeLatestWithKey(types.START_OFFER_TIMER, runOfferTimer, 'contextIsrl'),
   every(caseSummaryActionTypes.ENTER_CASE_SUMMARY, enterCaseSummary),
   every(caseSummaryActionTypes.EXIT_CASE_SUMMARY, exitCaseSummary),
