@@ -1470,6 +1470,7 @@ export const en = {
   amend_failure_body: `Please try again or contact ${SUPPORT_MAILBOX_ADDRESS} if this continues.`,
   content_pill_placeholder: 'Type...',
   tag_pill_placeholder: '#Tags',
+  list_not_loaded: 'This could not be loaded.',
   section_not_loaded: 'This could not be loaded. Refresh the case to try again.',
   safeview_error_text: 'An error has occurred while loading this section.',
   contacts_disabled_title: 'Please enable your device contacts',

@@ -15,6 +15,7 @@ import { useAppConsumerGate } from '@/features/flags/pilotGate';
 import { Button } from '@/ui/button/Button';
 import { IconType } from '@/ui/icons/Icon';
 import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -43,7 +44,7 @@ export const CmeOverview = ({
   const feedFilters = useSelector(cmeSelectors.feedFilters);
   const feedName = constructFeedName(CME_FEED_COMP_API_FN, feedFilters);
   const { items, status, canLoadMore } = useFeed(feedName);
-  const { isPulled, pull } = useCmeData(feedName);
+  const { isPulled, pull, hasFailed } = useCmeData(feedName);
   const { router, selection, isChoosing, isSending, choose, generate } = useCertificate(source);
   const [cardHeight, setCardHeight] = useState(0);
   useAppConsumerGate();
@@ -51,7 +52,7 @@ export const CmeOverview = ({
   useEffect(() => {
     if (isDrawn) router.current?.switchToDefault();
   }, [isDrawn, router]);
-  if (!summary) return null;
+  if (!summary) return hasFailed ? <LoadFailure onRetry={pull} /> : null;
 
   const loadMore = () => {
     if (!canLoadMore) return;

@@ -10,6 +10,7 @@ export const useCmeData = (feedName: string) => {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const [isPulled, setIsPulled] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
 
   /** Shows the progress bar, and gives what hides it again. */
   const progress = useStableCallback(() => {
@@ -19,7 +20,8 @@ export const useCmeData = (feedName: string) => {
 
   useEffect(() => {
     if (!isFocused) return;
-    dispatch(cmeActions.getUserCmeSummary({ alwaysCallback: progress() }));
+    const failureCallback = () => setHasFailed(true);
+    dispatch(cmeActions.getUserCmeSummary({ failureCallback, alwaysCallback: progress() }));
     return () => void dispatch(dismissAll(getDetailPanel()));
   }, [isFocused, dispatch, progress]);
 
@@ -43,5 +45,5 @@ export const useCmeData = (feedName: string) => {
       }),
     );
   };
-  return { isPulled, pull };
+  return { isPulled, pull, hasFailed };
 };

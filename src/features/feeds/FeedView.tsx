@@ -8,6 +8,7 @@ import { spacingScale } from '@/base/spacing';
 import type { FeedItem } from '@/models/feedItem';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
@@ -124,6 +125,8 @@ export const FeedView = ({
 
   const isLoading = feedStatus === LoadingStatus.LOADING;
   const belowRows = () => {
+    if (!feedItems && feedStatus === LoadingStatus.DONE_FAILURE && onPullDownRefresh)
+      return <LoadFailure onRetry={onPullDownRefresh} />;
     if (!feedItems) return isLoading ? placeholders(numShimmerItemsOnInitialLoad) : null;
     if (feedStatus === LoadingStatus.LOADING_MORE)
       return placeholders(numShimmerItemsOnLoadMore, feedItems.length);

@@ -19,6 +19,7 @@ import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { columnStyle } from '@/ui/card/column';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { alertOkay } from '@/ui/overlay/failures';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
@@ -37,17 +38,20 @@ const PLACEHOLDERS = Array.from({ length: 10 }, (_, index) => index);
 const useRefresh = () => {
   const dispatch = useDispatch();
   const [refreshing, setRefreshing] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
 
   const fetchAll = useCallback(
     (alwaysCallback: () => void) => {
       dispatch(impactSummaryActions.getImpactSummaryData());
       dispatch(
         leaderboardActions.getLeaderboards({
-          failureCallback: ({ errors: [error] }) =>
+          failureCallback: ({ errors: [error] }) => {
+            setHasFailed(true);
             alertOkay(
               error?.title || t('impact_leaderboard_default_error_title'),
               error?.desc || t('impact_leaderboard_default_error_desc'),
-            ),
+            );
+          },
           alwaysCallback,
         }),
       );
@@ -64,7 +68,7 @@ const useRefresh = () => {
     setRefreshing(true);
     fetchAll(() => setRefreshing(false));
   };
-  return { refreshing, onRefresh };
+  return { refreshing, onRefresh, hasFailed };
 };
 
 const Rankings = ({ leaderboards, source }: { leaderboards: Leaderboard[]; source: string }) => {
@@ -106,12 +110,18 @@ export const ImpactLeaderboard = ({
   const totals = useSelector(getImpactTotals);
   const earned = useSelector(getImpactCumulativeChartDataEarnedValues);
   const spent = useSelector(getImpactCumulativeChartDataSpentValues);
-  const refresh = useRefresh();
+  const { hasFailed, ...refresh } = useRefresh();
 
   useFocusEffect(
     useCallback(() => {
       track(LEADERBOARD, ANALYTICS_ACTION_EVENTS.VIEWED, { source });
     }, [source]),
+  );
+
+  const meanwhile = hasFailed ? (
+    <LoadFailure onRetry={refresh.onRefresh} />
+  ) : (
+    PLACEHOLDERS.map((index) => <UserSummaryShimmer key={index} style={styles.waiting} />)
   );
 
   return (
@@ -131,11 +141,7 @@ export const ImpactLeaderboard = ({
           </Text>
           <Text type={TextClass.p3}>{t('impact_leaderboard_subtitle')}</Text>
         </View>
-        {leaderboards.length > 0 ? (
-          <Rankings leaderboards={leaderboards} source={source} />
-        ) : (
-          PLACEHOLDERS.map((index) => <UserSummaryShimmer key={index} style={styles.waiting} />)
-        )}
+        {leaderboards.length > 0 ? <Rankings leaderboards={leaderboards} source={source} /> : meanwhile}
       </View>
     </ScrollView>
   );

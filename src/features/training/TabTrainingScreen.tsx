@@ -15,6 +15,7 @@ import type { CardViewHandle } from '@/ui/card/cardProps';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { AdventureCard } from './AdventureCard';
 import { CategoryChips } from './CategoryChips';
 import { DailyCases, DaySelector } from './DailyCases';
@@ -34,7 +35,7 @@ const renderPack = ({ item }: { item: Pack }) => (
 /** Three ways to train: the cases of the day, the packs, and a case that the system chooses. */
 export const TabTrainingScreen = () => {
   const { ref, onScroll } = useTabPage<SectionList<Pack>>();
-  const { day, setDay, cases, hasFailed, categories, isPulled, pull } = useTrainingData();
+  const { day, setDay, cases, hasFailed, categories, lacksPacks, isPulled, pull } = useTrainingData();
   const card = useRef<CardViewHandle>(null);
   const cardToggle = useToggleCardViewOnScroll({ cardViewRef: card });
   const [cardHeight, setCardHeight] = useState(0);
@@ -75,6 +76,7 @@ export const TabTrainingScreen = () => {
             <DaySelector day={day} onChange={setDay} />
             <DailyCases cases={cases} hasFailed={hasFailed} width={width} />
             <PacksHeading />
+            {lacksPacks && <LoadFailure onRetry={pull} />}
           </View>
         }
         ListFooterComponent={

@@ -24,6 +24,7 @@ export const useTrainingData = () => {
   const categories = useSelector(packSelectors.getPackCategories);
   const [refreshedDay, setRefreshedDay] = useState<Date | undefined>(day);
   const [refreshesPacks, setRefreshesPacks] = useState(true);
+  const [havePacksFailed, setHavePacksFailed] = useState(false);
   const [isPulled, setIsPulled] = useState(false);
   const running = useRef(0);
 
@@ -37,12 +38,19 @@ export const useTrainingData = () => {
     running.current += 2;
     setRefreshedDay(day);
     setRefreshesPacks(true);
+    setHavePacksFailed(false);
     dispatch(showProgressBar());
     dispatch(
       getVlms({ ...range, failureCallback: tell, alwaysCallback: ending(() => setRefreshedDay(undefined)) }),
     );
     dispatch(
-      packActions.getPacks({ failureCallback: tell, alwaysCallback: ending(() => setRefreshesPacks(false)) }),
+      packActions.getPacks({
+        failureCallback: (failure) => {
+          setHavePacksFailed(true);
+          tell(failure);
+        },
+        alwaysCallback: ending(() => setRefreshesPacks(false)),
+      }),
     );
   });
   useEffect(refresh, [refresh]);
@@ -60,6 +68,7 @@ export const useTrainingData = () => {
     cases: refreshedDay === day ? undefined : cases,
     hasFailed,
     categories: refreshesPacks ? undefined : categories,
+    lacksPacks: havePacksFailed && categories.length === 0,
     isPulled,
     pull: () => {
       setIsPulled(true);
