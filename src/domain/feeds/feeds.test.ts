@@ -72,6 +72,22 @@ test('a refresh of Home ends though the daily cases and a newer fetch come in be
   expect(feedSelectors.numItems(store.getState(), named)).toBeGreaterThan(10);
 });
 
+test.each([
+  ['that tells nobody', undefined, 1],
+  ['that tells of it itself', vi.fn(), 0],
+])('who waits for a fetch hears once of the failure of a newer one %s', async (_, own, times) => {
+  const store = await startSignedIn(service);
+  const failureCallback = vi.fn();
+  const errors = [{ title: 'Not now' }];
+  await service.control('POST', 'fault', { match: 'GET /apps/cases/api/v3/data/', errors, times: 2 });
+  await ended((alwaysCallback) => {
+    store.dispatch(feedActions.getInboxFeed({ failureCallback, alwaysCallback }));
+    store.dispatch(feedActions.getInboxFeed({ failureCallback: own }));
+  });
+  await service.control('POST', 'fault', {});
+  expect(failureCallback.mock.calls).toMatchObject(Array(times).fill([errors]));
+});
+
 test("one pack's cases never follow another's", async () => {
   for (const title of ['A1', 'B1', 'B2'])
     await service.control('POST', 'cases', { title, pack: title.charAt(0) });

@@ -16,6 +16,7 @@ import { feedSelectors } from './selectors';
 import type { FeedOptions } from './service';
 
 type Request = { type: string; payload: FeedRequest };
+type StatusChange = ReturnType<typeof feedActions.setFeedLoadingStatus>;
 
 const filtersOf = ({ pack, options: { feedFilters } }: FeedRequest) =>
   pack ? { ...getPackBaseFeedFilters({ pack }), ...feedFilters } : feedFilters;
@@ -50,7 +51,7 @@ function* _getFeed(action: Request) {
   yield* setStatus(isFurtherPage ? LoadingStatus.LOADING_MORE : LoadingStatus.LOADING);
   const reply = yield* callWithRetry(action, types.GET_FEED, apiFn.fetch, options);
   if (reply && (reply.errors.length > 0 || !reply.result)) {
-    yield* setStatus(LoadingStatus.DONE_FAILURE);
+    yield* put(feedActions.setFeedLoadingStatus(feedName, LoadingStatus.DONE_FAILURE, reply.errors));
     return fail(request, reply.errors);
   }
 
@@ -83,10 +84,12 @@ function* _getLatestFeed(action: Request) {
   const feedName = nameOf(action.payload);
   const replaces = (other: Action) =>
     other.type === action.type && nameOf((other as Request).payload) === feedName;
-  const { newer } = yield* race({ newer: take(replaces), done: call(_getFeed, action) });
+  const { newer } = yield* race({ newer: take<Request>(replaces), done: call(_getFeed, action) });
   if (!newer) return;
-  yield* take(endsLoading(feedName));
-  settle(null, action.payload);
+  const { errors } = (yield* take<StatusChange>(endsLoading(feedName))).payload;
+  // A fetch in the background tells nobody of its failure.
+  if (errors && !newer.payload.failureCallback) fail(action.payload, errors);
+  else settle(null, action.payload);
 }
 
 const FIRST_PAGES = [
