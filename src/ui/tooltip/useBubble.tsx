@@ -1,4 +1,4 @@
-import { createRef, type RefObject, useRef, useState } from 'react';
+import { createRef, type RefObject, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import type { Size } from '@/ui/hooks/sizes';
@@ -62,6 +62,7 @@ export const useBubble = (
     let isWanted = false;
     let isMeasuring = false;
     let ids: string[] = [];
+    let moveTo: ((anchor: Anchor) => void) | undefined;
     const forget = (id: string) => {
       ids = ids.filter((other) => other !== id);
     };
@@ -97,7 +98,8 @@ export const useBubble = (
       if (isWanted) CVN_SUPERIMPOSER_REF.current?.show({ id, useOverlay, overlayColor });
     };
 
-    const addBubble = (anchor: Anchor) => {
+    const addBubble = (first: Anchor) => {
+      let anchor = first;
       const host = CVN_SUPERIMPOSER_REF.current;
       // Hidden again, or gone, while the anchor was being measured.
       if (!host || !isWanted) {
@@ -113,7 +115,12 @@ export const useBubble = (
         latest.current.onLayout?.(event);
         if (!view.current) return;
         tooltipViewRef.current = view.current;
-        place(id, view.current, anchor, event.nativeEvent.layout, position);
+        const { layout } = event.nativeEvent;
+        moveTo = (moved) => {
+          anchor = moved;
+          if (view.current) place(id, view.current, anchor, layout, position);
+        };
+        moveTo(anchor);
         for (const old of earlier) {
           CVN_SUPERIMPOSER_REF.current?.remove({ id: old });
           forget(old);
@@ -136,15 +143,18 @@ export const useBubble = (
       ids = [...earlier, id];
     };
 
+    const measure = (use: (anchor: Anchor) => void) =>
+      anchorRef.current?.measureInWindow((x, y, width, height) =>
+        use({ x: x || 0, y: y || 0, width: width || 0, height: height || 0 }),
+      );
+
     const attempt = (tries: number): true | undefined => {
       if (isMeasuring && tries < MAX_TRIES) {
         setTimeout(() => attempt(tries + 1));
         return undefined;
       }
       isMeasuring = true;
-      anchorRef.current?.measureInWindow((x, y, width, height) =>
-        addBubble({ x: x || 0, y: y || 0, width: width || 0, height: height || 0 }),
-      );
+      measure(addBubble);
       return true;
     };
 
@@ -177,8 +187,15 @@ export const useBubble = (
       isWanted = false;
     };
 
-    return { show, hide, isVisible, leave };
+    const follow = () => {
+      if (isWanted) measure((anchor) => moveTo?.(anchor));
+    };
+
+    return { show, hide, isVisible, leave, follow };
   });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the anchor moves when a phone is turned or a window resized
+  useEffect(operations.follow, [operations, options.windowSize]);
 
   return { ...operations, tooltipViewRef };
 };
