@@ -54,7 +54,7 @@ const confirmDeletion = (onConfirm: () => void) =>
     { title: t('cancel'), type: ButtonClass.secondary, onPress: CvnAlertModal.dismiss },
     {
       title: t('delete'),
-      type: ButtonClass.primary,
+      type: ButtonClass.destructive,
       onPress: () => {
         CvnAlertModal.dismiss();
         onConfirm();

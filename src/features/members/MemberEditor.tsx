@@ -88,7 +88,7 @@ export const MemberEditor = ({
       onAgentPress={onInvite}
       rowStyle={styles.row}
       ListHeaderComponent={aboveContacts}
-      refreshControl={<PullToRefresh {...refresh} />}
+      refreshControl={<PullToRefresh {...refresh} buttonStyle={styles.refresh} />}
       contentContainerStyle={styles.content}
     />
   );
@@ -96,6 +96,8 @@ export const MemberEditor = ({
 
 const styles = StyleSheet.create({
   content: { paddingVertical: spacingScale[3] },
+  // In the middle it would lie on the first name.
+  refresh: { alignSelf: 'flex-end', right: spacingScale[4] },
   row: { paddingHorizontal: spacingScale[5], paddingVertical: 5 },
   heading: {
     marginHorizontal: spacingScale[5],

@@ -119,7 +119,10 @@ const getStyles = ({ colors }: Theme, isDark: boolean) => ({
   pill: {
     alignSelf: 'flex-end' as const,
     paddingHorizontal: spacingScale[3],
-    paddingVertical: 6,
+    paddingVertical: 5,
+    // An unread row has the pill's own colour.
+    borderWidth: 1,
+    borderColor: colors.primaryBackground,
     borderRadius: BORDER_RADIUS_LARGE,
     backgroundColor: isDark ? colors.blueDarkest : colors.blueLightest,
   },
