@@ -1,10 +1,13 @@
 import type { Page } from 'playwright-core';
-import { control } from './app';
+import { isrlText } from '../service/isrl';
+import { address, control } from './app';
 import {
   button,
   HOLDS_OLD_TERMS,
+  isHome,
   isWelcomed,
   logIn,
+  MEMBER,
   openFromMenu,
   reload,
   shown,
@@ -153,4 +156,59 @@ test('who accepts the invitation to the pilot is thanked, and goes home', async 
   await thanks.getByRole('button', { name: 'Continue' }).click();
   await thanks.waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+});
+
+test('a page that was opened from the menu, and a dialog that focuses its field, give the focus back', async () => {
+  const page = await logIn();
+  const isBack = () => button(page, 'Menu').and(page.locator(':focus')).waitFor();
+  await button(page, 'Menu').press('Enter');
+  await page.getByRole('link', { name: /Terms/ }).press('Enter');
+  await page.locator('iframe').waitFor();
+  await page.keyboard.press('Escape');
+  await isBack();
+
+  await page.evaluate(() => device?.navigate('DeactivateModal'));
+  await dialog(page, 'Delete account?').locator('input:focus').waitFor();
+  await button(page, 'Cancel').press('Enter');
+  await isBack();
+});
+
+test('in two panes the note of a question opens over both', async () => {
+  const { isrl, chat_uuid, note_uuid } = await control('cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    findings: ['Pallor since May.'],
+  });
+  const { auth_token } = await control('users', { id: 7, sign_in: true });
+  const data = {
+    question: { title: 'Why so pale?' },
+    order: { expected_price: 2, num_machines_desired: 1 },
+    note_isrl: isrlText('note', note_uuid),
+  };
+  await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
+    method: 'POST',
+    headers: { 'Auth-Token': auth_token },
+    body: JSON.stringify({
+      data: {
+        client_generated_id: crypto.randomUUID(),
+        message: 'Why so pale?',
+        instruction_messages: [{ instruction_type: 'SHOW_QUESTION', data }],
+      },
+    }),
+  });
+  const page = await logIn(MEMBER, `/case/${encodeURIComponent(isrl)}`, {
+    viewport: { width: 1280, height: 800 },
+  });
+  const more = page
+    .getByTestId('ChatRow')
+    .filter({ hasText: 'Why so pale?' })
+    .locator('[aria-haspopup="menu"]');
+  await more.press('Enter');
+  await page.getByRole('menuitem', { name: 'Show contextual items' }).press('Enter');
+  await page.getByRole('tablist').waitFor({ state: 'hidden' });
+  await shown(page, 'Pallor since May.');
+  await page.keyboard.press('Escape');
+  await isHome(page);
+  await more.and(page.locator(':focus')).waitFor();
 });

@@ -45,8 +45,8 @@ test('a link that leads nowhere says so, and leaves the screen as it was', async
   await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
 });
 
-test('a link opened before the sign-in leads to its case once, with the tabs beneath', async () => {
-  const page = await logIn(MEMBER, CASE);
+test('a readable link opened before the sign-in leads to its case once, with the tabs beneath', async () => {
+  const page = await logIn(MEMBER, `/chest-pain${CASE}`);
   await isAtCase(page);
   await page.goBack();
   await isHome(page);
@@ -58,6 +58,14 @@ test('a link opened before the sign-in leads to its case once, with the tabs ben
   await button(page, 'Log in').click();
   await typeNumber(page, MEMBER);
   await typeSentCode(page, `+1${MEMBER}`);
+  await isHome(page);
+});
+
+test("a case's own address is followed after the sign-in, with the tabs beneath", async () => {
+  const { isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
+  const page = await logIn(MEMBER, `/case/${encodeURIComponent(isrl)}`);
+  await isAtCase(page);
+  await page.goBack();
   await isHome(page);
 });
 
