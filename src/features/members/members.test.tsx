@@ -1,13 +1,15 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { ClassId } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
-import { createAgentIsrl } from '@/models/agent';
+import { caseActions } from '@/domain/cases/actions';
+import { Agent, createAgentIsrl } from '@/models/agent';
 import { isrlUtils } from '@/models/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { ItemAnonymityToggle } from './ItemAnonymityToggle';
 import { roleForInvitation, rolesToOffer } from './roles';
+import { useInvitation } from './useMembers';
 
 const service = await serveApp();
 
@@ -29,6 +31,27 @@ test.each([
   [ClassId.CONTACT, true, undefined],
 ])('an agent of class %d, on a draft %s, is invited as %s', (classId, isDraft, role) => {
   expect(roleForInvitation({ isrl: createAgentIsrl(classId, 9) }, isDraft)).toBe(role);
+});
+
+test("a contact's invitation to a private case carries a link that lets them in", async () => {
+  const store = await startSignedIn(service);
+  const { isrl } = await service.control('POST', 'cases', { title: 'Fever', status: 'DR', creator_id: 7 });
+  const itemIsrl = isrlUtils.fromString(isrl as string);
+  await new Promise<void>((alwaysCallback) => {
+    store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
+  });
+  const { result } = renderHook(() => useInvitation(itemIsrl), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  act(() => result.current({ agent: Agent.fromJS({ isrl: createAgentIsrl(ClassId.CONTACT, 9) }) }));
+  await waitFor(async () =>
+    expect(await service.control('GET', 'log')).toContainEqual(
+      expect.objectContaining({
+        path: '/kvou/api/v1/url',
+        query: expect.objectContaining({ expiring: 'true' }),
+      }),
+    ),
+  );
 });
 
 test('anonymity chosen before joining is written after it, and a refusal turns the switch back', async () => {

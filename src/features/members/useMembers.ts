@@ -81,9 +81,11 @@ export const useInvitation = (itemIsrl: ISRL, onAddMember?: (added: { agent: Age
   const dispatch = useDispatch();
   const isDraft = useSelector((state: AppState) => itemSettingSelectors.isDraft(state, { itemIsrl }));
   const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { itemIsrl }));
+  const isPublic = useSelector((state: AppState) => itemSettingSelectors.sharedPublicly(state, { itemIsrl }));
   const { getItemShareUrl } = useGetItemShareUrl({
     itemIsrl,
-    itemUrl: itemHash && getShareUrl({ itemHash }),
+    // A private case opens for a stranger only by a link from the service.
+    itemUrl: isPublic && itemHash ? getShareUrl({ itemHash }) : undefined,
   });
 
   return ({ agent }: { agent: Agent }) => {
