@@ -1,13 +1,18 @@
 import { onDeviceEvent } from './events';
 
+/** A readable link has the case's title in front. */
+const CASE_PATH = /^(\/[\w-]+)?\/o\//;
+
 /** A page is opened by a link to a case itself, or is given any link as a parameter of its address. */
 const readOpeningLink = () => {
   const { href, pathname, search } = window.location;
-  return new URLSearchParams(search).get('link') ?? (pathname.startsWith('/o/') ? href : null);
+  return new URLSearchParams(search).get('link') ?? (CASE_PATH.test(pathname) ? href : null);
 };
 
 // Read before the app's own way of writing addresses begins.
 let openingLink = readOpeningLink();
+
+export const isOpenedByLink = openingLink !== null;
 
 /** Tells of the link that started the app, once, and of every later one. Returns how to stop the listening. */
 export const onIncomingLink = (listener: (url: string, hasStartedApp: boolean) => void) => {
