@@ -32,7 +32,13 @@ const Cover = ({ status, kind }: { status?: UploadStatus; kind: MEDIA_TYPE }) =>
   if (status === UploadStatus.STARTED)
     return <Spinner color="white" style={[styles.cover, styles.uploading]} />;
   if (status !== UploadStatus.ERROR)
-    return kind === MEDIA_TYPE.VIDEO && <ImagePlaySmall style={styles.cover} />;
+    return (
+      kind === MEDIA_TYPE.VIDEO && (
+        <View style={[styles.cover, commonStyles.containerNoFlex]}>
+          <ImagePlaySmall style={styles.play} />
+        </View>
+      )
+    );
   return (
     <View role="alert" style={[styles.cover, styles.failed]}>
       <Text type={TextClass.p4} style={styles.error}>
@@ -65,6 +71,7 @@ export const ChatInputMediaItem = ({ media, size = THUMBNAIL_SIZE, onRemovePress
 const styles = StyleSheet.create({
   tile: { borderRadius: BORDER_RADIUS_SMALL, overflow: 'hidden' },
   cover: { position: 'absolute', width: '100%', height: '100%' },
+  play: { width: 32, height: 32 },
   uploading: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   failed: { justifyContent: 'center', backgroundColor: 'rgba(198, 9, 54, 0.6)' },
   error: { color: 'white', fontStyle: 'italic', textAlign: 'center' },

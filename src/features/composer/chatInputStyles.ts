@@ -36,7 +36,12 @@ const getStyles = ({ colors }: Theme) =>
     },
     selection: { borderLeftWidth: BAR_WIDTH, borderLeftColor: colors.green },
     previews: { borderLeftWidth: BAR_WIDTH, borderLeftColor: colors.blue },
-    preview: { marginTop: spacingScale[2], marginHorizontal: spacingScale[3], borderLeftWidth: 0 },
+    preview: {
+      maxWidth: 420,
+      marginTop: spacingScale[2],
+      marginHorizontal: spacingScale[3],
+      borderLeftWidth: 0,
+    },
   }) as const;
 
 export const chatInputStyles = (theme: Theme) => stylesFor(theme, getStyles);
