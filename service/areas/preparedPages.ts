@@ -1,6 +1,10 @@
 import { HERE } from '../origin';
-import { type Area, get } from '../router';
+import { type Area, get, RawAnswer } from '../router';
+import type { State } from '../state';
+import { escapeMarkup, textOf } from './cases/notes';
+import { maySee } from './cases/rights';
 import { FOREIGN_FOLDER } from './media';
+import type { User } from './users';
 
 interface Prepared {
   text: string;
@@ -84,6 +88,23 @@ const PAGES: Record<string, () => Prepared | Promise<Prepared>> = {
       '<img '.repeat(50_000),
     ),
 };
+
+const quotable = (text: string) =>
+  escapeMarkup(text.replace(/\s+/g, ' ')).replaceAll('"', '&quot;').replaceAll("'", '&#39;');
+
+/** What the app, which sends its token, reads behind a case's link; a browser gets the app there. */
+export function casePreview(state: State, reader: User | null, path: string) {
+  const hash = /\/o\/(\w+)$/.exec(path)?.[1];
+  if (!reader || !hash) return undefined;
+  const item = state.casesByHash.get(hash);
+  const note = item && maySee(item, reader) ? item.note : undefined;
+  // The first finding only: solving reveals the others.
+  const { text } = article(
+    quotable(note?.title || 'A case on Corvana'),
+    note ? quotable(textOf(note, 1)) : '',
+  );
+  return new RawAnswer(text, 'text/html; charset=utf-8', true);
+}
 
 /** Stands in for the web, which a browser may not read for link previews. It never relays anything. */
 export const preparedPages: Area = {
