@@ -9,7 +9,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RestartButton } from '../RestartButton';
-import { forgetFailedLoads, LoadError } from './lazyScreen';
+import { LoadError } from './lazyScreen';
 
 export interface WayBack {
   canGoBack(): boolean;
@@ -54,11 +54,6 @@ interface State {
 export class ScreenBoundary extends Component<Props, State> {
   override state: State = { wasRetried: false };
 
-  constructor(props: Props) {
-    super(props);
-    forgetFailedLoads();
-  }
-
   static getDerivedStateFromError(error: unknown) {
     return { failure: error instanceof LoadError ? 'missing' : 'broken' };
   }
@@ -67,10 +62,7 @@ export class ScreenBoundary extends Component<Props, State> {
     captureException(error, { componentStack });
   }
 
-  retry = () => {
-    forgetFailedLoads();
-    this.setState({ failure: undefined, wasRetried: true });
-  };
+  retry = () => this.setState({ failure: undefined, wasRetried: true });
 
   override render() {
     const { failure, wasRetried } = this.state;

@@ -1,6 +1,6 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { DrawerActions } from '@react-navigation/native';
-import { Suspense, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/base/strings';
 import { useLayer } from '@/ui/hooks/useLayer';
@@ -27,7 +27,7 @@ export const SideMenu = (props: DrawerContentComponentProps) => {
       aria-label={t('tab_settings_title')}
       style={[styles.menu, noOutline, !isOpen && outOfReach]}
     >
-      <Suspense fallback={null}>{wasOpened && <Sidebar {...props} />}</Suspense>
+      {wasOpened && <Sidebar {...props} />}
     </View>
   );
 };

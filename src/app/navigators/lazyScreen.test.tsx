@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { type ComponentType, Suspense } from 'react';
+import type { ComponentType } from 'react';
 import * as reports from '@/base/reports';
 import { lazyScreen, loadScreens, type ScreenComponent } from './lazyScreen';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -8,11 +8,7 @@ const Hello = () => 'Hello';
 
 const show = (Screen: ScreenComponent) => {
   const Shown = Screen as ComponentType;
-  render(
-    <Suspense fallback="Waiting">
-      <Shown />
-    </Suspense>,
-  );
+  render(<Shown />);
 };
 
 vi.spyOn(reports, 'captureException').mockImplementation(() => undefined);
@@ -28,7 +24,7 @@ test('a screen comes although the network fails a few times', async () => {
     .mockRejectedValueOnce(new Error('offline'))
     .mockRejectedValueOnce(new Error('offline'));
   show(lazyScreen(load.mockResolvedValue(Hello)));
-  expect(screen.getByText('Waiting')).toBeTruthy();
+  expect(screen.getByRole('status')).toBeTruthy();
   await act(() => vi.advanceTimersByTimeAsync(2000));
   expect(screen.getByText('Hello')).toBeTruthy();
   expect(load).toHaveBeenCalledTimes(3);
@@ -49,9 +45,7 @@ test('a screen whose code stays away offers the way back, and comes at a second 
   const wayBack = { canGoBack: () => true, goBack: vi.fn() };
   render(
     <ScreenBoundary wayBack={wayBack}>
-      <Suspense>
-        <Shown />
-      </Suspense>
+      <Shown />
     </ScreenBoundary>,
   );
   await act(() => vi.advanceTimersByTimeAsync(10_000));

@@ -1,6 +1,7 @@
-import { type ComponentType, lazy, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { captureException } from '@/base/reports';
 import { sleep } from '@/runtime/sleep';
+import { Loading } from './Loading';
 
 /** Any screen: each one knows the parameters of its own route. */
 export type ScreenComponent = ComponentType<never>;
@@ -10,8 +11,6 @@ type Load = () => Promise<ScreenComponent>;
 
 interface Source {
   load: Load;
-  /** Waits for the code and then draws the screen. */
-  Waiting: AnyScreen;
   Loaded?: AnyScreen;
 }
 
@@ -34,45 +33,40 @@ export class LoadError extends Error {
   override name = 'LoadError';
 }
 
-const renewals = new Set<() => void>();
-
-/**
- * React remembers that a component's code has failed to come. This can't be done at the failure itself: it would
- * ask again and again, and never tell.
- */
-export const forgetFailedLoads = () => {
-  for (const renew of renewals) renew();
-  renewals.clear();
-};
-
 const createSource = (load: Load): Source => {
   let loading: Promise<ScreenComponent> | undefined;
-  const loadOnce = () => {
-    loading ??= loadPatiently(load).then(
-      (Screen) => {
-        source.Loaded = Screen as AnyScreen;
-        return Screen;
-      },
-      (error) => {
-        loading = undefined;
-        renewals.add(renew);
-        throw new LoadError('The code of a screen did not come', { cause: error });
-      },
-    );
-    return loading;
+  const source: Source = {
+    load() {
+      loading ??= loadPatiently(load).then(
+        (Screen) => {
+          source.Loaded = Screen as AnyScreen;
+          return Screen;
+        },
+        (error) => {
+          loading = undefined;
+          throw new LoadError('The code of a screen did not come', { cause: error });
+        },
+      );
+      return loading;
+    },
   };
-  const createWaiting = () => lazy(async () => ({ default: (await loadOnce()) as AnyScreen }));
-  const renew = () => {
-    source.Waiting = createWaiting();
-  };
-  const source: Source = { load: loadOnce, Waiting: createWaiting() };
   return source;
 };
 
+/** Not by Suspense, which keeps its fallback up for 300 ms however soon the code comes. */
 const LazyScreen = ({ source, props }: { source: Source; props: Record<string, unknown> }) => {
-  // Chosen once per mount. What is there already comes without a blank moment.
-  const [Screen] = useState(() => source.Loaded ?? source.Waiting);
-  return <Screen {...props} />;
+  const [{ Screen, error }, setArrival] = useState<{ Screen?: AnyScreen; error?: LoadError }>({
+    Screen: source.Loaded,
+  });
+  useEffect(() => {
+    if (Screen) return;
+    source.load().then(
+      () => setArrival({ Screen: source.Loaded }),
+      (error) => setArrival({ error }),
+    );
+  }, [source, Screen]);
+  if (error) throw error;
+  return Screen ? <Screen {...props} /> : <Loading />;
 };
 
 const sources = new Map<ScreenComponent, Source>();
@@ -91,11 +85,10 @@ const ignoreFailure = () => {
 };
 
 /** For screens that will be wanted in a moment. */
-export const loadScreens = (...screens: ScreenComponent[]) => {
-  for (const screen of screens) sources.get(screen)?.load().catch(ignoreFailure);
-};
+export const loadScreens = (...screens: ScreenComponent[]) =>
+  Promise.all(screens.map((screen) => sources.get(screen)?.load().catch(ignoreFailure)));
 
-/** One after the other, so that what the user does meanwhile has the network almost for itself. */
+/** In the order in which they were made, and one after the other, so that the user's own calls hardly wait. */
 export const loadRemainingScreens = async () => {
   for (const { load } of sources.values()) await load().catch(ignoreFailure);
 };

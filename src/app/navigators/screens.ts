@@ -13,6 +13,8 @@ type WithoutComponent = Names[
   | 'CREATE_CASE_SCREEN'
   | 'CREATE_CASE_SCREEN_MODAL'];
 
+// Made first, and so fetched first: nearly every row of the tabs leads to it.
+const CaseScreen = lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen);
 const ProfileScreen = lazyScreen(
   async () => (await import('@/features/profile/ProfileScreen')).ProfileScreen,
 );
@@ -22,7 +24,6 @@ const EditProfileScreen = lazyScreen(
 const NewItemScreen = lazyScreen(
   async () => (await import('@/features/newItem/NewItemScreen')).NewItemScreen,
 );
-const CaseScreen = lazyScreen(async () => (await import('@/features/case/CaseScreen')).CaseScreen);
 
 /**
  * What each route shows. Only the welcome screen comes with the first download; the code of every other screen
