@@ -44,6 +44,8 @@ export interface LeaveRecord {
 
 export const JOIN_ROOM_TIMEOUT = 16000;
 const LOOK_AGAIN = 30;
+/** The services answer no leave. */
+const UNANSWERED = { ignoreFailure: true, timeoutLength: 0 };
 
 /** The identifiers of all rooms that the service has put this client into. */
 export const SOCKET_ROOMS_JOINED = new Set<string>();
@@ -157,7 +159,7 @@ function* holdRoom(
 
   const lost = yield* select(socket);
   const { leaveActionType, leaveSocketAction, leaveData, postReinitializeAction } = leave;
-  yield* fork(emitSingle, action, leaveActionType, { ignoreFailure: true }, leaveSocketAction, leaveData);
+  yield* fork(emitSingle, action, leaveActionType, UNANSWERED, leaveSocketAction, leaveData);
   for (const room of Object.values(leaveData)) SOCKET_ROOMS_JOINED.delete(room);
   if (!isDisconnect(end) || !comesBack(end)) return;
 
