@@ -13,10 +13,13 @@ import type { AppState } from '@/runtime/store/state';
 import { useFocusEffectCustomAndroidNavBarColor } from '@/ui/card/useFocusEffectCustomAndroidNavBarColor';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useSyncedState } from '@/ui/hooks/state';
+import { useFocusNet } from '@/ui/hooks/useFocusNet';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
 import { TextInput, type TextInputHandle } from '@/ui/input/TextInput';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { noOutline } from '@/ui/motion/webStyles';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { useSinglePress } from '@/ui/press/doublePress';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
@@ -85,7 +88,9 @@ export const ItemMembers = ({
   const { members, memberships, memberIsrls } = useMembers({ itemIsrl, minRole, customMemberFilter });
   const suggested = useSuggestions(itemIsrl, mayInvite) ?? NOBODY;
   const { contacts, isPermitted } = useContacts(mayInvite && isExpanded);
-  const invite = useInvitation(itemIsrl, onAddMember);
+  const invite = useSinglePress(useInvitation(itemIsrl, onAddMember));
+  // Whoever is invited or removed takes the focus along with the row.
+  const net = useFocusNet(isExpanded && memberIsrls.length);
   useFocusEffectCustomAndroidNavBarColor({
     color: colors.primaryBackground,
     colorDark: colors.black2Darker,
@@ -149,7 +154,7 @@ export const ItemMembers = ({
   );
 
   return (
-    <View style={[styles.panel, isExpanded && styles.grows, style]}>
+    <View ref={net} tabIndex={-1} style={[styles.panel, noOutline, isExpanded && styles.grows, style]}>
       {expand ? (
         // The whole row takes a press. It holds buttons, so for keys and screen readers its icon is the control.
         <Pressable accessible={false} tabIndex={-1} onPress={expand} style={styles.header}>

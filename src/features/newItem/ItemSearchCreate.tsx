@@ -16,6 +16,7 @@ import { useComponentHeight } from '@/ui/hooks/sizes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import type { TextInputHandle } from '@/ui/input/TextInput';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { useSinglePress } from '@/ui/press/doublePress';
 import { keepFocus } from '@/ui/press/keepFocus';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -81,6 +82,7 @@ export const ItemSearchCreate = ({ ref, recipients, isSearch, titleBar, isLocked
     setText('');
     field.current?.focus();
   };
+  const addSuggested = useSinglePress(({ agent }: { agent: Agent }) => add(agent));
   const select = (hit: ItemHit) => {
     props.onSelectItem(hit);
     dismiss();
@@ -146,7 +148,7 @@ export const ItemSearchCreate = ({ ref, recipients, isSearch, titleBar, isLocked
         {!isSearch && !titleBar && isFocused && text === '' && found.suggestions.length > 0 && (
           <View {...keepFocus} style={[styles.line, styles.suggestions]}>
             <Text type={TextClass.p4} style={[styles.label, styles.italic]}>{`${t('suggested')}:`}</Text>
-            <AgentSuggestedPillList agents={found.suggestions} onAgentPress={({ agent }) => add(agent)} />
+            <AgentSuggestedPillList agents={found.suggestions} onAgentPress={addSuggested} />
           </View>
         )}
       </View>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { tutorialSelectors } from '@/domain/tutorial/selectors';
@@ -10,6 +10,7 @@ import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { useIsPastDoublePress } from '@/ui/press/doublePress';
 import { useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { CreateScreenInformationModal } from './CreateScreenInformationModal';
 import { ItemOrder } from './ItemOrder';
@@ -24,6 +25,8 @@ export const ItemOrderScreen = ({ navigation, route }: DialogRoute<OrderParams>)
   const { bottom } = useInsets();
   const { isKeyboardShowing } = useIsKeyboardShowing();
   const close = useClosing(navigation);
+  // "Post" stands where the editor's "Request" stood.
+  const takesPresses = useIsPastDoublePress();
 
   return (
     <BackgroundScreen showBackgroundImage={false} panel={getDetailPanel()}>
@@ -35,6 +38,7 @@ export const ItemOrderScreen = ({ navigation, route }: DialogRoute<OrderParams>)
           style={[styles.fill, styles.form, columnStyle, { paddingBottom: isKeyboardShowing ? 0 : bottom }]}
         />
       </KeyboardAvoidingView>
+      {!takesPresses && <View style={StyleSheet.absoluteFill} />}
       {isIntroduced || isDark ? null : (
         <CreateScreenInformationModal onDismiss={() => setIsIntroduced(true)} />
       )}

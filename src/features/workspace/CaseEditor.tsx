@@ -17,6 +17,7 @@ import { TextInput } from '@/ui/input/TextInput';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { showFailure } from '@/ui/overlay/failures';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { useSinglePress } from '@/ui/press/doublePress';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -151,11 +152,11 @@ export const CaseEditor = ({ itemIsrl, title, questions, noteEditorRef, onClose 
 
   const { placeholder } = questions;
   const shown = placeholder ? [placeholder] : questions.questions;
-  const add = () => {
+  const add = useSinglePress(() => {
     const question = newQuestion(itemIsrl, shown.length);
     setAddedKey(keyOf(question));
     questions.create(question);
-  };
+  });
 
   return (
     <View onLayout={onLayout} style={styles.editor}>

@@ -44,14 +44,18 @@ interface PanelProps {
 const MINUTE = 60_000;
 const SLIDE = { way: 240, duration: 250 };
 
-const openOrderedCase = (isrl: AnyIsrl) =>
-  activeNavigationService.resetToRouteNames(
+const openOrderedCase = (isrl: AnyIsrl) => {
+  // The order screen covers both panes, and outlasts what happens in one of them.
+  if (USE_MULTI_PANE_NAV && MainNavigationService.hasRouteWithName('ItemOrderScreenModal'))
+    void MainNavigationService.popToTop();
+  void activeNavigationService.resetToRouteNames(
     USE_MULTI_PANE_NAV ? ['SplashScreen', 'CaseScreenReplace'] : [DEFAULT_LOGGED_IN_ROUTE_NAME, 'CaseScreen'],
     [
       {},
       { itemIsrlStr: isrlUtils.toString(isrl), forceRenavigationUuidKey: createUuid(), refreshData: true },
     ],
   );
+};
 
 /** A draft goes on to the order of experts; a case that is out already is only saved. */
 const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {

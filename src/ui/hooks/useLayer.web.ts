@@ -100,13 +100,21 @@ const takesFocus = (element: HTMLElement) => {
   return document.activeElement === element;
 };
 
+/** The views around an element that can hold the focus, the nearest first. */
+const surroundingsOf = (element?: HTMLElement): HTMLElement[] => {
+  const around = element?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
+  return around ? [around, ...surroundingsOf(around)] : [];
+};
+
 const takeFocus = (container: HTMLElement, layer: Layer) => {
+  // For a menu that removes the row which opened it.
+  const surroundings = surroundingsOf(layer.openers[0]);
   if (!container.contains(document.activeElement)) enter(container);
   return () => {
     const now = document.activeElement;
     const wasInside = !now || now === document.body || container.contains(now);
     // A menu is gone by the time that the dialog closes which it opened.
-    if (wasInside) layer.openers.find(takesFocus);
+    if (wasInside) [...layer.openers, ...surroundings].find(takesFocus);
   };
 };
 
