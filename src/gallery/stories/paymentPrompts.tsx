@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { INITIAL_STATE as INITIAL_MY_USER_STATE } from '@/domain/myUser/slice';
 import { CreditCardPaymentPrompt } from '@/features/payments/CreditCardPaymentPrompt';
 import { GiftPrompt } from '@/features/payments/GiftPrompt';
+import { Customer } from '@/models/customer';
 import { CardView } from '@/ui/card/CardView';
 import { inOwnStack, storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
@@ -17,9 +19,12 @@ export const giftPrompt: StoryGroup = {
   },
 };
 
+/** The card's fields wait until it is known that no card is saved, and nothing answers in a story. */
+const withoutSavedCard = { MY_USER: { ...INITIAL_MY_USER_STATE, CUSTOMER: Customer.fromJS({}) } };
+
 export const cardPaymentPrompt: StoryGroup = {
   kind: 'Prompt - CreditCardPaymentPrompt',
-  decorators: [storeAndCentring(), inOwnStack('CreditCardPaymentPrompt Story')],
+  decorators: [storeAndCentring(withoutSavedCard), inOwnStack('CreditCardPaymentPrompt Story')],
   stories: {
     'Mock CreditCardPaymentPrompt': () => (
       <CardView isGalleryPreview>
