@@ -1,4 +1,4 @@
-import { createRef, type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { createRef, type ReactNode, type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { type Size, useComponentSize } from '@/ui/hooks/sizes';
@@ -35,6 +35,11 @@ export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) =
     keyboardInfo,
   ]);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the views read the size from the handle
+  useEffect(() => {
+    for (const { onHostResized } of viewsRef.current.values()) onHostResized?.();
+  }, [size, viewsRef]);
+
   const onVisibilityChanged = (id: string, isVisible: boolean) => {
     const record = viewsRef.current.get(id);
     if (record?.removeOnHide && !isVisible) operations.remove({ id });
@@ -48,7 +53,15 @@ export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) =
       {[...new Set(order)].map((id) => {
         const record = views.get(id);
         if (!record) return null;
-        const { view, drawingKey, removeOnHide, onAnimationCallback, onTriggeredHide, ...rest } = record;
+        const {
+          view,
+          drawingKey,
+          removeOnHide,
+          onAnimationCallback,
+          onTriggeredHide,
+          onHostResized,
+          ...rest
+        } = record;
         return (
           <CvnSuperimposedView
             key={drawingKey}

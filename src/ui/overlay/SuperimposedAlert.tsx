@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode, Ref, RefObject } from 'react';
 import type { LayoutChangeEvent, StyleProp, View, ViewStyle } from 'react-native';
 import { createUuid } from '@/base/device/uuid';
+import type { Size } from '@/ui/hooks/sizes';
 import {
   AlertAnimation,
   AlertHideTrigger,
@@ -75,7 +76,7 @@ export abstract class SuperimposedAlert {
       isOver = true;
     };
 
-    let isPlaced = false;
+    let size: Size | undefined;
     const view = (
       <AlertView
         title={title}
@@ -86,13 +87,14 @@ export abstract class SuperimposedAlert {
         onHide={hideItself}
         onLayout={({ nativeEvent }) => {
           this.place(nativeEvent.layout);
-          if (!isPlaced) this.appear();
-          isPlaced = true;
+          if (!size) this.appear();
+          size = nativeEvent.layout;
         }}
         style={style}
       />
     );
-    this.host?.add({ id, view, removeOnHide: true, onTriggeredHide: hideItself });
+    const onHostResized = () => size && this.place(size);
+    this.host?.add({ id, view, removeOnHide: true, onTriggeredHide: hideItself, onHostResized });
     clearTimeout(this.lifetime);
     if (expire > 0) this.lifetime = setTimeout(hideItself, expire);
   }
@@ -114,7 +116,7 @@ export abstract class SuperimposedAlert {
     return (this.props.superimposerRef ?? CVN_SUPERIMPOSER_REF).current;
   }
 
-  private place(layout: { width: number; height: number }) {
+  private place(layout: Size) {
     const { id, pos, offset, superimposerRef: ref } = this.props;
     this.host?.setOffsetAndStyle({
       id,

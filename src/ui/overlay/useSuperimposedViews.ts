@@ -36,6 +36,8 @@ interface NewView {
   view: ReactNode;
   /** Forget the view once it was hidden. */
   removeOnHide?: boolean;
+  /** The place that was worked out for the view may no longer hold. */
+  onHostResized?(): void;
   /** Called in place of a hide when the user asks for one. */
   onTriggeredHide?(args: { trigger: SuperimposedViewHideTrigger }): void;
 }
