@@ -16,7 +16,7 @@ export const Loading = () => {
   }, []);
   return (
     <View style={styles.loading} role="status" aria-label={t('loading')}>
-      {isLong && <ActivityIndicator color={blue} />}
+      {isLong && <ActivityIndicator aria-hidden color={blue} />}
     </View>
   );
 };

@@ -80,7 +80,9 @@ export const DeactivateAccountModal = ({
         title: t('confirm'),
         type: ButtonClass.destructive,
         isDisabled: !isMatch,
-        icon: isDeleting ? () => <ActivityIndicator color={white} style={styles.spinner} /> : undefined,
+        icon: isDeleting
+          ? () => <ActivityIndicator aria-hidden color={white} style={styles.spinner} />
+          : undefined,
         onPress: confirm,
       }}
       decline={{ title: t('cancel'), onPress: cancel }}

@@ -19,6 +19,8 @@ interface Props {
   flexDirection?: 'row' | 'column';
   imageSize?: number;
   imageBorderWidth?: number;
+  /** For photos inside a control, which can hold no others. */
+  isPressDisabled?: true;
   analyticsLocation?: string;
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ViewStyle>;
@@ -54,6 +56,7 @@ export const AgentImageList = ({
   flexDirection = 'row',
   imageSize = DEFAULT_AGENT_PHOTO_SIZE,
   imageBorderWidth = DEFAULT_AGENT_BORDER_WIDTH,
+  isPressDisabled,
   analyticsLocation = '',
   style,
   imageStyle,
@@ -78,7 +81,12 @@ export const AgentImageList = ({
           key={`${at}-${typeof circle === 'object' ? circle.id : ''}`}
           style={[frame, at < circles.length - 1 && overlap, imageStyle]}
         >
-          <AgentPhoto {...photoProps(circle)} size={imageSize} analyticsLocation={analyticsLocation} />
+          <AgentPhoto
+            {...photoProps(circle)}
+            size={imageSize}
+            isPressDisabledOverride={isPressDisabled}
+            analyticsLocation={analyticsLocation}
+          />
         </View>
       ))}
     </View>

@@ -35,6 +35,7 @@ const Faces = ({ item, members, isSmall }: Omit<HitProps, 'onPress'> & { isSmall
       <AgentImageList
         agents={agents}
         agentsLength={item.numCollaborators || agents.length}
+        isPressDisabled
         minImageCount={1}
         maxImageCount={MAX_AGENT_IMAGES}
         flexDirection={isSmall ? 'row' : 'column'}
