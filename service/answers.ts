@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { fillLinkTarget, fillOrigins, isLoopbackHost } from './origin';
-import { asRefusal, Refusal } from './refusal';
+import { sendContent } from './ranges';
+import { asRefusal, malformed } from './refusal';
 import { type Answer, RawAnswer, Redirect, TopLevel } from './router';
 import { isRecord, type Json, type JsonRecord } from './shape';
 
@@ -21,15 +22,15 @@ export async function readBody(request: IncomingMessage): Promise<JsonRecord> {
     if (size <= MAX_BODY) chunks.push(chunk);
     else chunks.length = 0;
   }
-  if (size > MAX_BODY) throw new Refusal('File too large', 'The service takes at most 32 MB at a time.');
+  if (size > MAX_BODY) throw malformed('File too large', 'The service takes at most 32 MB at a time.');
   if (size === 0) return {};
   let body: Json;
   try {
     body = JSON.parse(Buffer.concat(chunks).toString('utf8'));
   } catch {
-    throw new Refusal('Request not understood', 'Its body is no valid JSON.');
+    throw malformed('Request not understood', 'Its body is no valid JSON.');
   }
-  if (!isRecord(body)) throw new Refusal('Request not understood', 'Its body must be a JSON record.');
+  if (!isRecord(body)) throw malformed('Request not understood', 'Its body must be a JSON record.');
   return body;
 }
 
@@ -63,13 +64,12 @@ export function sendJson(request: IncomingMessage, response: ServerResponse, bod
 
 export function sendAnswer(request: IncomingMessage, response: ServerResponse, answer: Answer) {
   if (answer instanceof RawAnswer) {
-    response.writeHead(200, {
+    sendContent(request, response, answer.content, {
       'Content-Type': answer.type,
       'X-Content-Type-Options': 'nosniff',
       'Content-Security-Policy': OWN_FRAMES,
       ...(answer.isPrivate && { 'Cache-Control': 'no-store' }),
     });
-    response.end(answer.content);
   } else if (answer instanceof Redirect) {
     response.writeHead(302, { Location: fillLinkTarget(answer.link, request.headers.host) }).end();
   } else if (answer instanceof TopLevel) sendJson(request, response, { ...answer.fields, errors: [] });
@@ -82,6 +82,6 @@ export function sendError(
   error: unknown,
   status?: number,
 ) {
-  const errors = [asRefusal(error).toWire()];
-  sendJson(request, response, { result: null, errors }, status ?? (error instanceof Refusal ? 200 : 500));
+  const refusal = asRefusal(error);
+  sendJson(request, response, { result: null, errors: [refusal.toWire()] }, status ?? refusal.status);
 }

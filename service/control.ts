@@ -7,7 +7,7 @@ import { found, Refusal } from './refusal';
 import type { Command } from './router';
 import { emptyUser } from './seed/users';
 import type { Service } from './service';
-import { readFields, readQuery } from './shape';
+import { oneOf, readFields, readQuery } from './shape';
 
 const newMember = (id: number) => ({ ...emptyUser(id), date_joined: new Date().toISOString() });
 
@@ -34,7 +34,8 @@ const COMMANDS: Record<string, Command> = {
 
   'POST /control/users'(service, { sign_in, id, ...fields }) {
     const { users } = service.state;
-    const user = id === undefined ? newMember(nextUserId(users)) : found(users.get(Number(id)), `User ${id}`);
+    const user =
+      id === undefined ? newMember(nextUserId(service.state)) : found(users.get(Number(id)), `User ${id}`);
     Object.assign(user, fields, { updated_at: new Date().toISOString() });
     users.set(user.id, user);
     return sign_in ? { ...user, auth_token: service.signIn(user.id) } : user;
@@ -65,17 +66,13 @@ const COMMANDS: Record<string, Command> = {
 
   'POST /control/socket'({ sockets }, input) {
     const { user_id, do: action } = readFields({ user_id: 'number?', do: 'text' }, input, 'request');
-    if (action !== 'drop' && action !== 'silence' && action !== 'speak')
-      throw new Refusal('Unknown action', '"do" must be "drop", "silence" or "speak".');
-    sockets?.[action](user_id);
+    sockets?.[oneOf(['drop', 'silence', 'speak'], action, 'action')](user_id);
     return {};
   },
 
   'POST /control/players'({ players }, input) {
     const { do: action } = readFields({ do: 'text' }, input, 'request');
-    if (action !== 'hold' && action !== 'step' && action !== 'run')
-      throw new Refusal('Unknown action', '"do" must be "hold", "step" or "run".');
-    players[action]();
+    players[oneOf(['hold', 'step', 'run'], action, 'action')]();
     return { waiting: players.count() };
   },
 

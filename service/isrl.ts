@@ -1,5 +1,5 @@
 import { isrlUtils } from '@/models/isrl';
-import { Refusal } from './refusal';
+import { malformed } from './refusal';
 
 // Service and class of each kind of object, as they stand in its identifier.
 const KINDS = {
@@ -34,7 +34,7 @@ export function readIsrl(text: string): { kind: Kind | null; id: number | string
   } catch {
     isrl = null;
   }
-  if (!isrl) throw new Refusal('Malformed identifier', `"${text.slice(0, 80)}" is no identifier.`);
+  if (!isrl) throw malformed('Malformed identifier', `"${text.slice(0, 80)}" is no identifier.`);
   const kind = (Object.keys(KINDS) as Kind[]).find(
     (name) => KINDS[name][0] === isrl.serviceId && KINDS[name][1] === isrl.classId,
   );
@@ -43,6 +43,6 @@ export function readIsrl(text: string): { kind: Kind | null; id: number | string
 
 export function readIsrlOf(kind: Kind, text: string): number | string {
   const isrl = readIsrl(text);
-  if (isrl.kind !== kind) throw new Refusal('Malformed identifier', `"${text}" names no ${kind}.`);
+  if (isrl.kind !== kind) throw malformed('Malformed identifier', `"${text}" names no ${kind}.`);
   return isrl.id;
 }

@@ -5,9 +5,10 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { allowOrigin, pathOf, readBody, searchOf, sendAnswer, sendError, sendJson } from './answers';
 import { areas } from './areas';
 import { canJoin } from './areas/cases/rights';
+import { casePreview } from './areas/preparedPages';
 import { answerControl } from './control';
 import type { Fault } from './faults';
-import { found, Refusal } from './refusal';
+import { found, malformed, Refusal } from './refusal';
 import { createRouter, runRoute } from './router';
 import { createService, type Service, type SignInOffer } from './service';
 import { readQuery } from './shape';
@@ -68,6 +69,8 @@ function createHandler(service: Service, staticDir: string) {
       return sendAnswer(request, response, answer);
     }
     if (method === 'GET' || method === 'HEAD') {
+      const preview = casePreview(service.state, service.userForToken(headers['auth-token']), path);
+      if (preview) return sendAnswer(request, response, preview);
       if (await serveFile(request, response, decodeURIComponent(path))) return;
       // A link to a case is also fetched to find out where it leads.
       const isPage =
@@ -89,11 +92,7 @@ function createHandler(service: Service, staticDir: string) {
     } catch (error) {
       if (response.headersSent || response.destroyed) response.end();
       else
-        sendError(
-          request,
-          response,
-          error instanceof URIError ? new Refusal('Unknown address', path) : error,
-        );
+        sendError(request, response, error instanceof URIError ? malformed('Unknown address', path) : error);
     }
   };
 }

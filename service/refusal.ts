@@ -15,6 +15,8 @@ export class Refusal extends Error {
     readonly title: string,
     readonly desc: string,
     readonly code?: string,
+    /** A browser prints every other status as an error, and a "no" is part of normal use. */
+    readonly status = 200,
   ) {
     super(`${title}: ${desc}`);
   }
@@ -24,11 +26,19 @@ export class Refusal extends Error {
   }
 }
 
+/** Of a request that the app would never make. */
+export const malformed = (title: string, desc: string) => new Refusal(title, desc, undefined, 400);
+
 /** What the caller is told of whatever was thrown. A fault of the service's own is printed here, not sent. */
 export function asRefusal(error: unknown): Refusal {
   if (error instanceof Refusal) return error;
   console.error(error);
-  return new Refusal('Something went wrong', 'The service met a fault of its own. Please try again.');
+  return new Refusal(
+    'Something went wrong',
+    'The service met a fault of its own. Please try again.',
+    undefined,
+    500,
+  );
 }
 
 export function found<T>(value: T | null | undefined, what: string): T {

@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { User } from './areas/users';
 import type { Listeners } from './happenings';
-import { Refusal, TOKEN_ENDED } from './refusal';
+import { malformed, Refusal, TOKEN_ENDED } from './refusal';
 import type { WrittenCase } from './seed/writtenCase';
 import type { Service } from './service';
 import { type Fields, type JsonRecord, readFields, readQuery, type Shape } from './shape';
@@ -10,6 +10,9 @@ import type { State } from './state';
 /** Where the calls of the case service begin. */
 export const V2 = '/apps/cases/api/v2';
 export const V3 = '/apps/cases/api/v3';
+
+/** Which fields of a record are wanted. */
+export const FIELDS = { include_fields: 'texts?', expand_fields: 'texts?' } as const;
 
 /** Which part of a list is wanted. */
 export const PAGE = { limit: 'count?', offset: 'count?' } as const;
@@ -157,13 +160,13 @@ export function createRouter(routes: Route[]) {
   const explainMiss = (method: string, path: string): Refusal => {
     const otherEnd = path.endsWith('/') ? path.slice(0, -1) : `${path}/`;
     if (find(method, otherEnd, 'strict'))
-      return new Refusal('Unknown address', `${method} ${path} is served as ${otherEnd}.`);
+      return malformed('Unknown address', `${method} ${path} is served as ${otherEnd}.`);
     if (find(method, path, 'loose')?.route.path.match(/\/\w/))
-      return new Refusal(
+      return malformed(
         'Malformed identifier',
         `The address ${path} holds an identifier that cannot be read.`,
       );
-    return new Refusal('Unknown address', `The local service has no ${method} ${path}.`);
+    return malformed('Unknown address', `The local service has no ${method} ${path}.`);
   };
 
   return {

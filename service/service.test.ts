@@ -177,9 +177,15 @@ describe('hostile and broken requests', () => {
     ['a field nobody knows', `${V2}/versions/?name=ios&more=1`, {}],
     ['a missing field', `${V2}/versions/`, {}],
     ['a field of another kind', `${V2}/logout.json/?`, { method: 'POST', body: '{"auth-token":7}' }],
+    [
+      'a number without end',
+      `${V3}/verify.json/?`,
+      { method: 'POST', body: '{"user_id":1e999,"email_code":""}' },
+    ],
     ['a malformed identifier', `${V2}/users/seven`, {}],
   ])('answers %s with an error, and goes on', async (_, path, options) => {
-    const { text } = await raw(path, options);
+    const { status, text } = await raw(path, options);
+    expect(`${status}`).toMatch(/^4/);
     expect(JSON.parse(text)).toEqual({ result: null, errors: [expect.objectContaining({ level: 'error' })] });
     expect((await raw('/ping')).status).toBe(200);
   });

@@ -1,4 +1,4 @@
-import { Refusal } from './refusal';
+import { malformed } from './refusal';
 
 export type Json = null | boolean | number | string | Json[] | { [key: string]: Json };
 export type JsonRecord = { [key: string]: Json };
@@ -12,6 +12,7 @@ interface Kinds {
   /** Given on in UTC, so that two times can be compared as texts. */
   time: string;
   texts: string[];
+  numbers: number[];
   records: JsonRecord[];
   record: JsonRecord;
   any: Json;
@@ -31,10 +32,21 @@ export type Fields<S extends Shape> = {
 export const isRecord = (value: Json | undefined): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+export const recordOf = (value: Json | undefined): JsonRecord => (isRecord(value) ? value : {});
+
+const DEEPEST = 40;
+
+/** Whether it can be kept and shown again: nested without end, or with a "toString" of its own, it would break its readers. */
+const isPlain = (value: Json, depth = 0): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  (depth < DEEPEST &&
+    Object.entries(value).every(([name, inner]) => !(name in Object.prototype) && isPlain(inner, depth + 1)));
+
 const READERS: { [K in Kind]: (value: Json) => Kinds[K] | undefined } = {
   text: (value) => (typeof value === 'string' ? value : undefined),
-  number: (value) => (typeof value === 'number' ? value : undefined),
-  count: (value) => (Number.isInteger(value) && Number(value) >= 0 ? Number(value) : undefined),
+  number: (value) => (Number.isFinite(value) ? Number(value) : undefined),
+  count: (value) => (Number.isSafeInteger(value) && Number(value) >= 0 ? Number(value) : undefined),
   boolean: (value) => (typeof value === 'boolean' ? value : undefined),
   time: (value) =>
     typeof value === 'string' && /^\d{4}-\d\d-\d\d/.test(value) && !Number.isNaN(Date.parse(value))
@@ -42,6 +54,8 @@ const READERS: { [K in Kind]: (value: Json) => Kinds[K] | undefined } = {
       : undefined,
   texts: (value) =>
     Array.isArray(value) && value.every((entry) => typeof entry === 'string') ? value : undefined,
+  numbers: (value) =>
+    Array.isArray(value) && value.every((entry) => typeof entry === 'number') ? value : undefined,
   records: (value) => (Array.isArray(value) && value.every(isRecord) ? value : undefined),
   record: (value) => (isRecord(value) ? value : undefined),
   any: (value) => value,
@@ -62,25 +76,38 @@ const fromAddress = (kind: string, value: Json): Json => {
 function readField(name: string, kind: Shape[string], value: Json | undefined, where: string) {
   if (value === undefined || (value === null && kind !== 'any')) {
     if (typeof kind === 'string' && kind.endsWith('?')) return undefined;
-    throw new Refusal('Missing field', `The ${where} needs the field "${name}".`);
+    throw malformed('Missing field', `The ${where} needs the field "${name}".`);
   }
   if (typeof kind === 'object' && isRecord(value)) return readFields(kind, value, `field "${name}"`);
   const wanted = (typeof kind === 'string' ? kind.replace('?', '') : 'record') as Kind;
   const result = READERS[wanted](where === 'address' ? fromAddress(wanted, value) : value);
-  if (result === undefined)
-    throw new Refusal('Field not understood', `"${name}" in the ${where} must be of the kind "${wanted}".`);
+  if (result === undefined || !isPlain(result))
+    throw malformed('Field not understood', `"${name}" in the ${where} must be of the kind "${wanted}".`);
   return result;
 }
 
 export function readFields<S extends Shape>(shape: S, given: JsonRecord, where: string): Fields<S> {
   const unknown = Object.keys(given).filter((name) => !Object.hasOwn(shape, name));
   if (unknown.length > 0)
-    throw new Refusal(
+    throw malformed(
       'Unknown field',
       `The ${where} has fields that this call does not know: ${unknown.join(', ')}.`,
     );
   const read = Object.entries(shape).map(([name, kind]) => [name, readField(name, kind, given[name], where)]);
   return Object.fromEntries(read);
+}
+
+/** Of a record that may hold more. Without the fields that were left out, so that they keep their values. */
+export function pick<const S extends Shape>(shape: S, dict: JsonRecord): Fields<S> {
+  const given = Object.fromEntries(Object.entries(dict).filter(([name]) => Object.hasOwn(shape, name)));
+  const read = Object.entries(readFields(shape, given, 'record'));
+  return Object.fromEntries(read.filter(([, value]) => value !== undefined)) as Fields<S>;
+}
+
+export function oneOf<const T extends string>(allowed: T[], value: Json | undefined, what: string): T {
+  const known = allowed.find((one) => one === value);
+  if (known !== undefined) return known;
+  throw malformed('Field not understood', `${JSON.stringify(value)} is no ${what}.`);
 }
 
 /** A field that the last record has already begins the next one. */

@@ -140,7 +140,8 @@ export function attachSocket(server: HttpServer, deps: SocketDeps): SocketContro
       for (const socket of socketsOf(userId)) send(socket, event, data);
     },
     emitToRoom(room, event, data) {
-      for (const socket of socketsOf().filter(({ rooms }) => rooms.has(room))) {
+      const listeners = [...(io.sockets.adapter.rooms.get(room) ?? [])];
+      for (const socket of listeners.flatMap((id) => io.sockets.sockets.get(id) ?? [])) {
         const own = typeof data === 'function' ? data(socket.data.userId) : data;
         if (own) send(socket, event, own);
       }

@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { sendContent } from './ranges';
 
 const MIME_TYPES: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -93,9 +94,7 @@ export function createStaticFiles(folder: string) {
       response.setHeader('Content-Encoding', encoding);
       file.encoded[encoding] ??= encoders[encoding](file.content);
     }
-    const content = encoding ? await file.encoded[encoding] : file.content;
-    response.setHeader('Content-Length', content?.length ?? 0);
-    response.writeHead(200).end(request.method === 'HEAD' ? undefined : content);
+    sendContent(request, response, (encoding && (await file.encoded[encoding])) || file.content);
     return true;
   };
 }

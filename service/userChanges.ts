@@ -1,20 +1,19 @@
 import { publishUpload } from './areas/media';
-import { plainId } from './areas/tags';
+import { plainId, tagOf } from './areas/tags';
 import type { User } from './areas/users';
 import { readEmail, userWithEmail } from './identifiers';
-import { Refusal } from './refusal';
+import { malformed, Refusal } from './refusal';
 import { SPECIALTIES } from './seed/specialties';
 import { photoAt } from './seed/users';
-import { isRecord, type Json, type JsonRecord } from './shape';
+import { isRecord, type Json, type JsonRecord, oneOf } from './shape';
 import type { State } from './state';
 
 const text = (name: string, value: Json): string => {
-  if (typeof value !== 'string') throw new Refusal('Field not understood', `"${name}" must be a text.`);
+  if (typeof value !== 'string') throw malformed('Field not understood', `"${name}" must be a text.`);
   return value;
 };
 const flag = (name: string, value: Json): boolean => {
-  if (typeof value !== 'boolean')
-    throw new Refusal('Field not understood', `"${name}" must be true or false.`);
+  if (typeof value !== 'boolean') throw malformed('Field not understood', `"${name}" must be true or false.`);
   return value;
 };
 
@@ -44,23 +43,21 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
   },
   about: (user, value) => Object.assign(user, { about: text('about', value) }),
   association(user, value) {
-    if (!isRecord(value)) throw new Refusal('Field not understood', '"association" must be a record.');
+    if (!isRecord(value)) throw malformed('Field not understood', '"association" must be a record.');
     changeAffiliation(user, { association: value as object });
   },
   role: (user, value) => changeAffiliation(user, { role: value === null ? null : text('role', value) }),
   community(user, value) {
     // What somebody sends who has never chosen one.
     if (value === '') return;
-    if (!['PM', 'HP', 'O', 'U'].includes(`${value}`))
-      throw new Refusal('Field not understood', '"community" must be one of PM, HP, O and U.');
-    user.community = value as User['community'];
+    user.community = oneOf(['PM', 'HP', 'O', 'U'], value, 'community');
   },
   specialties(user, value, state) {
-    if (!Array.isArray(value)) throw new Refusal('Field not understood', '"specialties" must be a list.');
+    if (!Array.isArray(value)) throw malformed('Field not understood', '"specialties" must be a list.');
     user.specialties = value.map((entry) => {
       const id = isRecord(entry) ? plainId(`${entry.id}`) : '';
       // Members also name specialties of their own, which are tags.
-      const tag = state.tags.find((known) => plainId(known.id) === id);
+      const tag = tagOf(state, id);
       const specialty =
         SPECIALTIES.find((known) => plainId(known.id) === id) ??
         (tag && { id: tag.id, text: tag.name, parent_id: tag.parent_id });
@@ -78,13 +75,10 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
   accepted_tos: (user, value) => Object.assign(user, { accepted_tos: flag('accepted_tos', value) }),
   available_now: (user, value) => Object.assign(user, { available_now: flag('available_now', value) }),
   cvn_pilot_status(user, value) {
-    if (!['N', 'CJ', 'R', 'J', 'P'].includes(`${value}`))
-      throw new Refusal('Field not understood', '"cvn_pilot_status" must be one of N, CJ, R, J and P.');
-    user.cvn_pilot_status = value as User['cvn_pilot_status'];
+    user.cvn_pilot_status = oneOf(['N', 'CJ', 'R', 'J', 'P'], value, 'status');
   },
   tutorials_completed(user, value) {
-    if (!isRecord(value))
-      throw new Refusal('Field not understood', '"tutorials_completed" must be a record.');
+    if (!isRecord(value)) throw malformed('Field not understood', '"tutorials_completed" must be a record.');
     Object.assign(user.tutorials_completed, value);
   },
   updated_photo_url(user, value, state) {
@@ -92,7 +86,7 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
     // A picture on somebody else's server would tell them who looks at the profile.
     if (!photo.original_url.startsWith('/media/'))
       throw new Refusal('Photo not found', 'Please upload the photo first.');
-    publishUpload(state, photo.original_url);
+    publishUpload(state, photo.original_url, user.id);
     user.profile_photo = photo;
   },
   timezone: (user, value) => Object.assign(user, { timezone: text('timezone', value) }),
@@ -103,7 +97,7 @@ const CHANGES: Record<string, (user: User, value: Json, state: State) => void> =
 export function applyUserChanges(state: State, user: User, changes: JsonRecord): void {
   const unknown = Object.keys(changes).filter((name) => !Object.hasOwn(CHANGES, name));
   if (unknown.length > 0)
-    throw new Refusal('Unknown field', `A profile has no field that could be set as: ${unknown.join(', ')}.`);
+    throw malformed('Unknown field', `A profile has no field that could be set as: ${unknown.join(', ')}.`);
   const draft = structuredClone(user);
   for (const [name, value] of Object.entries(changes)) CHANGES[name]?.(draft, value, state);
   Object.assign(user, draft, { updated_at: new Date().toISOString() });

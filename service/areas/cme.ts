@@ -3,6 +3,7 @@ import { readIsrlOf } from '../isrl';
 import { Refusal } from '../refusal';
 import { type Area, type Call, get, Nothing, post } from '../router';
 import { TAG_CME } from '../seed/tagIds';
+import { oneOf } from '../shape';
 import type { State } from '../state';
 import { type Case, now } from './cases/records';
 import { caseFor, notAllowed } from './cases/rights';
@@ -112,7 +113,8 @@ export const cme: Area = {
         throw priceHasChanged();
       if (!Object.values(answers).includes(true))
         throw new Refusal('Survey not answered', 'Please choose at least one answer.');
-      if (currency === 'USD') payByCard(state, me.id, dollarsFor(price), stripe_source_token);
+      if (oneOf(['IMP', 'USD'], currency, 'currency') === 'USD')
+        payByCard(state, me.id, dollarsFor(price), stripe_source_token);
       else
         charge(
           state,

@@ -1,6 +1,6 @@
 import { readIsrl } from '../isrl';
-import { found, Refusal } from '../refusal';
-import { type Area, get, PAGE, pageOf, post, V2 } from '../router';
+import { found, malformed } from '../refusal';
+import { type Area, FIELDS, get, PAGE, pageOf, post, V2 } from '../router';
 import { type Group, type Machine, seedGroups, seedMachines } from '../seed/agents';
 import type { Json, JsonRecord } from '../shape';
 import type { State } from '../state';
@@ -15,15 +15,15 @@ declare module '../state' {
   }
 }
 
-const FIELDS = { include_fields: 'texts?', expand_fields: 'texts?' } as const;
 const GROUP_CLASS = '47';
 
-const isIn = ({ members }: Group, user: User) => members.some((member) => member.object_id === user.id);
-const groupsOf = (state: State, user: User) =>
-  [...state.groups.values()].filter((group) => isIn(group, user));
+export const isInGroup = ({ members }: Group, user: Pick<User, 'id'>) =>
+  members.some((member) => member.object_id === user.id);
+export const groupsOf = (state: State, user: User) =>
+  [...state.groups.values()].filter((group) => isInGroup(group, user));
 
 const groupFor = (reader: User, group: Group, fields?: string[]) =>
-  pickFields({ ...group, is_member: isIn(group, reader) }, fields);
+  pickFields({ ...group, is_member: isInGroup(group, reader) }, fields);
 
 /** Any agent by its identifier, as `reader` may see it; nothing for one that is gone. */
 export function agentFor(state: State, reader: User, isrl: string, fields?: string[]): object | null {
@@ -40,7 +40,7 @@ export function agentFor(state: State, reader: User, isrl: string, fields?: stri
     const machine = state.machines.get(Number(id));
     return machine ? pickFields(machine, fields) : null;
   }
-  throw new Refusal('Malformed identifier', `"${isrl}" names no user, group or machine.`);
+  throw malformed('Malformed identifier', `"${isrl}" names no user, group or machine.`);
 }
 
 const textsIn = (contact: JsonRecord, list: string, field: string): string[] =>

@@ -1,5 +1,5 @@
 import { isrlText } from '../isrl';
-import { type Area, type Call, get, Nothing, post, V3 } from '../router';
+import { type Area, type Call, FIELDS, get, Nothing, post, V3 } from '../router';
 import type { State } from '../state';
 import { type Case, type Member, now, setStatus } from './cases/records';
 import { caseFor, caseOfUuid, casesOf, hasRole, membershipOf, notAllowed } from './cases/rights';
@@ -113,8 +113,8 @@ export const inbox: Area = {
         );
     },
     memberAdded({ state }, { item, member }) {
-      // Solvers and creators have come by themselves.
-      const isOwnDoing = member.status === 'A' && ['S', 'CR'].includes(member.role);
+      // Whoever was not invited has come by themselves.
+      const isOwnDoing = member.kind === 'user' && member.status === 'A';
       for (const user of peopleOf(member))
         change(state, user, item, { ...news(), deleted_at: null, is_unread: !isOwnDoing });
     },
@@ -128,31 +128,27 @@ export const inbox: Area = {
     get(`${INBOX}/title/`, { query: { item_isrl: 'text' } }, ({ state, me, query }) =>
       titleFor(state, caseFor(state, me, query.item_isrl), me),
     ),
-    get(
-      `${INBOX}/interaction`,
-      { query: { item_isrl: 'text', include_fields: 'texts?', expand_fields: 'texts?' } },
-      ({ state, me, query }) => {
-        const item = caseFor(state, me, query.item_isrl);
-        const member = membershipOf(item, me);
-        if (!member) return new Nothing();
-        const { read_at, archived_at, deleted_at } = interactionOf(state, me, item);
-        return {
-          id: member.id,
-          inbox_item_id: item.uuid,
-          item_isrl: item.isrl,
-          title: titleFor(state, item, me),
-          membership_role: member.role,
-          membership_status: member.status,
-          membership_source: member.role === 'S' ? 'PF' : 'DI',
-          insight_status: insightStatusOf(state, item.uuid, me.id) ?? null,
-          created_at: member.created_at,
-          updated_at: lastActivityOf(state, me, item),
-          read_at,
-          archived_at,
-          deleted_at,
-        };
-      },
-    ),
+    get(`${INBOX}/interaction`, { query: { item_isrl: 'text', ...FIELDS } }, ({ state, me, query }) => {
+      const item = caseFor(state, me, query.item_isrl);
+      const member = membershipOf(item, me);
+      if (!member) return new Nothing();
+      const { read_at, archived_at, deleted_at } = interactionOf(state, me, item);
+      return {
+        id: member.id,
+        inbox_item_id: item.uuid,
+        item_isrl: item.isrl,
+        title: titleFor(state, item, me),
+        membership_role: member.role,
+        membership_status: member.status,
+        membership_source: member.role === 'S' ? 'PF' : 'DI',
+        insight_status: insightStatusOf(state, item.uuid, me.id) ?? null,
+        created_at: member.created_at,
+        updated_at: lastActivityOf(state, me, item),
+        read_at,
+        archived_at,
+        deleted_at,
+      };
+    }),
     post(`${INBOX}/interaction/archive`, { body: { ...ISRLS, archive: 'boolean' } }, (call) =>
       changeAll(call, casesNamed(call, call.body.item_isrls), {
         archived_at: call.body.archive ? now() : null,

@@ -2,7 +2,7 @@
 import { isrlText } from '../isrl';
 import type { State } from '../state';
 import { creatorShownAs } from './cases/members';
-import { textOf } from './cases/notes';
+import { plainTextOf, textOf } from './cases/notes';
 import { type Case, isTraining } from './cases/records';
 import { hasRole, maySee, membershipOf } from './cases/rights';
 import { titleFor } from './cases/title';
@@ -64,7 +64,10 @@ export function findHits(state: State, reader: User, query: string): Record<stri
       .flatMap((item) => {
         const latest = messagesOf(state, item.chat_uuid).findLast(
           (one) =>
-            one.chat_item_type === 'N' && !one.deleted_at && !one.archived_at && matches(one.message, query),
+            one.chat_item_type === 'N' &&
+            !one.deleted_at &&
+            !one.archived_at &&
+            matches(plainTextOf(one.message), query),
         );
         if (!latest) return [];
         const { id, message, created_at } = latest;

@@ -54,6 +54,10 @@ const lapsed = () => new Refusal('Offer has lapsed', 'This offer is no longer op
 const keyOf = (item: Case, user: Pick<User, 'id'>) => `${item.uuid} ${user.id}`;
 const secondsUntil = (time: number, from = Date.now()) => Math.max(0, Math.ceil((time - from) / 1000));
 
+/** A case pays each solver once, also one who takes their answers back. */
+const isSpent = (state: State, item: Case, user: User) =>
+  mayReadAnswers(state, item, user) || state.offers.made.get(keyOf(item, user))?.receipt;
+
 /** What a new solver is offered; nothing where no more answers are wanted. */
 function termsOfCase(state: State, item: Case): Terms | undefined {
   const order = orderOfCase(state, item.uuid);
@@ -67,7 +71,7 @@ function termsOfCase(state: State, item: Case): Terms | undefined {
 
 /** What solving the case would bring this user; nothing for one who knows its answers. */
 export function gainOf(state: State, user: User, item: Case): number | undefined {
-  if (mayReadAnswers(state, item, user)) return undefined;
+  if (isSpent(state, item, user)) return undefined;
   const held = state.offers.made.get(keyOf(item, user));
   // Whoever has begun keeps the offer they began with, as long as its time runs.
   if (held?.fulfillBy && solveOf(state, item.uuid, user.id))
@@ -117,7 +121,7 @@ export const offers: Area = {
     get(PATH, { query: { source: 'text?' } }, ({ state, me, params }) => {
       const item = caseFor(state, me, params.isrl);
       const solve = solveOf(state, item.uuid, me.id);
-      if (mayReadAnswers(state, item, me)) throw noOffer();
+      if (isSpent(state, item, me)) throw noOffer();
       const held = state.offers.made.get(keyOf(item, me));
       const isOpen = held && (held.acceptBy > Date.now() || (held.fulfillBy ?? 0) > Date.now());
       const offer = held && (solve || isOpen) ? held : makeOffer(state, item, me);

@@ -36,22 +36,34 @@ function tasteOf(state: State, { id }: User): Taste {
 
 export const publishedAt = (item: Case) => item.published_at ?? item.created_at;
 
+const isPublic = (item: Case) =>
+  item.audience === 'PUB' &&
+  ['PUB', 'APPR', 'O', 'CL'].includes(item.status) &&
+  (isTraining(item) || isCommunity(item));
+
 /** What everybody may find and solve, the newest first. */
 export const publicCases = (state: State): Case[] =>
   [...state.cases.values()]
-    .filter((item) => item.audience === 'PUB' && ['PUB', 'APPR', 'O', 'CL'].includes(item.status))
-    .filter((item) => isTraining(item) || isCommunity(item))
+    .filter(isPublic)
     .reverse()
     .sort((a, b) => publishedAt(b).localeCompare(publishedAt(a)));
 
+export function isRecommended(state: State, user: User, item: Case): boolean {
+  const { tagIds, skipped } = tasteOf(state, user);
+  return (
+    isPublic(item) &&
+    !skipped.has(item) &&
+    gainOf(state, user, item) !== undefined &&
+    (tagIds.length === 0 || item.tag_ids.some((id) => tagIds.includes(plainId(id)))) &&
+    openQuestionsOf(state, item.uuid).length > 0
+  );
+}
+
 /** Colleagues who wait for an answer come before training. */
 function recommendedTo(state: State, user: User): Case[] {
-  const { tagIds, skipped } = tasteOf(state, user);
   const isWaiting = (item: Case) => Number(hasFreePlace(orderOfCase(state, item.uuid)));
   return publicCases(state)
-    .filter((item) => !skipped.has(item) && gainOf(state, user, item) !== undefined)
-    .filter((item) => tagIds.length === 0 || item.tag_ids.some((id) => tagIds.includes(plainId(id))))
-    .filter((item) => openQuestionsOf(state, item.uuid).length > 0)
+    .filter((item) => isRecommended(state, user, item))
     .sort((a, b) => isWaiting(b) - isWaiting(a));
 }
 

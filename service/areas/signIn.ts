@@ -21,7 +21,6 @@ declare module '../state' {
     tokens: Map<string, number>;
     /** Phone number or e-mail address → the code that proves it. */
     codes: Map<string, SentCode>;
-    devices: Map<string, object>;
   }
 }
 
@@ -75,7 +74,7 @@ const unknownAccount = () =>
   new Refusal('We could not find your account', 'Please check what you typed, or sign up for a new account.');
 
 function signUp(service: Service, phone: string | undefined, email?: string): User {
-  const user = emptyUser(nextUserId(service.state.users));
+  const user = emptyUser(nextUserId(service.state));
   if (phone) user.phone_numbers = [{ phone_number: phone, primary: true, status: 'NV' }];
   if (email) user.emails = [{ email, primary: true, verified: false }];
   service.state.users.set(user.id, user);
@@ -127,7 +126,6 @@ export const signIn: Area = {
   seed(state) {
     state.tokens = new Map();
     state.codes = new Map();
-    state.devices = new Map();
   },
   routes: [
     post(`${V3}/login/phone-number.json/`, { open: true, body: PHONE_BODY }, byPhone(false)),
@@ -169,10 +167,8 @@ export const signIn: Area = {
         open: true,
         body: { app: 'text', os_type: 'text', fcm_registration_id: 'text?', user_logged_in: 'boolean' },
       },
-      ({ state, params, body, caller }) => {
-        state.devices.set(params.device, { ...body, user_id: caller?.id ?? null });
-        return true;
-      },
+      // This service sends no pushes.
+      () => true,
     ),
     // A new number or address takes effect once its code has come back.
     post(`${V3}/users/{id}/phone-number`, { body: { new_phone_number: 'text' } }, (call) => {

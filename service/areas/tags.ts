@@ -1,37 +1,43 @@
-import { Refusal } from '../refusal';
+import { found, Refusal } from '../refusal';
 import { type Area, get, PAGE, pageOf, post, V2, V3 } from '../router';
 import { fixedUuid } from '../seed/ids';
 import { INSTITUTIONS } from '../seed/institutions';
 import { SPECIALTIES } from '../seed/specialties';
 import { seedTags, type Tag } from '../seed/tags';
+import type { State } from '../state';
 
 declare module '../state' {
   interface State {
-    tags: Tag[];
+    /** By their ids without dashes. */
+    tags: Map<string, Tag>;
   }
 }
 
 // Tag ids travel with and without dashes.
 export const plainId = (id: string): string => id.replaceAll('-', '').toLowerCase();
 
+export const tagOf = (state: State, id: string) => state.tags.get(plainId(id));
+
+export const readTagIds = (state: State, ids: string[]): string[] => [
+  ...new Set(ids.map((id) => found(tagOf(state, id), 'Tag').id)),
+];
+
 /** Whether a search for `query` finds the text. */
 export const matches = (text: string, query = '') => text.toLowerCase().includes(query.trim().toLowerCase());
 
 export const tags: Area = {
   seed(state) {
-    state.tags = seedTags();
+    state.tags = new Map(seedTags().map((tag) => [plainId(tag.id), tag]));
   },
   routes: [
     get(`${V3}/tags`, { query: { q: 'text?', ids: 'texts?' } }, ({ state, query }) => {
-      const ids = query.ids?.map(plainId);
-      return state.tags
-        .filter((tag) => (ids ? ids.includes(plainId(tag.id)) : matches(tag.name, query.q)))
-        .slice(0, 50);
+      const named = query.ids?.flatMap((id) => tagOf(state, id) ?? []) ?? [...state.tags.values()];
+      return named.filter(({ name }) => matches(name, query.q)).slice(0, 50);
     }),
     post(`${V3}/tags`, { body: { client_generated_uuid: 'text', name: 'text' } }, ({ state, body }) => {
       const name = body.name.trim();
       if (!name) throw new Refusal('Nothing entered', 'Please enter a name.');
-      const known = state.tags.find((tag) => tag.name.toLowerCase() === name.toLowerCase());
+      const known = [...state.tags.values()].find((tag) => tag.name.toLowerCase() === name.toLowerCase());
       const tag: Tag = known ?? {
         id: fixedUuid(`tag ${name.toLowerCase()}`),
         name,
@@ -41,7 +47,7 @@ export const tags: Area = {
         hide_by_default: false,
         spotlight: false,
       };
-      if (!known) state.tags.push(tag);
+      state.tags.set(plainId(tag.id), tag);
       return { ...tag, client_generated_uuid: body.client_generated_uuid };
     }),
     // The chosen ones open what lies under them; without the medicine tag the topics for everybody show.

@@ -1,9 +1,9 @@
 import { found, NO_RIGHT, Refusal } from '../refusal';
-import { type Area, type Call, del, get, post, put, TopLevel, V2, V3 } from '../router';
+import { type Area, type Call, del, FIELDS, get, post, put, TopLevel, V2, V3 } from '../router';
 import type { Association } from '../seed/institutions';
 import type { Specialty } from '../seed/specialties';
 import { emptyUser, seedUsers } from '../seed/users';
-import type { JsonRecord } from '../shape';
+import type { State } from '../state';
 import { applyUserChanges } from '../userChanges';
 import type { PreferenceItem } from './preferences';
 
@@ -64,11 +64,9 @@ export interface User {
 declare module '../state' {
   interface State {
     users: Map<number, User>;
-    feedback: { user_id: number; message: string }[];
+    lastUserId: number;
   }
 }
-
-const USER_FIELDS = { include_fields: 'texts?', expand_fields: 'texts?' } as const;
 
 // What only the person (and the staff) may read.
 const PRIVATE_FIELDS = [
@@ -94,7 +92,8 @@ export function userFor(reader: User, user: User, fields?: string[]): object {
   return pickFields(Object.fromEntries(visible), fields);
 }
 
-export const nextUserId = (users: Map<number, User>): number => Math.max(100, ...users.keys()) + 1;
+/** No id comes twice: whoever got that of a deleted account would find its cases and its Impact. */
+export const nextUserId = (state: State): number => ++state.lastUserId;
 
 /** The caller's own record, addressed by its id or by -1; staff may change everybody's. */
 export function ownUser({ me, state, params }: Pick<Call<'{id}'>, 'me' | 'state' | 'params'>): User {
@@ -107,31 +106,28 @@ export function ownUser({ me, state, params }: Pick<Call<'{id}'>, 'me' | 'state'
 export const users: Area = {
   seed(state) {
     state.users = seedUsers();
-    state.feedback = [];
+    state.lastUserId = 100;
   },
   routes: [
-    get(`${V2}/users/{id}`, { query: USER_FIELDS }, ({ state, params, query, me }) => {
+    get(`${V2}/users/{id}`, { query: FIELDS }, ({ state, params, query, me }) => {
       const id = Number(params.id);
       const user = id === -1 ? me : found(state.users.get(id), 'User');
       return new TopLevel({ user: userFor(me, user, query.include_fields) });
     }),
     put(`${V2}/users/{id}`, { body: { user: 'record' } }, (call) => {
       const user = ownUser(call);
-      applyUserChanges(call.state, user, call.body.user as JsonRecord);
+      applyUserChanges(call.state, user, call.body.user);
       return new TopLevel({ user });
     }),
     get(
       '/apps/user/api/v1/users-for-ids',
-      { query: { ...USER_FIELDS, user_ids: 'texts' } },
+      { query: { ...FIELDS, user_ids: 'texts' } },
       ({ state, query, me }) => {
         const known = query.user_ids.flatMap((id) => state.users.get(Number(id)) ?? []);
         return Object.fromEntries(known.map((user) => [user.id, userFor(me, user, query.include_fields)]));
       },
     ),
-    post('/apps/user/api/v1/feedback', { body: { message: 'text' } }, ({ state, body, me }) => {
-      state.feedback.push({ user_id: me.id, message: body.message });
-      return true;
-    }),
+    post('/apps/user/api/v1/feedback', { body: { message: 'text' } }, () => true),
     // Back to what a newcomer has; the identifiers stay, or nobody could sign in again.
     del(`${V2}/profile/`, {}, ({ me }) => {
       const { phone_numbers, emails, date_joined, is_staff, permissions } = me;

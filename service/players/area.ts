@@ -7,7 +7,7 @@ import { fillOrder } from './experts';
 export const players: Area = {
   routes: [],
   on: {
-    expertsOrdered: (service, { item, order }) => fillOrder(service, item, order),
+    expertsOrdered: fillOrder,
     messagePosted(service, { item }) {
       answerQuestion(service, item);
       answerMention(service, item);

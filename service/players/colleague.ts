@@ -1,7 +1,9 @@
+import type { Case } from '../areas/cases/records';
 import { announceTyping, postMessage, STARTED_TYPING } from '../areas/chats/posting';
 import type { ChatItem } from '../areas/chats/records';
 import { caseOfChat } from '../areas/chats/shown';
 import type { Service } from '../service';
+import { complaintIn } from './samples';
 
 const READING_TIME = 800;
 const TYPING_TIME = 2200;
@@ -12,6 +14,13 @@ const ANSWERS = [
   'Good question. Let us go through it together this afternoon.',
 ];
 
+function replyTo({ id, message }: ChatItem, item: Case) {
+  const complaint = complaintIn(message, item);
+  if (!complaint) return ANSWERS[id % ANSWERS.length];
+  const { name, diagnoses, tests } = complaint;
+  return `With ${name}, the top of my list is: ${diagnoses[0]}. I would begin with: ${tests.slice(0, 2).join(', ')}.`;
+}
+
 /** A colleague who is mentioned types for a moment and answers, unless a real person has signed in as them. */
 export function answerMention(service: Service, item: ChatItem) {
   const { state, players } = service;
@@ -19,9 +28,11 @@ export function answerMention(service: Service, item: ChatItem) {
   const mentioned = [...message.matchAll(/<agent [^<>]*?isrl="([^"]+)"/g)].map(([, isrl]) => isrl);
   if (mentioned.length === 0) return;
   const signedIn = new Set(state.tokens.values());
-  const colleague = caseOfChat(state, chat_uuid).members.find(
-    ({ kind, agent_id, member_isrl, is_anonymous }) =>
+  const itsCase = caseOfChat(state, chat_uuid);
+  const colleague = itsCase.members.find(
+    ({ kind, agent_id, member_isrl, is_anonymous, role }) =>
       kind === 'user' &&
+      role !== 'V' &&
       // Their answer would tell who they are.
       !is_anonymous &&
       !signedIn.has(agent_id) &&
@@ -34,7 +45,7 @@ export function answerMention(service: Service, item: ChatItem) {
   players.later(READING_TIME + TYPING_TIME, () =>
     postMessage(service, chat_uuid, colleague, {
       threadWith: item,
-      message: `${ANSWERS[item.id % ANSWERS.length]} <i>(A sample answer of the local service.)</i>`,
+      message: `${replyTo(item, itsCase)} <i>(A sample answer of the local service.)</i>`,
     }),
   );
 }

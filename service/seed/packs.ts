@@ -1,4 +1,5 @@
 import { HERE } from '../origin';
+import { TAG_PARTNER } from './tagIds';
 
 export interface PackFacts {
   /** Of a specialty, a feature, an institution, or anybody's own. */
@@ -39,7 +40,7 @@ export const PACK_FACTS: Record<string, PackFacts> = {
     categories: ['Research'],
     media_url: emblem('study'),
     id: '40a6369f-64d5-48be-b90b-519ccc69cc1d',
-    tagId: '18ba33c3-fcd7-49eb-bc53-d24e7f3d7fa9',
+    tagId: TAG_PARTNER,
     post_solve_url: `${HERE}${PARTNER_SURVEY}`,
   },
 };

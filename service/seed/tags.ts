@@ -1,5 +1,5 @@
 import { SPECIALTIES } from './specialties';
-import { TAG_CME, TAG_INSIGHT, TAG_TRAINING, TAG_VLM } from './tagIds';
+import { TAG_CME, TAG_INSIGHT, TAG_PARTNER, TAG_TRAINING, TAG_VLM } from './tagIds';
 
 export interface Tag {
   id: string;
@@ -27,5 +27,6 @@ export const seedTags = (): Tag[] => [
   make('FT', TAG_INSIGHT, 'Insight case'),
   make('FT', TAG_CME, 'CME'),
   make('FT', TAG_VLM, 'Velmora Report'),
+  make('FT', TAG_PARTNER, 'Zenlo study'),
   ...SPECIALTIES.map(({ id, text, parent_id }) => make('SP', id, text, parent_id)),
 ];

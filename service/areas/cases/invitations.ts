@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { State } from '../../state';
 import type { User } from '../users';
 import type { Case } from './records';
-import { hasRole, membershipOf } from './rights';
+import { guestRole, hasRole, membershipOf, openRole } from './rights';
 
 interface JoinToken {
   case_uuid: string;
@@ -22,9 +22,9 @@ const WEEK = 7 * 24 * 60 * 60 * 1000;
 
 /** A link gives no more than its maker has; nothing when the maker is only looking on. */
 export function makeJoinToken(state: State, item: Case, maker: User): string | undefined {
-  const ownRole = membershipOf(item, maker)?.role ?? (item.audience === 'PUB' ? 'COM' : undefined);
+  const ownRole = membershipOf(item, maker)?.role ?? openRole(item);
   if (!ownRole) return undefined;
-  const most = item.status === 'DR' ? 'COL' : 'COM';
+  const most = item.status === 'DR' ? 'COL' : guestRole(item);
   const token = randomUUID();
   state.joinTokens.set(token, {
     case_uuid: item.uuid,

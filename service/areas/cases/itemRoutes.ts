@@ -1,28 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import { readIsrlOf } from '../../isrl';
-import { found, Refusal } from '../../refusal';
+import { Refusal } from '../../refusal';
 import { type Call, get, Nothing, post } from '../../router';
-import { isRecord, type Json, type JsonRecord } from '../../shape';
+import { isRecord, type Json, type JsonRecord, oneOf } from '../../shape';
 import type { State } from '../../state';
-import { plainId } from '../tags';
+import { readTagIds } from '../tags';
 import type { User } from '../users';
-import { DEFAULT_AI, enrol, readAgent, unmask } from './members';
+import { DEFAULT_AI, enrol, keepHidden, readAgent, unmask } from './members';
 import { readFindings, saveNote } from './notes';
 import { addCase, addNote, type Case, type Finding, type Note, TYPES } from './records';
 import { caseOfUuid, casesOf, check, hasRole, notAllowed } from './rights';
 import { itemRecord, NOTE_CLASS, noteChild } from './wire';
 
 export const ITEM = '/api/v1/128/{uuid}';
-
-export function oneOf(allowed: string[], value: string, what: string): string {
-  if (!allowed.includes(value)) throw new Refusal('Field not understood', `"${value}" is no ${what}.`);
-  return value;
-}
-
-export const readTagIds = (state: State, ids: string[]): string[] => {
-  const tagOf = (id: string) => state.tags.find((tag) => plainId(tag.id) === plainId(id));
-  return [...new Set(ids.map((id) => found(tagOf(id), 'Tag').id))];
-};
 
 const NEW_ITEM = {
   item_type: 'text?',
@@ -48,7 +38,10 @@ function fillNote(note: Note, data: Json | undefined) {
   note.findings = readFindings(note, data.entities);
 }
 
-function createItem({ service, state, me }: Pick<Call, 'service' | 'state' | 'me'>, fields: NewItem): Case {
+export function createItem(
+  { service, state, me }: Pick<Call, 'service' | 'state' | 'me'>,
+  fields: NewItem,
+): Case {
   // All is read before anything is made, so that a refusal leaves nothing behind.
   const collaborators = (fields.initial_collaborators ?? []).map((isrl) => ({
     ...readAgent(state, unmask(state, isrl)),
@@ -169,7 +162,7 @@ export const itemRoutes = [
       tag_uuids: from.tag_ids,
       auto_add_default_agents: from.members.some(({ is_default }) => is_default),
     });
-    saveNote(service, item.note, {
+    saveNote(state, item.note, {
       title: from.note.title,
       findings: copyFindings(from.note.findings, item.note),
     });
@@ -192,7 +185,8 @@ export const itemRoutes = [
     },
     (call) => {
       const { service, state, me, params, body } = call;
-      const from = check(caseOfUuid(state, params.uuid), me, 'A_C');
+      // What moves takes its answers along, and is gone from here.
+      const from = check(caseOfUuid(state, params.uuid), me, 'E_I');
       if (body.dest_item_isrl) throw new Refusal('Not possible', 'Things can only be moved into a new item.');
       const questionIds = idsOf('question', body.question_isrls);
       const chatItemIds = idsOf('chatItem', body.chat_item_isrls);
@@ -206,6 +200,7 @@ export const itemRoutes = [
       from.side_notes = from.side_notes.filter((note) => !notes.includes(note));
       item.side_notes = notes;
       service.tell('caseMoved', { from, item, by: me, questionIds, chatItemIds });
+      keepHidden(from, item, me);
       return itemRecord(state, me, item);
     },
   ),

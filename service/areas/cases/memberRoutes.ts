@@ -1,10 +1,10 @@
 import { found } from '../../refusal';
-import { del, get, post, put } from '../../router';
-import { type JsonRecord, readFields } from '../../shape';
+import { del, FIELDS, get, post, put } from '../../router';
+import { type JsonRecord, oneOf, pick, readFields } from '../../shape';
 import type { State } from '../../state';
 import type { User } from '../users';
 import { roleOfToken } from './invitations';
-import { ITEM, oneOf } from './itemRoutes';
+import { ITEM } from './itemRoutes';
 import {
   addMember,
   changeMember,
@@ -15,11 +15,20 @@ import {
   unmask,
 } from './members';
 import { type Case, type Member, ROLES, touch } from './records';
-import { caseFor, caseOfUuid, check, hasRole, isOwn, membershipOf, notAllowed, rankOf } from './rights';
+import {
+  caseFor,
+  caseOfUuid,
+  check,
+  hasRole,
+  isOwn,
+  membershipOf,
+  notAllowed,
+  openRole,
+  rankOf,
+} from './rights';
 import { agentOf, membershipRecord } from './wire';
 
 const MEMBERS = `${ITEM}/members`;
-const FIELDS = { include_fields: 'texts?', expand_fields: 'texts?' } as const;
 
 const records = (state: State, me: User, item: Case, members: Member[], expand?: unknown) =>
   members.map((member) => ({
@@ -36,11 +45,9 @@ function checkRole(item: Case, me: User, role: string) {
 
 /** The app sends whole records as well as single fields: what counts is what differs. */
 function readChange(item: Case, me: User, given: JsonRecord) {
-  const { id, role, is_anonymous, notifications_muted } = given;
-  const wanted = readFields(
+  const wanted = pick(
     { id: 'number', role: 'text?', is_anonymous: 'boolean?', notifications_muted: 'boolean?' },
-    { id, role, is_anonymous, notifications_muted } as JsonRecord,
-    'membership',
+    given,
   );
   const member = found(
     item.members.find((entry) => entry.id === wanted.id),
@@ -90,7 +97,9 @@ export const memberRoutes = [
         addMember(service, item, member_isrl, body.membership_role, { status: kind === 'user' ? 'I' : 'A' }),
       );
       touch(item);
-      return records(state, me, item, members, body.expand_fields);
+      // Inviting somebody by name must not tell which anonymous member they are.
+      const named = members.filter((member) => !isHiddenFrom(member, me));
+      return records(state, me, item, named, body.expand_fields);
     },
   ),
   put(MEMBERS, { body: { item_memberships: 'records' } }, ({ service, state, me, params, body }) => {
@@ -124,8 +133,7 @@ export const memberRoutes = [
       if (body.member_class_id !== 0 || body.member_object_id !== me.id)
         throw notAllowed('You can only join a case yourself.');
       const held = membershipOf(item, me);
-      const open = item.audience === 'PUB' ? 'COM' : undefined;
-      const most = highest([held?.role, open, roleOfToken(state, item, body.et)]);
+      const most = highest([held?.role, openRole(item), roleOfToken(state, item, body.et)]);
       if (!most || item.status === 'DEL')
         throw notAllowed(body.et ? 'This link is no longer valid.' : 'You do not have access to this case.');
       const asked = oneOf(ROLES, body.membership_role ?? held?.role ?? 'S', 'role');

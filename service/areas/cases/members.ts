@@ -1,5 +1,5 @@
 import { isrlText, readIsrl } from '../../isrl';
-import { found, Refusal } from '../../refusal';
+import { found, malformed } from '../../refusal';
 import type { Service } from '../../service';
 import type { State } from '../../state';
 import type { User } from '../users';
@@ -18,7 +18,7 @@ export const memberWithIsrl = (item: Case, isrl: string) =>
 export function readAgent(state: State, isrl: string) {
   const { kind, id } = readIsrl(isrl);
   if (kind !== 'user' && kind !== 'group' && kind !== 'machine')
-    throw new Refusal('Malformed identifier', `"${isrl}" names no user, group or machine.`);
+    throw malformed('Malformed identifier', `"${isrl}" names no user, group or machine.`);
   const agent_id = Number(id);
   const agents = { user: state.users, group: state.groups, machine: state.machines }[kind];
   return { kind, agent_id, member_isrl: found(agents.get(agent_id), 'Member').isrl };
@@ -72,6 +72,13 @@ export function removeMember(service: Service, item: Case, member: Member) {
 
 export const isHiddenFrom = (member: Member, reader: Pick<User, 'id'>) =>
   member.is_anonymous && !isOwn(member, reader);
+
+/** Whoever is anonymous in one case is not named in another to which some of their work has moved. */
+export function keepHidden(from: Case, to: Case, mover: User) {
+  to.hidden_leavers = [...from.hidden_leavers, ...from.members].filter(
+    (member) => isHiddenFrom(member, mover) && !memberWithIsrl(to, member.member_isrl),
+  );
+}
 
 /** An anonymous member goes by a negative id, which is another one in each case. */
 export const shownId = (member: Member, reader: Pick<User, 'id'>) =>

@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { isrlText } from '../../isrl';
 import { found } from '../../refusal';
-import type { Service } from '../../service';
 import { isRecord, type Json, type JsonRecord } from '../../shape';
 import type { State } from '../../state';
 import type { User } from '../users';
@@ -53,15 +52,20 @@ export function noteFor(state: State, user: User, uuid: string, purpose: 'read' 
   return note;
 }
 
-export function saveNote(service: Service, note: Note, change: Partial<Pick<Note, 'title' | 'findings'>>) {
-  const item = caseOfUuid(service.state, note.case_uuid);
+export function saveNote(state: State, note: Note, change: Partial<Pick<Note, 'title' | 'findings'>>) {
   Object.assign(note, change, { updated_at: now() });
-  touch(item);
-  service.tell('noteChanged', { item, note });
+  touch(caseOfUuid(state, note.case_uuid));
 }
 
 export const escapeMarkup = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+
+export const plainTextOf = (markup: string) =>
+  markup
+    .replace(/<[^<>]*>/g, '')
+    .replaceAll('&lt;', '<')
+    .replaceAll('&gt;', '>')
+    .replaceAll('&amp;', '&');
 
 const nodesOf = (findings: Finding[], type: 'entity' | 'li'): object[] =>
   written(findings).map(({ id, text, media, nodes }) => ({

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { isrlText } from '../../isrl';
-import { Refusal } from '../../refusal';
+import { malformed } from '../../refusal';
 import type { Command } from '../../router';
 import { fixedUuid } from '../../seed/ids';
 import { specialtyNamed } from '../../seed/specialties';
@@ -8,7 +8,7 @@ import { TAG_CME } from '../../seed/tagIds';
 import type { Author, WrittenCase, WrittenMessage, WrittenQuestion } from '../../seed/writtenCase';
 import { isRecord, type Json, type JsonRecord } from '../../shape';
 import type { State } from '../../state';
-import { mediaRecord } from '../media';
+import { mediaRecords } from '../media';
 import { DEFAULT_AI, enrol } from './members';
 import { addCase, type Finding } from './records';
 import { caseOfUuid } from './rights';
@@ -36,10 +36,10 @@ export function plantCase(state: State, written: WrittenCase, uuid: string) {
     ...(isPublic(written) && { audience: 'PUB', published_at: created_at }),
   });
 
-  const line = (place: string, text: string, files: string[] = []): Finding => ({
+  const line = (place: string, text: string, files?: string[]): Finding => ({
     id: `${item.note.uuid}:${fixedUuid(`finding ${uuid} ${place}`)}`,
     text,
-    media: files.map((file, pos) => ({ ...mediaRecord(file), pos })),
+    media: mediaRecords(files),
     nodes: [],
   });
   item.note.title = written.title;
@@ -83,7 +83,7 @@ const readQuestion = ({ solution, ask_for_rationale, ...others }: JsonRecord) =>
 /** Takes the short forms below, and every field of a written case under its own name. */
 export const makeCase: Command = (service, input) => {
   const { item_type, creator_id, members, findings, questions, offer, messages, ...others } = input;
-  if (typeof others.title !== 'string') throw new Refusal('Missing field', 'A case needs a "title".');
+  if (typeof others.title !== 'string') throw malformed('Missing field', 'A case needs a "title".');
   const written = {
     type: item_type ?? 'TC',
     status: (item_type ?? others.type) === 'D' ? 'DR' : 'PUB',

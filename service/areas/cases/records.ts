@@ -100,7 +100,6 @@ declare module '../../happenings' {
     memberAdded: { item: Case; member: Member };
     memberChanged: { item: Case; member: Member };
     memberRemoved: { item: Case; member: Member };
-    noteChanged: { item: Case; note: Note };
   }
 }
 

@@ -1,6 +1,7 @@
 import { readIsrlOf } from '../../isrl';
 import { found, NO_RIGHT, Refusal } from '../../refusal';
 import type { State } from '../../state';
+import { groupsOf, isInGroup } from '../directory';
 import type { User } from '../users';
 import { type Case, isTraining, type Member, ROLES } from './records';
 
@@ -13,7 +14,7 @@ export const isOwn = (member: Member, user: Somebody) =>
 
 /** In person, or through a group. */
 export const isHeldBy = (member: Member, user: Somebody) =>
-  isOwn(member, user) || (member.group?.members.some(({ object_id }) => object_id === user.id) ?? false);
+  isOwn(member, user) || (member.group !== undefined && isInGroup(member.group, user));
 
 /** The user's own membership, else the highest of their groups'. An invitation counts. */
 export function membershipOf(item: Case, user: Somebody): Member | undefined {
@@ -28,10 +29,9 @@ export const hasRole = (item: Case, user: Somebody, atLeast: string) =>
 
 /** The cases in which the user takes part, in person or through a group. */
 export function casesOf(state: State, user: User): Case[] {
-  const groups = [...state.groups.values()].filter(({ members }) =>
-    members.some(({ object_id }) => object_id === user.id),
-  );
-  const all = [user, ...groups].flatMap(({ isrl }) => [...(state.casesByMember.get(isrl) ?? [])]);
+  const all = [user, ...groupsOf(state, user)].flatMap(({ isrl }) => [
+    ...(state.casesByMember.get(isrl) ?? []),
+  ]);
   return [...new Set(all)].filter(({ status }) => status !== 'DEL');
 }
 
@@ -60,6 +60,11 @@ const ACTIONS_OF_ROLE: Record<string, readonly Action[]> = {
 /** Once others solve a training case, its findings have to stay as they are. */
 const isFrozen = (item: Case) =>
   item.status === 'CL' || (isTraining(item) && ['APPR', 'PUB', 'O'].includes(item.status));
+
+/** The most that somebody gets who comes by themselves. A commenter reads the answers, which would spoil a training case. */
+export const guestRole = (item: Case) => (isTraining(item) && item.status !== 'O' ? 'S' : 'COM');
+
+export const openRole = (item: Case) => (item.audience === 'PUB' ? guestRole(item) : undefined);
 
 export function allowedActions(item: Case, user: User): Action[] {
   if (item.status === 'DEL') return [];

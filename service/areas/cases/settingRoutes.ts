@@ -1,10 +1,12 @@
 import { type Call, get, post, put } from '../../router';
-import { ITEM, oneOf, readTagIds } from './itemRoutes';
+import { oneOf } from '../../shape';
+import { readTagIds } from '../tags';
+import { ITEM } from './itemRoutes';
 import { type Case, now, publish, STATUSES, setStatus } from './records';
 import { type Action, caseOfUuid, check } from './rights';
 import { settingRecord } from './wire';
 
-const AUDIENCES = ['PRIV', 'PUB'];
+const AUDIENCES: Case['audience'][] = ['PRIV', 'PUB'];
 
 /** Checks the right, makes the change and answers with the setting as it is then. */
 function change(
@@ -17,7 +19,13 @@ function change(
   return settingRecord(state, me, item);
 }
 
-const ACTION_FOR_STATUS: Record<string, Action> = { DR: 'E_I', SUB: 'E_I', DEL: 'D_I' };
+const UNPUBLISHED = ['DR', 'SUB', 'DISP'];
+
+/** All authors hand a draft in and take it back; whatever concerns the public is for those who manage it. */
+function actionForStatus(item: Case, status: string): Action {
+  if (status === 'DEL') return 'D_I';
+  return UNPUBLISHED.includes(item.status) && ['DR', 'SUB'].includes(status) ? 'E_I' : 'P_I';
+}
 
 export const settingRoutes = [
   get(`${ITEM}/settings`, { query: { expand_fields: 'texts?' } }, (call) => change(call, 'V_I')),
@@ -28,14 +36,15 @@ export const settingRoutes = [
       const { tag_uuids, audience } = call.body.item_setting;
       return change(call, audience ? 'P_I' : 'E_IM', (item) => {
         const tagIds = readTagIds(call.state, tag_uuids ?? item.tag_ids);
-        item.audience = oneOf(AUDIENCES, audience ?? item.audience, 'audience') as Case['audience'];
+        item.audience = oneOf(AUDIENCES, audience ?? item.audience, 'audience');
         item.tag_ids = tagIds;
       });
     },
   ),
   put(`${ITEM}/status`, { body: { item_dict: 'record?', item_status: 'text' } }, (call) => {
     const status = oneOf(STATUSES, call.body.item_status, 'status');
-    return change(call, ACTION_FOR_STATUS[status] ?? 'P_I', (item) => setStatus(call.service, item, status));
+    const action = actionForStatus(caseOfUuid(call.state, call.params.uuid), status);
+    return change(call, action, (item) => setStatus(call.service, item, status));
   }),
   post(
     `${ITEM}/publish`,

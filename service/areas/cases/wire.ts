@@ -2,7 +2,7 @@
 import { isrlText } from '../../isrl';
 import type { State } from '../../state';
 import { agentFor } from '../directory';
-import { plainId } from '../tags';
+import { plainId, tagOf } from '../tags';
 import type { User } from '../users';
 import { ANONYMOUS, creatorShownAs, isHiddenFrom, shownId } from './members';
 import type { Case, Member, Note } from './records';
@@ -13,8 +13,7 @@ export const NOTE_CLASS = 48;
 const CHAT_CLASS = 44;
 const AGENT_CLASSES = { user: 0, group: 47, machine: 212 };
 
-export const tagsOf = (state: State, item: Case) =>
-  item.tag_ids.flatMap((id) => state.tags.find((tag) => tag.id === id) ?? []);
+export const tagsOf = (state: State, item: Case) => item.tag_ids.flatMap((id) => tagOf(state, id) ?? []);
 
 /** The record of a member, or one that stands for whoever is anonymous; nothing for an account that is gone. */
 export function agentOf(state: State, reader: User, member: Member, fields?: string[]): object | null {

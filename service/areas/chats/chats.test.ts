@@ -30,10 +30,10 @@ const open = async (fields: object = {}) => {
 
 test('an anonymous author is named to nobody else', async () => {
   const { creator, member } = await open({ isAnonymous: true });
-  const { created_by_isrl, created_by_name } = await creator.write('Hello');
+  await creator.write('Hello');
   const seen = JSON.stringify(await member.call('GET'));
   expect(seen).toContain('Hello');
-  for (const trace of [created_by_isrl, created_by_name]) expect(seen).not.toContain(trace);
+  for (const trace of [isrlText('user', 7), 'Maya', 'person-7']) expect(seen).not.toContain(trace);
 });
 
 test('only its author edits a message, a manager may also remove it, and a stranger reads nothing', async () => {
@@ -67,4 +67,15 @@ test('a mentioned colleague answers in the thread, unless somebody has signed in
     created_by_isrl: isrlText('user', 41),
     parent_id: items.find((item) => item.id === id)?.parent_id,
   });
+});
+
+test.each([
+  ['nested without end', `${'{"a":'.repeat(100)}1${'}'.repeat(100)}`],
+  ['that cannot be made a text', '{"a":{"toString":1}}'],
+])('media %s are refused', async (_, media) => {
+  const { creator } = await open();
+  const data = { client_generated_id: randomUUID(), media: JSON.parse(media) };
+  expect((await creator.call('POST', '', { data })).errors).toMatchObject([
+    { title: 'Field not understood' },
+  ]);
 });

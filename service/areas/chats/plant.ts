@@ -1,15 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import { isrlText } from '../../isrl';
 import type { WrittenCase, WrittenMessage } from '../../seed/writtenCase';
+import type { JsonRecord } from '../../shape';
 import type { State } from '../../state';
+import { DEFAULT_AI } from '../cases/members';
 import { isrlOfAuthor } from '../cases/plant';
-import { isCommunity, touch } from '../cases/records';
+import { type Case, isCommunity, touch } from '../cases/records';
 import { caseOfUuid } from '../cases/rights';
 import { finalAnswersTo } from '../insights/collective';
 import { finalInsightOf, questionsOf } from '../insights/records';
-import { mediaRecord } from '../media';
-import { showInsight } from './questions';
-import { addItem, addReaction, type ChatItem, threadOf } from './records';
+import { synthesisRecord } from '../insights/wire';
+import { mediaRecords } from '../media';
+import { instructionOn, showInsight, showSynthesis } from './questions';
+import { addItem, addReaction, type ChatItem, shows, threadOf } from './records';
 
 const SHORTEST_PAUSE = 1000;
 const LONGEST_PAUSE = 11 * 60 * 1000;
@@ -28,25 +31,75 @@ function createClock(beginning: string, moments: number) {
   };
 }
 
+interface Opening extends Partial<ChatItem> {
+  created_by_isrl: string;
+}
+
+const mediaMap = (media: JsonRecord[]) => Object.fromEntries(media.map((file) => [`${file.id}`, file]));
+
+/** As if it had been asked in the chat, where its members read it: findings, each question, its answers, its synthesis. */
+function openingOf(state: State, item: Case): Opening[] {
+  const created_by_isrl = isrlText('user', item.creator_id);
+  const findings = item.note.findings.map(({ text, nodes, media }) => ({
+    created_by_isrl,
+    message: [text, ...nodes.map((line) => `• ${line.text}`)].join('\n'),
+    media: mediaMap(media),
+  }));
+  const questions = questionsOf(state, item.uuid).flatMap((question): Opening[] => [
+    {
+      created_by_isrl,
+      message: question.title,
+      instruction_messages: [
+        instructionOn(question, 'SHOW_QUESTION', { question: { title: question.title } }),
+      ],
+    },
+    ...finalAnswersTo(question)
+      .flatMap((answer) => finalInsightOf(answer) ?? [])
+      .map((insight) => ({
+        created_by_isrl: insight.answer.solve.agent_isrl,
+        instruction_messages: [showInsight(insight)],
+      })),
+    ...(question.synthesis
+      ? [
+          {
+            created_by_isrl: DEFAULT_AI,
+            message: synthesisRecord(question, question.synthesis).text,
+            instruction_messages: showSynthesis(question),
+          },
+        ]
+      : []),
+  ]);
+  return [...findings, ...questions];
+}
+
+/** Answers stand below their question, and all else in one thread. */
+function plantOpening(state: State, chatUuid: string, opening: Opening[], nextMoment: () => string) {
+  let last: ChatItem | undefined;
+  for (const fields of opening) {
+    const created_at = nextMoment();
+    const isAnswer = shows(fields, 'SHOW_INSIGHT');
+    const parent = last && (isAnswer ? last : threadOf(state, last, created_at));
+    const item = addItem(state, chatUuid, fields.created_by_isrl, {
+      ...fields,
+      parent_id: parent?.id,
+      created_at,
+    });
+    if (!isAnswer) last = item;
+  }
+}
+
 /** Replies to a message of the top level make a thread with it; replies to those are nested. */
 export function plantTalk(state: State, { talk = [] }: WrittenCase, caseUuid: string) {
   const itsCase = caseOfUuid(state, caseUuid);
-  const answers = isCommunity(itsCase) ? questionsOf(state, caseUuid).flatMap(finalAnswersTo) : [];
-  const nextMoment = createClock(itsCase.created_at, answers.length + count(talk));
-  for (const insight of answers.flatMap((answer) => finalInsightOf(answer) ?? [])) {
-    addItem(state, itsCase.chat_uuid, insight.answer.solve.agent_isrl, {
-      instruction_messages: [showInsight(insight)],
-      created_at: nextMoment(),
-    });
-  }
+  const opening = isCommunity(itsCase) ? openingOf(state, itsCase) : [];
+  const nextMoment = createClock(itsCase.created_at, opening.length + count(talk));
+  plantOpening(state, itsCase.chat_uuid, opening, nextMoment);
 
   const write = (written: WrittenMessage, parentAt: (at: string) => ChatItem | undefined) => {
     const at = nextMoment();
     const item = addItem(state, itsCase.chat_uuid, isrlOfAuthor(written.by), {
       message: written.text,
-      media: Object.fromEntries(
-        (written.files ?? []).map((file, pos) => [file, { ...mediaRecord(file), pos }]),
-      ),
+      media: mediaMap(mediaRecords(written.files)),
       parent_id: parentAt(at)?.id,
       created_at: at,
     });

@@ -1,9 +1,8 @@
 import { isrlText } from '../../isrl';
-import { Refusal } from '../../refusal';
 import type { Service } from '../../service';
-import { isRecord, type Json, type JsonRecord } from '../../shape';
-import type { Case } from '../cases/records';
-import { addQuestion, type Insight } from '../insights/records';
+import { type JsonRecord, pick, recordOf } from '../../shape';
+import { type Case, isCommunity, isTraining } from '../cases/records';
+import { addQuestion, type Insight, type Question } from '../insights/records';
 import type { User } from '../users';
 
 declare module '../../happenings' {
@@ -17,12 +16,10 @@ declare module '../../happenings' {
       ask(): string;
       orderIsrl?: string;
     };
-    /** After each AI's answer, and once more with `isComplete`. */
-    questionAnswered: { orderIsrl: string; isComplete: boolean };
+    /** By all of the AIs. */
+    questionAnswered: { orderIsrl: string };
   }
 }
-
-export const recordOf = (value: Json | undefined): JsonRecord => (isRecord(value) ? value : {});
 
 export const questionIn = (instructions: JsonRecord[] = []) =>
   instructions.find(({ instruction_type }) => instruction_type === 'SHOW_QUESTION');
@@ -32,20 +29,14 @@ export function withQuestionAsked(service: Service, item: Case, user: User, inst
   const asking = questionIn(instructions);
   if (!asking) return instructions;
   const data = recordOf(asking.data);
-  const { title } = recordOf(data.question);
-  const { expected_price, num_machines_desired } = recordOf(data.order);
-  if (
-    typeof title !== 'string' ||
-    typeof expected_price !== 'number' ||
-    typeof num_machines_desired !== 'number'
-  )
-    throw new Refusal('Missing field', 'A question needs a title, a price and a number of AIs.');
+  const { title } = pick({ title: 'text' }, recordOf(data.question));
+  const order = pick({ expected_price: 'number', num_machines_desired: 'count' }, recordOf(data.order));
 
   let question_isrl = '';
   const facts = {
     user,
     caseUuid: item.uuid,
-    order: { expected_price, num_machines_desired },
+    order,
     orderIsrl: '',
     ask() {
       const note_isrl = typeof data.note_isrl === 'string' ? data.note_isrl : null;
@@ -56,6 +47,7 @@ export function withQuestionAsked(service: Service, item: Case, user: User, inst
         creator_isrl: user.isrl,
         note_isrl,
         status,
+        is_aside: item.status !== 'DR' && (isTraining(item) || isCommunity(item)),
       }).isrl;
       return question_isrl;
     },
@@ -68,16 +60,19 @@ export function withQuestionAsked(service: Service, item: Case, user: User, inst
   return instructions.map((instruction) => (instruction === asking ? asked : instruction));
 }
 
+export const instructionOn = (question: Question, instruction_type: string, more: JsonRecord = {}) => ({
+  instruction_type,
+  data: { item_isrl: question.item.isrl, question_isrl: question.isrl, ...more },
+});
+
+/** The synthesis, and the buttons below it. */
+export const showSynthesis = (question: Question, more?: JsonRecord) =>
+  ['SHOW_SYNTHESIS', 'ASK_FOLLOW_UP', 'REQUEST_EXPERTS'].map((type) => instructionOn(question, type, more));
+
 /** Points at an answer without telling it: not everybody who may read the chat may read the answers yet. */
-export function showInsight({ isrl, answer: { question, rationales } }: Insight, more: JsonRecord = {}) {
-  return {
-    instruction_type: 'SHOW_INSIGHT',
-    data: {
-      item_isrl: question.item.isrl,
-      question_isrl: question.isrl,
-      insight_isrl: isrl,
-      rationale_isrl: rationales[0] ? isrlText('rationale', rationales[0].id) : null,
-      ...more,
-    },
-  };
-}
+export const showInsight = ({ isrl, answer: { question, rationales } }: Insight, more?: JsonRecord) =>
+  instructionOn(question, 'SHOW_INSIGHT', {
+    insight_isrl: isrl,
+    rationale_isrl: rationales[0] ? isrlText('rationale', rationales[0].id) : null,
+    ...more,
+  });

@@ -22,8 +22,7 @@ function tell({ service, state, me }: Caller, event: string, reaction: Reaction)
 function changeOwn(call: Caller & { params: { key: string } }, event: string, fields: Partial<Reaction>) {
   const { state, me, params } = call;
   const reaction = found(
-    state.reactions.get(Number(params.key)) ??
-      [...state.reactions.values()].find(({ client_generated_id }) => client_generated_id === params.key),
+    state.reactions.get(params.key) ?? state.reactions.get(`${me.isrl} ${params.key}`),
     'Reaction',
   );
   openCaseFor(state, me, reaction.chat_uuid, 'A_C');

@@ -1,6 +1,5 @@
-import { Refusal } from '../../refusal';
 import { get } from '../../router';
-import { type Fields, readFields } from '../../shape';
+import { type Fields, oneOf, readFields } from '../../shape';
 import type { State } from '../../state';
 import { caseOfChatFor } from '../cases/rights';
 import type { User } from '../users';
@@ -16,16 +15,15 @@ const PAGE = {
   reverse: 'boolean?',
   filters: 'record?',
 } as const;
-const FILTERS = { updated_after: 'time?', chat_item_ids: 'any?' } as const;
+const FILTERS = { updated_after: 'time?', chat_item_ids: 'numbers?' } as const;
 const PAGE_SIZE = 100;
 
 /** A negative limit gives all that are left. */
 function pageOf(state: State, chatUuid: string, reader: User, query: Fields<typeof PAGE>) {
   const { limit = PAGE_SIZE, offset = 0, order_by_list: [order = 'created_at'] = [], reverse } = query;
-  if (order !== 'created_at' && order !== 'updated_at')
-    throw new Refusal('Field not understood', `Messages cannot be ordered by "${order}".`);
+  oneOf(['created_at', 'updated_at'], order, 'order of messages');
   const { updated_after = '', chat_item_ids } = readFields(FILTERS, query.filters ?? {}, 'field "filters"');
-  const ids = Array.isArray(chat_item_ids) && new Set(chat_item_ids);
+  const ids = chat_item_ids && new Set(chat_item_ids);
 
   const { items, changes } = talkOf(state, chatUuid);
   const wanted = [...(order === 'updated_at' ? changes.keys() : items.values())].filter(

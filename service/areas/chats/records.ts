@@ -52,7 +52,8 @@ interface Talk {
 declare module '../../state' {
   interface State {
     chatItems: Map<number, ChatItem>;
-    reactions: Map<number, Reaction>;
+    /** Each by its id, and by its author and client id. */
+    reactions: Map<string, Reaction>;
     /** By the chat's uuid. */
     talks: Map<string, Talk>;
   }
@@ -74,7 +75,8 @@ export function talkOf(state: State, chatUuid: string): Talk {
 /** All items, the least lately changed first. */
 export const messagesOf = (state: State, chatUuid: string) => [...talkOf(state, chatUuid).changes.keys()];
 
-export const countMessages = (state: State, chatUuid: string) => talkOf(state, chatUuid).messages.length;
+export const shows = ({ instruction_messages = [] }: Partial<ChatItem>, type: string) =>
+  instruction_messages.some(({ instruction_type }) => instruction_type === type);
 
 export const lastMessageOf = (state: State, chatUuid: string) =>
   talkOf(state, chatUuid).messages.findLast(
@@ -169,7 +171,8 @@ export function addReaction(
     created_at: at,
     updated_at: at,
   };
-  state.reactions.set(reaction.id, reaction);
+  state.reactions.set(`${reaction.id}`, reaction);
+  state.reactions.set(`${fields.created_by_isrl} ${fields.client_generated_id}`, reaction);
   item.reactions.push(reaction);
   noteChange(state, item, at);
   return reaction;

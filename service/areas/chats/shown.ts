@@ -1,15 +1,15 @@
 import { found } from '../../refusal';
+import { recordOf } from '../../shape';
 import type { State } from '../../state';
 import { creatorShownAs, shownAs } from '../cases/members';
 import type { Case } from '../cases/records';
+import { mayReadAnswers } from '../insights/rights';
 import type { User } from '../users';
-import { type ChatItem, parentOf, type Reaction, talkOf } from './records';
-
-type Reader = Pick<User, 'id'>;
+import { type ChatItem, parentOf, type Reaction, shows, talkOf } from './records';
 
 export const caseOfChat = (state: State, chatUuid: string) => found(state.casesByChat.get(chatUuid), 'Chat');
 
-function authorShownTo(state: State, { chat_uuid, created_by_isrl }: ChatItem | Reaction, reader: Reader) {
+function authorShownTo(state: State, { chat_uuid, created_by_isrl }: ChatItem | Reaction, reader: User) {
   const { isrl, name, image_url, is_anonymous } = shownAs(
     state,
     caseOfChat(state, chat_uuid),
@@ -19,19 +19,37 @@ function authorShownTo(state: State, { chat_uuid, created_by_isrl }: ChatItem | 
   return { created_by_isrl: isrl, created_by_name: name, created_by_image_url: image_url, is_anonymous };
 }
 
-export const reactionShownTo = (state: State, reaction: Reaction, reader: Reader) => ({
+export const reactionShownTo = (state: State, reaction: Reaction, reader: User) => ({
   ...reaction,
   ...authorShownTo(state, reaction, reader),
 });
 
-export const shownTo = (state: State, item: ChatItem, reader: Reader) => ({
+/** Without what the AIs have answered, and without the synthesis. */
+const withoutAnswers = (item: ChatItem): ChatItem => ({
   ...item,
-  ...authorShownTo(state, item, reader),
-  reactions: item.reactions.map((reaction) => reactionShownTo(state, reaction, reader)),
+  message: shows(item, 'SHOW_SYNTHESIS') ? '' : item.message,
+  instruction_messages: item.instruction_messages.map((instruction) => {
+    const { insight, rationale, ...data } = recordOf(instruction.data);
+    return { ...instruction, data };
+  }),
 });
 
+export function shownTo(state: State, item: ChatItem, reader: User) {
+  const spoils =
+    (shows(item, 'SHOW_INSIGHT') || shows(item, 'SHOW_SYNTHESIS')) &&
+    !mayReadAnswers(state, caseOfChat(state, item.chat_uuid), reader);
+  const { created_by_name, ...author } = authorShownTo(state, item, reader);
+  return {
+    ...(spoils ? withoutAnswers(item) : item),
+    ...author,
+    // A name here overrules the app, which calls those it can look up by their first names or their titles.
+    ...(author.created_by_isrl !== item.created_by_isrl && { created_by_name }),
+    reactions: item.reactions.map((reaction) => reactionShownTo(state, reaction, reader)),
+  };
+}
+
 /** An item that was threaded with another is told of together with that one and their thread. */
-export function shownWithThread(state: State, item: ChatItem, sibling: ChatItem | undefined, reader: Reader) {
+export function shownWithThread(state: State, item: ChatItem, sibling: ChatItem | undefined, reader: User) {
   const thread = sibling && parentOf(state, item);
   return {
     ...shownTo(state, item, reader),
@@ -39,7 +57,7 @@ export function shownWithThread(state: State, item: ChatItem, sibling: ChatItem 
   };
 }
 
-export const chatShownTo = (state: State, item: Case, reader: Reader) => {
+export const chatShownTo = (state: State, item: Case, reader: User) => {
   const creator = creatorShownAs(state, item, reader);
   return {
     id: item.chat_uuid,

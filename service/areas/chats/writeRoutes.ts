@@ -1,17 +1,16 @@
-import { randomUUID } from 'node:crypto';
 import { Refusal } from '../../refusal';
 import { type Call, del, post, put } from '../../router';
-import { isRecord } from '../../shape';
 import type { State } from '../../state';
-import { enrol } from '../cases/members';
-import { addCase, type Case, now } from '../cases/records';
+import { createItem } from '../cases/itemRoutes';
+import { plainTextOf } from '../cases/notes';
+import { type Case, now } from '../cases/records';
 import { type Action, caseOfChatFor, hasRole, notAllowed } from '../cases/rights';
 import { itemRecord } from '../cases/wire';
 import type { User } from '../users';
 import { changeMessage, postMessage } from './posting';
 import { withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
-import { type ChatItem, depthBelow, itemIn, parentOf, talkOf } from './records';
+import { type ChatItem, depthBelow, itemIn, parentOf, shows, talkOf } from './records';
 import { shownTo, shownWithThread } from './shown';
 
 const MESSAGE = `${CHAT}/messages/{id}/` as const;
@@ -43,9 +42,6 @@ function ownItem(
   if (!isOwn && !(role && hasRole(itsCase, me, role))) throw notAllowed('Only its author may change this.');
   return item;
 }
-
-const isFinding = ({ instruction_messages }: ChatItem) =>
-  instruction_messages.some(({ instruction_type }) => instruction_type === 'SHOW_FINDING');
 
 function placeBelow(state: State, item: ChatItem, parentId: number) {
   const parent = itemIn(state, item.chat_uuid, parentId);
@@ -100,7 +96,7 @@ export const writeRoutes = [
     const { parent_id, ...content } = body.data;
     const isEdit = content.message !== undefined || content.media !== undefined;
     // Findings belong to the case, and anybody's message may be made into one.
-    const item = ownItem(call, 'U_C', (one) => (!isEdit || isFinding(one) ? 'COL' : undefined));
+    const item = ownItem(call, 'U_C', (one) => (!isEdit || shows(one, 'SHOW_FINDING') ? 'COL' : undefined));
     if (item.deleted_at) throw new Refusal('Message not found', 'It has been deleted.');
     changeMessage(service, item, {
       ...content,
@@ -133,20 +129,10 @@ export const writeRoutes = [
   }),
 
   post(`${MESSAGE}convert-to-item/`, {}, (call) => {
-    const { service, state, me } = call;
     const { message, media } = ownItem(call, 'U_C', () => 'COL');
-    const item = addCase(state, { item_type: 'D', creator_id: me.id });
-    item.note.title = message.replace(/<[^<>]*>/g, '').slice(0, TITLE_LENGTH);
-    item.note.findings = [
-      {
-        id: `${item.note.uuid}:${randomUUID()}`,
-        text: message,
-        media: Object.values(media).filter(isRecord),
-        nodes: [],
-      },
-    ];
-    enrol(state, item, me.isrl, 'CR');
-    service.tell('caseCreated', { item, by: me, questions: [] });
-    return itemRecord(state, me, item);
+    const text = plainTextOf(message);
+    const entities = [{ text, media: Object.values(media) }];
+    const item = createItem(call, { initial_note_data: { title: text.slice(0, TITLE_LENGTH), entities } });
+    return itemRecord(call.state, call.me, item);
   }),
 ];

@@ -1,14 +1,14 @@
 import type { State } from '../../state';
-import { sumUp, toCents } from './ledger';
+import { sumUp, toCents, totalsOf } from './ledger';
 import { startOfPeriod } from './periods';
 
 /** Further down, only the percentile is told. */
 const RANKED_PLACES = 15;
 
-function leaderboard(state: State, name: string, start: number) {
+function leaderboard(state: State, name: string, start?: number) {
   const ranked = [...state.users.values()]
     .filter(({ date_joined }) => date_joined)
-    .map((user) => ({ user, amount: sumUp(state, user.id, start).sum }))
+    .map((user) => ({ user, amount: (start ? sumUp(state, user.id, start) : totalsOf(state, user.id)).sum }))
     .sort((a, b) => b.amount - a.amount);
   return {
     name,
@@ -32,5 +32,5 @@ function leaderboard(state: State, name: string, start: number) {
 export const leaderboards = (state: State) => [
   leaderboard(state, 'This week', startOfPeriod('W')),
   leaderboard(state, 'This month', startOfPeriod('M')),
-  leaderboard(state, 'All time', 0),
+  leaderboard(state, 'All time'),
 ];

@@ -1,4 +1,4 @@
-import { Refusal } from '../../refusal';
+import { malformed } from '../../refusal';
 import { type Area, type Call, get, PAGE, pageOf, V3 } from '../../router';
 import { readFields } from '../../shape';
 import type { Case } from '../cases/records';
@@ -22,7 +22,7 @@ function readExcluded(text = '[]') {
   try {
     return readFields({ list: 'texts' }, { list: JSON.parse(text) }, 'list').list;
   } catch {
-    throw new Refusal('Field not understood', '"exclude_fields" must be a JSON list of texts.');
+    throw malformed('Field not understood', '"exclude_fields" must be a JSON list of texts.');
   }
 }
 

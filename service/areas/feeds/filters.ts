@@ -1,5 +1,4 @@
-import { Refusal } from '../../refusal';
-import { type Fields, type JsonRecord, readFields } from '../../shape';
+import { type Fields, type JsonRecord, oneOf, readFields } from '../../shape';
 import type { State } from '../../state';
 import type { Case } from '../cases/records';
 import { membershipOf } from '../cases/rights';
@@ -7,6 +6,7 @@ import { redemptionOf } from '../cme';
 import { interactionOf, isInInbox } from '../inbox';
 import { insightStatusOf } from '../insights/records';
 import { gainOf } from '../offers';
+import { isRecommended } from '../recommendations';
 import { matches, plainId } from '../tags';
 import type { User } from '../users';
 
@@ -37,8 +37,7 @@ export type Filters = Fields<typeof FILTERS>;
 
 export function readFilters(given: JsonRecord = {}): Filters {
   const filters = readFields(FILTERS, given, 'filter');
-  if (filters.order_by && !/^-?created_at$/.test(filters.order_by))
-    throw new Refusal('Unknown order', `Feeds cannot be ordered by "${filters.order_by}".`);
+  if (filters.order_by) oneOf(['created_at', '-created_at'], filters.order_by, 'order of a feed');
   return filters;
 }
 
@@ -62,10 +61,10 @@ const flag = (test: (listing: Listing) => unknown) => (wanted: boolean, listing:
   Boolean(test(listing)) === wanted;
 const ownPart = ({ state, reader, item }: Listing) => interactionOf(state, reader, item);
 
-// The other two choose which cases are looked at, and in which order.
-type Name = Exclude<keyof Filters, 'recommended' | 'order_by'>;
+type Name = Exclude<keyof Filters, 'order_by'>;
 
 const TESTS: { [Key in Name]: (value: NonNullable<Filters[Key]>, listing: Listing) => boolean } = {
+  recommended: flag(({ state, reader, item }) => isRecommended(state, reader, item)),
   market: flag(({ state, reader, item }) => gainOf(state, reader, item)),
   inbox: flag(({ state, reader, item }) => isInInbox(state, reader, item)),
   archived: flag((listing) => ownPart(listing).archived_at && !ownPart(listing).deleted_at),

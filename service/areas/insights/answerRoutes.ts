@@ -1,9 +1,8 @@
 import { toSnakeKeys } from '@/base/keyCase';
 import { found, Refusal } from '../../refusal';
 import { type Call, get, post, put } from '../../router';
-import type { JsonRecord } from '../../shape';
+import { type JsonRecord, oneOf } from '../../shape';
 import type { State } from '../../state';
-import { oneOf } from '../cases/itemRoutes';
 import type { User } from '../users';
 import { announceAnswer, pushCollective } from './answering';
 import { readInsight, readRationale, readTerm, readTerms } from './reading';
@@ -61,7 +60,7 @@ function saveTerms(call: Context, dicts: JsonRecord[], { uuid, mayAdd }: { uuid?
 }
 
 function readStatusChange({ state, me }: Context, dict: JsonRecord) {
-  const status = oneOf(['IP', 'F', 'DEL'], `${dict.status}`, 'status of an answer');
+  const status = oneOf(['IP', 'F', 'DEL'], dict.status, 'status of an answer');
   const answer = ownAnswer(state, me, dict.id);
   // The answer of a deleted question goes with it.
   if (status !== answer.status && status !== 'DEL') changeableAnswer(state, me, dict.id);

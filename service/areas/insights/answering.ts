@@ -1,14 +1,13 @@
 // What other areas do to answers, and all that follows from it.
 import { isrlText } from '../../isrl';
 import { insightRoom } from '../../rooms';
-import { TERMS } from '../../seed/terms';
 import type { Service } from '../../service';
 import type { State } from '../../state';
 import { addMember } from '../cases/members';
 import { escapeMarkup } from '../cases/notes';
 import { type Case, now, touch } from '../cases/records';
 import type { User } from '../users';
-import { collectiveRecord, finalAnswersTo, opinionsOn, optionsOf } from './collective';
+import { collectiveRecord, finalAnswersTo, opinionsOn } from './collective';
 import {
   type Answer,
   beginSolve,
@@ -49,7 +48,7 @@ export function announceAnswer(service: Service, answer: Answer) {
   const insight = finalInsightOf(answer);
   if (!insight || isCreators(solve)) return;
   pushCollective(service, question);
-  service.tell('answerFinalized', { item: solve.item, question, agentIsrl: solve.agent_isrl, insight });
+  service.tell('answerFinalized', { item: solve.item, agentIsrl: solve.agent_isrl, insight });
 }
 
 /** The final answer of a user or machine to one question. */
@@ -70,20 +69,7 @@ export function finalizeSolve(service: Service, solve: Solve) {
   solve.status = 'F';
   solve.finalized_at = now();
   touch(item);
-  if (userId && !isCreators(solve))
-    service.tell('solveFinalized', { item, caseUuid: item.uuid, userId, solve });
-}
-
-/** Leans to what others have said, as colleagues do; `turn` makes each one's a little different. */
-export function sampleAnswer(question: Question, turn = finalAnswersTo(question).length): WholeAnswer {
-  const named = opinionsOn(question).map(({ label }) => label);
-  const others = [0, 1, 2].flatMap((step) => TERMS[(question.id * 7 + step * 31) % TERMS.length]?.name ?? []);
-  const [first = '', ...rest] = optionsOf(question).length > 0 ? named : [...new Set([...named, ...others])];
-  const second = rest.slice(turn % 2, (turn % 2) + 1);
-  return {
-    terms: turn % 3 === 2 ? [...second, first] : [first, ...second],
-    reason: 'This is a sample answer of the local service. It is no medical opinion.',
-  };
+  if (userId && !isCreators(solve)) service.tell('solveFinalized', { item, userId });
 }
 
 /** A made-up expert joins the case, answers all of its questions and hands it in. */
@@ -91,8 +77,8 @@ export function solveAs(
   service: Service,
   item: Case,
   userId: number,
-  answerTo: (question: Question) => WholeAnswer = sampleAnswer,
-): Solve {
+  answerTo: (question: Question) => WholeAnswer,
+) {
   const { state } = service;
   const isrl = isrlText('user', userId);
   addMember(service, item, isrl, 'S');
@@ -100,7 +86,6 @@ export function solveAs(
   for (const question of openQuestionsOf(state, item.uuid))
     recordAnswer(service, question, isrl, answerTo(question));
   finalizeSolve(service, solve);
-  return solve;
 }
 
 /** The collective in a few words. */
@@ -113,19 +98,21 @@ function summarize(question: Question): string {
   return `${escapeMarkup(best.label)} leads, named in ${count} answers.${rest}`;
 }
 
-/** `text` is markup. Unless it holds a score, the collective's best answer becomes its heading. */
-export function writeSynthesis(state: State, question: Question, text = summarize(question)): Synthesis {
+/** `text` is markup. The collective's best answer becomes its heading. */
+export function writeSynthesis(state: State, question: Question, text: string): Synthesis {
   const { label = '', score = 0 } = opinionsOn(question)[0] ?? {};
-  const heading = text.includes('<syn')
-    ? ''
-    : `<syn score="${Math.round(score * 100)}">${escapeMarkup(label)}</syn>`;
+  // Replies in people's own words are no terms, and none of them leads.
+  const heading =
+    question.answer_type.type === 'FFT'
+      ? ''
+      : `<syn score="${Math.round(score * 100)}">${escapeMarkup(label)}</syn>`;
   question.synthesis = { id: nextId(state), heading, text, created_at: now() };
   return question.synthesis;
 }
 
 /** Stores it and tells the case's room. Gives the markup that readers get. */
-export function setSynthesis(service: Service, question: Question, text?: string): string {
-  const record = synthesisRecord(question, writeSynthesis(service.state, question, text));
+export function setSynthesis(service: Service, question: Question): string {
+  const record = synthesisRecord(question, writeSynthesis(service.state, question, summarize(question)));
   push(service, question, 'insight/v1/created_question_synthesis', () => record);
   return record.text;
 }

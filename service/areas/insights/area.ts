@@ -1,7 +1,8 @@
 import type { Listeners } from '../../happenings';
 import type { Area } from '../../router';
 import { enrol, shownAs } from '../cases/members';
-import { hasRole } from '../cases/rights';
+import { isCommunity } from '../cases/records';
+import { hasRole, rankOf } from '../cases/rights';
 import { pushCollective } from './answering';
 import { answerRoutes } from './answerRoutes';
 import { finalAnswersTo } from './collective';
@@ -10,6 +11,7 @@ import { draftQuestion, questionRoutes } from './questionRoutes';
 import { rationaleRoutes } from './rationaleRoutes';
 import { addQuestion, beginSolve, fileQuestion, isLive, questionsOf } from './records';
 import { reportRoutes } from './reportRoutes';
+import { passOn } from './rights';
 import { solveRoutes } from './solveRoutes';
 import { addSolution, addTeachingPoint } from './writing';
 
@@ -41,6 +43,7 @@ const on: Listeners = {
     for (const question of questionsOf(state, from.uuid).filter(({ id }) => questionIds.includes(id))) {
       const counted = finalAnswersTo(question);
       question.position = questionsOf(state, item.uuid).length;
+      question.is_aside = false;
       fileQuestion(state, question, item);
       question.answers = new Map(counted.map((answer) => [answer.solve.agent_isrl, answer]));
       for (const answer of counted) {
@@ -57,6 +60,11 @@ const on: Listeners = {
   caseStatusChanged({ state }, { item, before }) {
     if (before !== 'DR') return;
     for (const question of questionsOf(state, item.uuid)) if (question.title.trim()) question.status = 'F';
+  },
+  // Leaving and coming back as a solver must not pay for answers that one has read.
+  memberRemoved({ state }, { item, member }) {
+    if (member.kind === 'user' && isCommunity(item) && rankOf(member.role) > rankOf('S'))
+      passOn(state, item, { id: member.agent_id });
   },
   // A respondent may have hidden their name, or shown it.
   memberChanged(service, { item, member }) {

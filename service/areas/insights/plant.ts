@@ -1,12 +1,12 @@
 import { isrlText } from '../../isrl';
 import { fixedUuid } from '../../seed/ids';
-import type { WrittenCase, WrittenQuestion } from '../../seed/writtenCase';
+import type { WrittenAnswer, WrittenCase, WrittenQuestion } from '../../seed/writtenCase';
 import type { State } from '../../state';
 import { escapeMarkup } from '../cases/notes';
 import { isrlOfAuthor } from '../cases/plant';
 import type { Case } from '../cases/records';
 import { caseOfUuid } from '../cases/rights';
-import { mediaRecord } from '../media';
+import { mediaRecords } from '../media';
 import { writeSynthesis } from './answering';
 import { addQuestion } from './records';
 import { addSolution, addTeachingPoint, writeAnswer } from './writing';
@@ -25,13 +25,19 @@ const answerTypeOf = ({ uuid }: Case, { title, options = [], isFreeText }: Writt
   })),
 });
 
+/** In a draft, one that only the AIs have answered is still open to experts. */
+function statusOf({ status }: Case, answers: WrittenAnswer[]) {
+  if (status !== 'DR' || answers.some(({ by }) => typeof by === 'number')) return 'F';
+  return answers.length > 0 ? 'IP' : 'D';
+}
+
 function plantQuestion(state: State, item: Case, written: WrittenQuestion) {
   const { title, accepted = [], answers = [], teachingPoints = [], synthesis } = written;
   const creator = isrlText('user', item.creator_id);
   const question = addQuestion(state, item, {
     title,
     creator_isrl: creator,
-    status: item.status === 'DR' && answers.length === 0 ? 'D' : 'F',
+    status: statusOf(item, answers),
     answer_type: answerTypeOf(item, written),
     ask_for_rationale: written.askForRationale ?? false,
     created_at: item.created_at,
@@ -55,7 +61,7 @@ function plantQuestion(state: State, item: Case, written: WrittenQuestion) {
   for (const { text, files } of teachingPoints)
     addTeachingPoint(state, question, creator, {
       text,
-      entity: files ? { 0: files.map((file) => mediaRecord(file)) } : null,
+      entity: files ? { 0: mediaRecords(files) } : null,
     });
   if (synthesis) writeSynthesis(state, question, escapeMarkup(synthesis));
 }

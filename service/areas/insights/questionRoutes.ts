@@ -1,13 +1,13 @@
 import { found } from '../../refusal';
 import { del, get, post, put } from '../../router';
-import type { JsonRecord } from '../../shape';
+import { type JsonRecord, pick } from '../../shape';
 import type { State } from '../../state';
 import { type Case, isTraining, now } from '../cases/records';
-import { caseFor } from '../cases/rights';
+import { caseFor, check } from '../cases/rights';
 import type { User } from '../users';
 import { pushCollective } from './answering';
 import { collectiveRecord } from './collective';
-import { pick, readQuestion } from './reading';
+import { readQuestion } from './reading';
 import {
   addQuestion,
   beginAnswer,
@@ -89,6 +89,8 @@ export const questionRoutes = [
   }),
   post(`${QUESTION}/merge_votes/`, { body: VOTES }, ({ service, state, me, params, body }) => {
     const question = questionFor(state, me, params.id, 'answers');
+    // A vote changes everybody's collective, which is not for those who only look on.
+    if (question.answers.get(me.isrl)?.status !== 'F') check(question.item, me, 'E_IN');
     const sent = body.merge_vote_dicts.map((dict) =>
       pick({ term_1: 'text', term_2: 'text', relationship: 'text' }, dict),
     );

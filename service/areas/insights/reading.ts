@@ -1,16 +1,8 @@
 // The records that the app sends hold all of their fields. These read the ones that it may set.
 
-import { type Fields, isRecord, type Json, type JsonRecord, readFields, type Shape } from '../../shape';
-import { oneOf } from '../cases/itemRoutes';
+import { isRecord, type Json, type JsonRecord, oneOf, pick } from '../../shape';
 import type { Question } from './records';
 import type { InsightFields, RationaleFields, TermFields } from './writing';
-
-/** Without the fields that were left out, so that they keep their values. */
-export function pick<const S extends Shape>(shape: S, dict: JsonRecord): Fields<S> {
-  const given = Object.fromEntries(Object.entries(dict).filter(([name]) => Object.hasOwn(shape, name)));
-  const read = Object.entries(readFields(shape, given, 'record'));
-  return Object.fromEntries(read.filter(([, value]) => value !== undefined)) as Fields<S>;
-}
 
 export function readQuestion(dict: JsonRecord): Partial<Question> {
   const fields = pick(

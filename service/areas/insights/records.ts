@@ -105,6 +105,8 @@ export interface Question {
   answer_type: JsonRecord;
   ask_for_rationale: boolean;
   note_isrl: string | null;
+  /** Asked in the chat while solvers were at work already: it is none of theirs. */
+  is_aside?: boolean;
   /** By the identifier of who gave them. */
   answers: Map<string, Answer>;
   solutions: Solution[];
@@ -144,12 +146,10 @@ declare module '../../state' {
 declare module '../../happenings' {
   interface Happenings {
     /** None of these is told of planted cases. */
-    solveStarted: { item: Case; caseUuid: string; userId: number };
     /** A user's or machine's final answer to one question is in. */
-    answerFinalized: { item: Case; question: Question; agentIsrl: string; insight: Insight };
+    answerFinalized: { item: Case; agentIsrl: string; insight: Insight };
     /** A user has handed in the whole case. Told once. */
-    solveFinalized: { item: Case; caseUuid: string; userId: number; solve: Solve };
-    solveDeleted: { item: Case; caseUuid: string; userId: number };
+    solveFinalized: { item: Case; userId: number };
   }
 }
 
@@ -163,7 +163,7 @@ export const questionsOf = (state: State, caseUuid: string): Question[] =>
 
 /** The questions that solvers get to see. */
 export const openQuestionsOf = (state: State, caseUuid: string): Question[] =>
-  questionsOf(state, caseUuid).filter(({ status, title }) => status === 'F' && title);
+  questionsOf(state, caseUuid).filter(({ status, title, is_aside }) => status === 'F' && title && !is_aside);
 
 /** Makes the question one of that case's. */
 export function fileQuestion(state: State, question: Question, item: Case) {

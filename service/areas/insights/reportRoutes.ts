@@ -1,8 +1,8 @@
 import { readIsrl } from '../../isrl';
-import { found, Refusal } from '../../refusal';
+import { found, malformed } from '../../refusal';
 import { post } from '../../router';
+import { oneOf } from '../../shape';
 import type { State } from '../../state';
-import { oneOf } from '../cases/itemRoutes';
 import { caseFor } from '../cases/rights';
 import type { User } from '../users';
 import { checkMayReadAnswer } from './rights';
@@ -24,7 +24,7 @@ export const reportRoutes = [
   post('/api/v1/report', { body: { reported_context_isrls: 'texts', ...WHY } }, ({ state, me, body }) => {
     const about = body.reported_context_isrls;
     if (about.some((isrl) => readIsrl(isrl).kind !== 'insightElement'))
-      throw new Refusal('Malformed identifier', 'Only the terms of answers can be reported here.');
+      throw malformed('Malformed identifier', 'Only the terms of answers can be reported here.');
     return report(state, me, about, body);
   }),
   // Of a whole case, or of an answer in its chat.

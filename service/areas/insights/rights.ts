@@ -2,11 +2,21 @@ import { found, Refusal } from '../../refusal';
 import type { State } from '../../state';
 import { type Case, isCommunity, isTraining } from '../cases/records';
 import { check, hasRole, maySee, notAllowed } from '../cases/rights';
+import { orderOfCase } from '../economy/orders';
 import type { User } from '../users';
 import { type Answer, insightStatusOf, isCreators, isLive, type Question } from './records';
 
 /** The user would rather read a community case's answers than give one. */
-export const passOn = (state: State, item: Case, user: User) => state.passes.add(`${item.uuid} ${user.id}`);
+export const passOn = (state: State, item: Case, user: Pick<User, 'id'>) =>
+  state.passes.add(`${item.uuid} ${user.id}`);
+
+/** A community case that takes no answer of this user has nothing to keep from them. */
+const isOverFor = (state: State, item: Case, user: User) =>
+  isCommunity(item) &&
+  (item.status === 'CL' ||
+    (orderOfCase(state, item.uuid)?.status === 'F' &&
+      hasRole(item, user, 'S') &&
+      !insightStatusOf(state, item.uuid, user.id)));
 
 /** Whoever is to solve a case learns what others think, and what is right, only once they have answered or passed. */
 export const mayReadAnswers = (state: State, item: Case, user: User): boolean =>
@@ -14,6 +24,7 @@ export const mayReadAnswers = (state: State, item: Case, user: User): boolean =>
   (hasRole(item, user, 'V') ||
     insightStatusOf(state, item.uuid, user.id) === 'F' ||
     state.passes.has(`${item.uuid} ${user.id}`) ||
+    isOverFor(state, item, user) ||
     !(isTraining(item) || isCommunity(item)));
 
 export function checkMayReadAnswers(state: State, item: Case, user: User) {
@@ -30,8 +41,8 @@ export function questionFor(
 ): Question {
   const question = found(state.questions.get(Number(id)), 'Question');
   // Whoever asked in a chat may go on to word their own question.
-  const mustEdit = purpose === 'edit' && question.creator_isrl !== user.isrl;
-  check(question.item, user, mustEdit ? 'E_I' : 'V_I');
+  const toEdit = question.creator_isrl === user.isrl ? 'A_C' : 'E_I';
+  check(question.item, user, purpose === 'edit' ? toEdit : 'V_I');
   if (purpose === 'answers') checkMayReadAnswers(state, question.item, user);
   return question;
 }
@@ -49,8 +60,9 @@ export function ownAnswer(state: State, user: User, id: unknown): Answer {
 
 export function checkMayReadAnswer(state: State, answer: Answer, user: User) {
   const { item } = answer.solve;
-  if (isOwnAnswer(answer, user)) check(item, user);
-  else checkMayReadAnswers(state, item, user);
+  if (isOwnAnswer(answer, user)) return void check(item, user);
+  checkMayReadAnswers(state, item, user);
+  if (answer.status !== 'F') throw notAllowed('This answer has not been submitted.');
 }
 
 /** Its solver has seen the accepted answers. */

@@ -1,8 +1,8 @@
 import { isrlText } from '../../isrl';
 import { found, Refusal } from '../../refusal';
 import { type Call, del, get, post } from '../../router';
+import { oneOf } from '../../shape';
 import type { State } from '../../state';
-import { oneOf } from '../cases/itemRoutes';
 import type { Case } from '../cases/records';
 import { caseFor } from '../cases/rights';
 import type { User } from '../users';
@@ -37,15 +37,13 @@ const ratingRecord = (me: User, item: Case, solve?: Solve) => ({
 });
 
 export const solveRoutes = [
-  get(`${CONTEXT}/`, { query: { allow_preview: 'text?' } }, ({ service, state, me, params, query }) => {
+  get(`${CONTEXT}/`, { query: { allow_preview: 'text?' } }, ({ state, me, params, query }) => {
     const item = caseFor(state, me, params.isrl, 'P_IN');
     const begun = solveOf(state, item.uuid, me.id);
     if (begun) return solveRecord(state, me, begun);
     if (query.allow_preview !== 'false') return previewRecord(state, me, item);
     checkIsOpen(item);
-    const solve = beginSolve(state, item, me.isrl);
-    service.tell('solveStarted', { item, caseUuid: item.uuid, userId: me.id });
-    return solveRecord(state, me, solve);
+    return solveRecord(state, me, beginSolve(state, item, me.isrl));
   }),
   post(`${CONTEXT}/`, { body: { context_insight_dict: 'record' } }, (call) => {
     const { state, me, params, body } = call;
@@ -69,7 +67,6 @@ export const solveRoutes = [
       for (const { id } of answer.rationales) state.rationales.delete(id);
       pushCollective(service, question);
     }
-    service.tell('solveDeleted', { item, caseUuid: item.uuid, userId: me.id });
     return true;
   }),
   post(`${CONTEXT}/finalize/`, {}, (call) => {
@@ -91,7 +88,7 @@ export const solveRoutes = [
   }),
   post(`${CONTEXT}/rating/`, { body: { rating_dict: 'record' } }, ({ state, me, params, body }) => {
     const solve = ownSolve(state, me, params.isrl);
-    solve.rating = oneOf(RATINGS, `${body.rating_dict.enum}`, 'rating');
+    solve.rating = oneOf(RATINGS, body.rating_dict.enum, 'rating');
     return ratingRecord(me, solve.item, solve);
   }),
 ];

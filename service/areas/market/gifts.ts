@@ -2,7 +2,7 @@ import { readIsrl, readIsrlOf } from '../../isrl';
 import { found, Refusal } from '../../refusal';
 import { get, post } from '../../router';
 import type { State } from '../../state';
-import { unmask } from '../cases/members';
+import { shownAs, unmask } from '../cases/members';
 import type { Case } from '../cases/records';
 import { caseOfUuid, check } from '../cases/rights';
 import { caseOfChat } from '../chats/shown';
@@ -32,7 +32,9 @@ export const giftRoutes = [
     `${MARKET}/gift/agent/{isrl}/`,
     { body: { amount: 'number', context_isrl: 'text', message: 'text?', is_anonymous: 'boolean?' } },
     ({ state, me, params, body: { amount, context_isrl, message = '', is_anonymous = false } }) => {
-      const { uuid } = check(caseAround(state, context_isrl), me);
+      const item = check(caseAround(state, context_isrl), me);
+      const { uuid } = item;
+      const isUnnamed = is_anonymous || shownAs(state, item, me, me.isrl).is_anonymous;
       const gifteeIsrl = unmask(state, params.isrl);
       const { kind, id } = readIsrl(gifteeIsrl);
       if (kind !== 'user' || id === me.id)
@@ -44,7 +46,7 @@ export const giftRoutes = [
         amount,
         reason: 'G',
         caseUuid: uuid,
-        unnamed: [...(is_anonymous ? [me.id] : []), ...(gifteeIsrl === params.isrl ? [] : [Number(id)])],
+        unnamed: [...(isUnnamed ? [me.id] : []), ...(gifteeIsrl === params.isrl ? [] : [Number(id)])],
       });
       state.giftTotals.set(uuid, toCents((state.giftTotals.get(uuid) ?? 0) + amount));
       return {

@@ -1,7 +1,7 @@
 import { isrlText } from '../../isrl';
 import { found, Refusal } from '../../refusal';
 import type { SocketEvent } from '../../router';
-import { isRecord, readFields } from '../../shape';
+import { readFields, recordOf } from '../../shape';
 import type { State } from '../../state';
 import { notAllowed } from '../cases/rights';
 import { startOfPeriod } from '../economy/periods';
@@ -78,6 +78,6 @@ export const goalEvents: Record<string, SocketEvent> = {
     ).goal_definition;
     if (id !== me.id) throw notAllowed(NOT_YOURS);
     found(state.goals.get(me.id), 'Goal');
-    return setGoal(state, me, readFields(CRITERIA, isRecord(criteria) ? criteria : {}, 'criteria'));
+    return setGoal(state, me, readFields(CRITERIA, recordOf(criteria), 'criteria'));
   },
 };

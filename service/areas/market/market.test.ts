@@ -50,6 +50,7 @@ test.each([
   ['No card on file', () => buy(50, '5.00')],
   ['The price has changed', () => buy(500, '5.00', 'tok_1')],
   ['Amount too small', () => buy(-50, '-5.00', 'tok_1')],
+  ['Amount too large', () => buy(1e308, 'Infinity', 'tok_1')],
   ['Your card was declined', () => buy(50, '5.00', 'tok_test_Visa_0002_12_2099_x')],
   ['Insufficient Impact', () => give(101)],
   ['Gift too small', () => give(-1)],
@@ -85,4 +86,20 @@ test('who gives anonymously is not named in the books of the one who receives', 
   expect(await transactionsOf(12, query)).toMatchObject([{ amount: 3, agent_orig: isrlText('user', 1) }]);
   expect(await transactionsOf(7, query)).toMatchObject([{ amount: 3, agent_orig: isrlText('user', 7) }]);
   expect(await read(12, `/market/api/v1/gift/context/${isrl}/total/`)).toBe(3);
+});
+
+test('a case pays its solver once, also one who takes the solve back', async () => {
+  const { isrl: own } = await service.control('POST', 'cases', { title: 'No questions' });
+  const call = (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) =>
+    service.call(method, path, body, tokens[7]);
+  const [offer, solve] = [`/market/api/v1/item/${own}/offer`, `/api/v1/context/${own}/`];
+  for (let round = 0; round < 2; round += 1) {
+    const id = (await read(7, offer))?.id;
+    const contextInsightId = (await read(7, `${solve}?allow_preview=false`)).id;
+    await call('POST', `${solve}finalize/`, {});
+    await call('PUT', offer, { id, contextInsightId });
+    await call('DELETE', solve);
+    await service.control('POST', 'expire-offer', { user_id: 7, isrl: own });
+  }
+  expect(await balance()).toBe(110);
 });

@@ -13,12 +13,13 @@ import { balanceOf, book, charge, INSTITUTION_ID, SYSTEM_ID, toCents } from '../
 import { addOrder, type Order, orderOfCase } from '../economy/orders';
 import { PRICING, priceHasChanged, priceOf, SMALLEST_PURCHASE } from '../economy/prices';
 import { solvesOfCase } from '../insights/records';
+import { checkIsOpen } from '../insights/rights';
 import type { User } from '../users';
 
 declare module '../../happenings' {
   interface Happenings {
     /** Paid for, and open to experts from now on. Not told of planted cases. */
-    expertsOrdered: { item: Case; order: Order };
+    expertsOrdered: { item: Case; order: Order; groupIds: number[] };
   }
 }
 
@@ -27,10 +28,12 @@ export const MARKET = '/market/api/v1';
 const TERMS = {
   expected_price: 'number?',
   num_fulfilled_offers_requested: 'count?',
-  group_ids: 'any?',
+  group_ids: 'numbers?',
 } as const;
 
 const LARGEST_PANEL = 100;
+/** In dollars. */
+const LARGEST_PURCHASE = 10_000;
 
 /** The case's order so far, or a new one that is not paid for yet. */
 const draftOf = (state: State, item: Case, buyer: Pick<User, 'id'>) =>
@@ -45,6 +48,7 @@ function finalize(service: Service, item: Case, buyer: User, terms: Fields<typeo
       'Experts were requested already',
       'This case has its order. You were not charged again.',
     );
+  checkIsOpen(item);
   if (panelSize < 1 || panelSize > LARGEST_PANEL)
     throw new Refusal('Panel size not possible', `Please ask for 1 to ${LARGEST_PANEL} experts.`);
   // Whatever else is ordered becomes a community case by it.
@@ -66,7 +70,7 @@ function finalize(service: Service, item: Case, buyer: User, terms: Fields<typeo
   });
   found(state.orders.get(order.id), 'Order').buyerId = buyer.id;
   publish(service, item, 'APPR');
-  service.tell('expertsOrdered', { item, order });
+  service.tell('expertsOrdered', { item, order, groupIds: terms.group_ids ?? [] });
   return order;
 }
 
@@ -105,6 +109,8 @@ export const orderRoutes = [
           `The smallest purchase is ${least} Impact ($${SMALLEST_PURCHASE}).`,
         );
       }
+      if (dollars > LARGEST_PURCHASE)
+        throw new Refusal('Amount too large', `The largest purchase is $${LARGEST_PURCHASE}.`);
       if (body.expected_price !== dollars.toFixed(2)) throw priceHasChanged();
       payByCard(state, me.id, dollars, body.stripe_source_token);
       book(state, { from: SYSTEM_ID, to: me.id, amount: body.amount, reason: 'DIPO' });
@@ -123,9 +129,8 @@ export const questionListeners: Listeners = {
     const fields = { ...order, order_type: 'Q', status: 'A', price, context_isrl: facts.ask() } as const;
     facts.orderIsrl = addOrder(state, user.id, caseUuid, fields).isrl;
   },
-  questionAnswered({ state }, { orderIsrl, isComplete }) {
-    if (isComplete)
-      found(state.orders.get(Number(readIsrlOf('order', orderIsrl))), 'Order').order.status = 'F';
+  questionAnswered({ state }, { orderIsrl }) {
+    found(state.orders.get(Number(readIsrlOf('order', orderIsrl))), 'Order').order.status = 'F';
   },
 };
 

@@ -89,7 +89,22 @@ export const COMMUNITY_CASES: WrittenCase[] = [
       { text: 'A 22-year-old student fainted on a treadmill, without warning.' },
       { text: 'A systolic murmur grows louder when he stands up. An uncle died suddenly at 35.' },
     ],
-    questions: [{ title: 'Which tests would you order first?', askForRationale: true }],
+    questions: [
+      {
+        title: 'Which tests would you order first?',
+        askForRationale: true,
+        answers: [
+          {
+            by: 'AI 1',
+            terms: ['Electrocardiogram', 'Echocardiography'],
+            reason: 'A murmur that grows on standing points to an obstructed outflow tract.',
+          },
+          { by: 'AI 2', terms: ['Echocardiography', 'Electrocardiogram', 'Holter monitor'] },
+        ],
+        synthesis:
+          'An ECG and an echocardiogram now, to look for hypertrophic cardiomyopathy. No sport until they are read.',
+      },
+    ],
   },
   {
     title: 'Swollen ankles on three tablets',
@@ -183,3 +198,37 @@ export const COMMUNITY_CASES: WrittenCase[] = [
     findings: [{ text: 'An 86-year-old resident has E. coli in a routine urine culture.' }],
   },
 ];
+
+/** Its solvers reply to the synthesis in their own words. */
+export const FREE_TEXT_CASE: WrittenCase = {
+  title: 'Eleven tablets and two falls',
+  type: 'CC',
+  status: 'APPR',
+  daysAgo: 6.5,
+  creatorId: 12,
+  panelSize: 3,
+  specialties: ['Geriatric medicine', 'Family medicine'],
+  findings: [
+    { text: 'An 84-year-old widower has fallen twice this month, both times on getting up at night.' },
+    {
+      text: 'He takes eleven tablets, among them zolpidem, tamsulosin and three for his blood pressure.',
+      details: ['Blood pressure 124/70 lying, 98/60 standing', 'ECG, sodium and hemoglobin are normal'],
+    },
+  ],
+  questions: [
+    {
+      title: 'How would you go about stopping some of them?',
+      isFreeText: true,
+      answers: [
+        {
+          by: 44,
+          terms: [
+            'Taper the zolpidem over some weeks, drop one blood pressure tablet now, and put a light by his bed.',
+          ],
+        },
+      ],
+      synthesis:
+        'Change one thing at a time: ease the blood pressure treatment, taper the zolpidem, and ask whether he still needs tamsulosin. Measure the standing pressure after each step.',
+    },
+  ],
+};

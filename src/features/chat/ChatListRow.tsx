@@ -1,7 +1,6 @@
-import { createContext, useContext, useEffect, useRef, useState } from 'react';
+import { createContext, useContext, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { spacingScale } from '@/base/spacing';
 import { inboxSelectors } from '@/domain/inbox/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -10,7 +9,6 @@ import type { ChatItemViewHandle, ChatItemViewProps } from '@/features/chatItems
 import type { ChatRow } from '@/features/chatItems/chatNode';
 import type { AppState } from '@/runtime/store/state';
 import { RowBoundary } from '@/ui/list/RowBoundary';
-import { Fade } from '@/ui/motion/Fade';
 import { Tickable } from '@/ui/press/Tickable';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
@@ -18,11 +16,10 @@ import { CvnCheckBox } from '@/ui/widgets/CvnCheckBox';
 import { isAmong, type ListState } from './listState';
 import { useObserved } from './observable';
 import type { ChatSession } from './session';
-import { spokenText } from './spokenText';
+import { authorNameOf, spokenText } from './spokenText';
+import { Tint } from './Tint';
 import { BELOW_PARENT, type Line, SIDE_MARGIN, startMarginAt, threadLinesOf } from './threadLines';
 import { isChatItemUnread, unreadKeyOf } from './unread';
-
-const TINT_DELAY = 50;
 
 /** What all rows of a list have in common. */
 export interface RowSetting {
@@ -40,7 +37,7 @@ interface Props {
   setting: RowSetting;
 }
 
-const Tint = ({ row, setting: { listState, viewProps, chatItemIdToHighlight } }: Props) => {
+const Background = ({ row, setting: { listState, viewProps, chatItemIdToHighlight } }: Props) => {
   const styles = useStyles(getStyles);
   const isNew = useSelector((state: AppState) =>
     isChatItemUnread({
@@ -52,23 +49,10 @@ const Tint = ({ row, setting: { listState, viewProps, chatItemIdToHighlight } }:
   const isUnread = useObserved(listState.view, ({ read }) => isNew && !read.has(unreadKeyOf(row)));
   const isHighlighted = Boolean(row.id) && row.id === chatItemIdToHighlight;
   const isWanted = isUnread || isHighlighted;
-  const [isOn, setIsOn] = useState(false);
-  useEffect(() => {
-    if (isOn === isWanted) return;
-    const timer = setTimeout(() => setIsOn(isWanted), TINT_DELAY);
-    return () => clearTimeout(timer);
-  }, [isOn, isWanted]);
   // Most rows never have one, and even a clear layer adds to the cost of every frame.
   const [isNeeded, setIsNeeded] = useState(isWanted);
   if (isWanted && !isNeeded) setIsNeeded(true);
-  if (!isNeeded) return null;
-  return (
-    <Fade
-      opacity={isOn ? 1 : 0}
-      duration={DEFAULT_TRANSITION_ANIMATION_DURATION}
-      style={isHighlighted ? styles.highlighted : styles.unread}
-    />
-  );
+  return isNeeded && <Tint isOn={isWanted} style={isHighlighted ? styles.highlighted : styles.unread} />;
 };
 
 /** They depend on the rows around it, so they follow the list by themselves, and the row is not drawn again. */
@@ -85,6 +69,18 @@ const Lines = ({ row, setting: { session, maxDepth } }: Props) => {
       ))}
       {depth > 0 && depth <= maxDepth && isFirstThreadSibling && <View style={styles.connector} />}
     </>
+  );
+};
+
+const Tick = ({ row, setting: { listState }, isOn }: Props & { isOn: boolean }) => {
+  const author = useSelector((state: AppState) => authorNameOf(state, row));
+  return (
+    <Tickable
+      aria-label={spokenText(row, author)}
+      isOn={isOn}
+      onPress={() => listState.handle.toggleMultiselectedItem({ item: row })}
+      style={StyleSheet.absoluteFill}
+    />
   );
 };
 
@@ -123,7 +119,7 @@ const Row = ({ row, setting }: Props) => {
 
   return (
     <View testID="ChatRow">
-      <Tint row={row} setting={setting} />
+      <Background row={row} setting={setting} />
       {isMultiselecting ? (
         <View style={styles.choice}>
           <CvnCheckBox
@@ -137,14 +133,7 @@ const Row = ({ row, setting }: Props) => {
           />
           <View style={styles.chosen}>{content}</View>
           {/* Over the row and not around it: a screen reader can't enter a check box. */}
-          {!row.isResponsePlaceholder && (
-            <Tickable
-              aria-label={spokenText(row)}
-              isOn={isSelected}
-              onPress={() => listState.handle.toggleMultiselectedItem({ item: row })}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
+          {!row.isResponsePlaceholder && <Tick row={row} setting={setting} isOn={isSelected} />}
         </View>
       ) : (
         content

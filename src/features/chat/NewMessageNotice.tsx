@@ -7,7 +7,7 @@ import { ChatItemStatus } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
-import { spokenText } from './spokenText';
+import { authorNameOf, spokenText } from './spokenText';
 
 /** Has a screen reader say what somebody else has just written. The list can't: its rows come and go as it scrolls. */
 export const NewMessageNotice = ({ chatUuid }: { chatUuid: string }) => {
@@ -16,7 +16,8 @@ export const NewMessageNotice = ({ chatUuid }: { chatUuid: string }) => {
     const isLive = last?.status === ChatItemStatus.DELIVERED && !last.deletedAt;
     return isLive && !isrlUtils.isEqual(last.createdByIsrl, myUserSelectors.isrl(state)) ? last : undefined;
   });
-  const notice = arrived ? spokenText(arrived) : '';
+  const author = useSelector((state: AppState) => authorNameOf(state, arrived));
+  const notice = arrived && author ? spokenText(arrived, author) : '';
 
   // That system knows no live regions.
   useChangeEffect(notice, () => {

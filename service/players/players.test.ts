@@ -1,0 +1,77 @@
+import { randomUUID } from 'node:crypto';
+import { finalAnswersTo, opinionsOn } from '../areas/insights/collective';
+import { openQuestionsOf, questionsOf } from '../areas/insights/records';
+import { COMPLAINTS } from '../seed/complaints';
+import { TERMS } from '../seed/terms';
+import type { JsonRecord } from '../shape';
+import { startTestService } from '../testing';
+
+const service = await startTestService();
+afterAll(() => service.close());
+const token = await service.signIn({ id: 7 });
+
+async function playToEnd() {
+  while ((await service.control('POST', 'players', { do: 'step' })).waiting > 0);
+}
+
+async function ask(title: string, fields: JsonRecord = {}) {
+  await service.control('POST', 'players', { do: 'hold' });
+  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  const made = await service.control('POST', 'cases', {
+    title: '',
+    item_type: 'D',
+    creator_id: 7,
+    ...fields,
+  });
+  const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
+  const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
+  const chat = `/api/v2/${made.chat_uuid}/messages`;
+  await service.call(
+    'POST',
+    chat,
+    { data: { client_generated_id: randomUUID(), message: title, instruction_messages } },
+    token,
+  );
+  await playToEnd();
+  const lastMessage = async () =>
+    (await service.call('GET', chat, undefined, token)).result.findLast((item: JsonRecord) => item.message)
+      .message;
+  return { ...made, lastMessage, question: questionsOf(service.getState(), made.uuid).at(-1) };
+}
+
+test.each([
+  ['What is the likeliest cause of a fever after a trip?', '', 'Malaria'],
+  ['55M with chest pain and sweating, ddx?', '', 'Acute coronary syndrome'],
+  ['Headache for a week, no fever, no chest pain', '', 'Migraine'],
+  ['How do I treat gout?', '', 'Nonsteroidal anti-inflammatory drug'],
+  ['Which tests next?', 'New palpitations', 'Electrocardiogram'],
+  ['Hello?', '', 'History and examination'],
+])('the AIs answer "%s" in the case "%s" with %s, as a sample', async (asked, title, term) => {
+  const { lastMessage } = await ask(asked, { title });
+  expect(await lastMessage()).toMatch(new RegExp(`${term} leads[^]*sample`));
+});
+
+test('experts fill an order and a new synthesis follows; none is a member, or somebody who has signed in', async () => {
+  const { isrl, question, lastMessage } = await ask('Why the rash?', { members: [[40, 'COL']] });
+  await service.signIn({ id: 41 });
+  const terms = { expected_price: 40, num_fulfilled_offers_requested: 2 };
+  await service.call('PUT', `/market/api/v1/context/${isrl}/order`, terms, token);
+  await playToEnd();
+  expect(finalAnswersTo(question).flatMap(({ solve }) => solve.user_id ?? [])).toEqual([42, 43]);
+  expect(await lastMessage()).toContain(`${opinionsOn(question)[0]?.label} leads, named in 5 of 5`);
+});
+
+test('a question to the AIs is not put to those who are solving the case', async () => {
+  const { uuid } = await ask('And the dose?', { item_type: 'CC', questions: [{ title: 'Diagnosis?' }] });
+  expect(openQuestionsOf(service.getState(), uuid).map(({ title }) => title)).toEqual(['Diagnosis?']);
+});
+
+test('the prepared answers are terms that a solver can choose too', () => {
+  const names = TERMS.map(({ name }) => name);
+  const used = COMPLAINTS.flatMap(({ diagnoses, tests, treatments }) => [
+    ...diagnoses,
+    ...tests,
+    ...treatments,
+  ]);
+  expect(used.filter((term) => !names.includes(term))).toEqual([]);
+});
