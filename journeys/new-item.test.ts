@@ -131,7 +131,10 @@ test('an item is found by its title: to write into it, or to open it', async () 
     .getByRole('button', { name: /Quokka bite/ })
     .last()
     .click();
-  await button(page, 'More options').last().waitFor();
+  await button(page, 'More options').last().click();
+  await page.getByRole('menuitem', { name: 'View full item' }).click();
+  await shown(page, 'Your current message will be discarded.');
+  await button(page, 'Cancel').click();
   await send(page, 1);
   expect(decodeURIComponent(page.url())).toContain(isrl);
   await button(page, 'Back').last().click();

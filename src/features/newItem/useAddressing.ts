@@ -17,6 +17,8 @@ import { getItemWithProgress, getOrCreateItemWithProgress } from './itemCalls';
 import type { NewItemParams } from './newItemRoute';
 import type { Exits } from './useExits';
 
+type Confirm = (goOn: () => void) => void;
+
 const chatItemIdOf = ({ itemType, id }: ItemHit) =>
   itemType === ITEM_TYPE_ENUM.CHAT ? Number(id) : undefined;
 
@@ -66,12 +68,12 @@ export const useAddressing = (params: NewItemParams, exits: Exits) => {
   };
 
   /** Only collaborators write into an item from here; others get to see it. */
-  const address = async (hit: ItemHit, itemIsrl: ISRL) => {
+  const address = async (hit: ItemHit, itemIsrl: ISRL, confirmLook: Confirm) => {
     const { turn } = tell({ type: 'pick' });
     const item = await getItemWithProgress(dispatch, itemIsrl);
     if (!item || !itemSettingSelectors.isCollaboratorOrHigher(store.getState(), { itemIsrl })) {
       const now = tell({ type: 'pickEnded', turn });
-      if (item && now.turn === turn && exits.isHere()) open(hit);
+      if (item && now.turn === turn && exits.isHere()) confirmLook(() => open(hit));
       return;
     }
     const isDiscussion = item.itemSetting?.itemType === ITEM_TYPE_ENUM.DISCUSSION;
@@ -100,9 +102,12 @@ export const useAddressing = (params: NewItemParams, exits: Exits) => {
       const item = await getOrCreateItemWithProgress(dispatch, { recipients: [agent], createIfNone: true });
       if (item && exits.isHere()) exits.enter(Item.isrl(item));
     },
-    select: (hit: ItemHit, { opens }: { opens: boolean }) => {
-      if (opens) open(hit);
-      else if (hit.isrl) void address(hit, hit.isrl);
+    open: (hit: ItemHit) => {
+      open(hit);
+      trackClick(ITEM_NEW_SELECT_ITEM);
+    },
+    pick: (hit: ItemHit, confirmLook: Confirm) => {
+      if (hit.isrl) void address(hit, hit.isrl, confirmLook);
       trackClick(ITEM_NEW_SELECT_ITEM);
     },
   };

@@ -45,6 +45,8 @@ export const useExits = () => {
 
   return {
     close,
+    /** Whether the composer is still there, with its text, when the user comes back from a look at a case. */
+    outlastsLook: !isModal,
     isHere: () => isOpen.current,
     /** In place of the composer, which has done its work. */
     enter: (itemIsrl: AnyIsrl, params?: CaseScreenParams) =>
