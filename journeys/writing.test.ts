@@ -121,7 +121,7 @@ describe('the note editor', () => {
       ]);
     await editor.getByText('Rigors').click();
     await page.keyboard.press('End');
-    return { page, editor, findings, stored: async () => outline(await findings()) };
+    return { page, editor, noteUuid, findings, stored: async () => outline(await findings()) };
   };
 
   it('stores each change, under the ids that the findings had', async () => {
@@ -156,15 +156,15 @@ describe('the note editor', () => {
   });
 
   it('keeps what was written offline when it is closed, and stores it after the next start', async () => {
-    const { page, editor, stored } = await openEditor();
-    await page.route('**/value/', (route) => route.abort());
+    const { page, editor, noteUuid, stored } = await openEditor();
+    await control('fault', { match: `PUT /api/v1/${noteUuid}/value/`, drop: true, times: 1000 });
     await page.keyboard.type(' daily');
     await editor.getByText('Not saved yet').waitFor();
     await button(page, 'Chat').click();
     await shown(page, 'The note is not saved yet');
     expect(await page.evaluate(() => Object.values({ ...localStorage }).join())).not.toContain('daily');
     await page.goto('about:blank');
-    await page.unroute('**/value/');
+    await control('fault', {});
     await page.goto(address());
     await until(stored).toEqual(['Fever', 'Rigors daily']);
   });
