@@ -3,11 +3,12 @@ import { startService } from '../service/main';
 
 const PHONE = { width: 390, height: 844 };
 
-export const openBrowser = () =>
-  chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-    args: ['--disable-gpu', '--no-first-run', '--disable-background-networking'],
-  });
+const LAUNCH = {
+  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+  args: ['--disable-gpu', '--no-first-run', '--disable-background-networking'],
+};
+
+export const openBrowser = () => chromium.launch(LAUNCH);
 
 /** Runs in each page before its own code. Its functions wait for what a person would see. */
 const watchPage = `
@@ -35,6 +36,13 @@ const watchPage = `
 /** A browser profile of its own, with nothing cached and nothing stored. */
 export const openProfile = async (browser: Browser) => {
   const context = await browser.newContext({ viewport: PHONE, locale: 'en-US' });
+  await context.addInitScript(watchPage);
+  return context;
+};
+
+/** As people have it: on the disk, where a browser also keeps compiled code. It goes when it is closed. */
+export const openProfileOnDisk = async () => {
+  const context = await chromium.launchPersistentContext('', { ...LAUNCH, viewport: PHONE, locale: 'en-US' });
   await context.addInitScript(watchPage);
   return context;
 };

@@ -1,6 +1,6 @@
 // Steps of somebody who is signed in.
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Browser, Locator, Page } from 'playwright-core';
+import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
 import { control, openProfile, type Service } from './browser';
 import { installProbe, type Sight } from './probe';
 import { MEMBER, timeOfCalls, typeCode } from './signIn';
@@ -49,15 +49,17 @@ export const newestOf = (messages: number): Sight => ({
   at: inside('ChatRow'),
 });
 
-export const openProbedPage = async (browser: Browser) => {
-  const profile = await openProfile(browser);
+export const addProbe = async (profile: BrowserContext) => {
   await profile.grantPermissions(['notifications']);
   await profile.addInitScript(installProbe);
   // The browser's own list of calls ends at 250.
   await profile.addInitScript(() => performance.setResourceTimingBufferSize(100_000));
   profile.setDefaultTimeout(60_000);
-  return profile.newPage();
+  return profile;
 };
+
+export const openProbedPage = async (browser: Browser) =>
+  (await addProbe(await openProfile(browser))).newPage();
 
 export const signIn = async (page: Page, service: Service) => {
   await page.goto(service.url);

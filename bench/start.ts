@@ -2,22 +2,12 @@ import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import type { Browser, BrowserContext, Page } from 'playwright-core';
-import { control, type Service, serve } from './browser';
+import type { BrowserContext } from 'playwright-core';
+import { openProfileOnDisk, type Service, serve } from './browser';
+import { holdCases, holdUsers } from './fill';
 import { APP, EMPTY } from './folders';
 import { watchMainThread } from './mainThread';
-import {
-  discussion,
-  inside,
-  KEPT_CASES,
-  leaveCase,
-  loadChat,
-  type MadeCase,
-  makeCases,
-  openProbedPage,
-  openSignedIn,
-  see,
-} from './member';
+import { addProbe, discussion, inside, KEPT_CASES, makeCases, see, signIn } from './member';
 import type { Sight } from './probe';
 import { report, reportConditions, reportRatio } from './report';
 import { median } from './timing';
@@ -35,36 +25,23 @@ interface Visitor {
   first: Sight;
 }
 
-const holdUsers = async (page: Page, service: Service) => {
-  const ids: number[] = [];
-  while (ids.length < USERS)
-    ids.push((await control(service, 'users', { first_name: 'Ada', last_name: `Example ${ids.length}` })).id);
-  for (let from = 0; from < USERS; from += 32) {
-    await page.evaluate(
-      (some) =>
-        new Promise((successCallback, failureCallback) =>
-          probe.store().dispatch({
-            type: 'USER:GET_FOR_IDS__REQUEST',
-            payload: { ids: some, successCallback: () => successCallback(true), failureCallback },
-          }),
-        ),
-      ids.slice(from, from + 32),
-    );
-  }
-};
-
-/** Somebody who has read these chats, and closed the app in the inbox. */
-const comeOnce = async (page: Page, cases: MadeCase[]): Promise<Visitor> => {
-  for (const made of cases) {
-    await loadChat(page, made, MESSAGES);
-    await leaveCase(page);
-  }
+/** Somebody who has read the chats of so many cases, knows so many users, and closed the app in the inbox. */
+const comeOnce = async (
+  profile: BrowserContext,
+  service: Service,
+  visited: number,
+  users: number,
+): Promise<Visitor> => {
+  const cases = await makeCases(service, 'Ward', KEPT_CASES, discussion(MESSAGES));
+  const page = await signIn(await profile.newPage(), service);
+  await holdUsers(page, service, users);
+  await holdCases(page, cases.slice(0, visited), MESSAGES);
   await page.getByTestId('NavInbox').click();
   await see(page, STORED_ROW);
   await (await watchMainThread(page)).rest();
   const url = page.url();
   await page.close();
-  return { profile: page.context(), url, first: STORED_ROW };
+  return { profile, url, first: STORED_ROW };
 };
 
 /** Calls and the socket are taken up and never answered. Unlike Playwright's routes, this leaves the cache on. */
@@ -79,10 +56,13 @@ const openSilentPage = async (profile: BrowserContext) => {
 
 const start = async <Found>({ profile, url, first }: Visitor, look?: (time: number) => Found) => {
   const page = await openSilentPage(profile);
-  await page.addInitScript(`window.drawnAt = probe.timeOf(${JSON.stringify(first)})`);
+  // The page tells by itself: asking it meanwhile would run Playwright's own large script in it.
+  await page.addInitScript(
+    `probe.timeOf(${JSON.stringify(first)}).then((time) => console.log('drawn', time))`,
+  );
+  const drawn = page.waitForEvent('console', (message) => message.text().startsWith('drawn '));
   await page.goto(url, { waitUntil: 'commit' });
-  await page.waitForFunction('window.drawnAt');
-  const time: number = await page.evaluate('drawnAt');
+  const time = Number((await drawn).text().split(' ')[1]);
   const found = look && (await page.evaluate(look, time));
   await page.close();
   return { time, found };
@@ -101,18 +81,16 @@ const countKept = () => {
   return { cases: Object.keys(ITEM ?? {}).length, messages, users: Object.keys(users ?? {}).length };
 };
 
-export const reportStart = async (browser: Browser) => {
-  const [service, emptyService] = await Promise.all([serve(APP), serve(EMPTY)]);
-  const cases = await makeCases(service, 'Ward', KEPT_CASES, discussion(MESSAGES));
-  const one = await comeOnce(await openSignedIn(browser, service), cases.slice(0, 1));
-  const busy = await openSignedIn(browser, service);
-  await holdUsers(busy, service);
-  const full = await comeOnce(busy, cases);
-  const profile = (await openProbedPage(browser)).context();
-  const empty = { profile, url: emptyService.url, first: { text: 'Empty' } };
+export const reportStart = async () => {
+  // To a browser, each service is a site of its own, with its own store.
+  const services = await Promise.all([serve(APP), serve(APP), serve(EMPTY)]);
+  const profile = await addProbe(await openProfileOnDisk());
+  const one = await comeOnce(profile, services[0], 1, 0);
+  const full = await comeOnce(profile, services[1], KEPT_CASES, USERS);
+  const empty = { profile, url: services[2].url, first: { text: 'Empty' } };
 
-  // These starts also fill the caches.
-  await start(empty);
+  // These starts also fill the caches: a browser keeps a file's compiled code from its second use on.
+  for (const visitor of [empty, empty, one, full]) await start(visitor);
   const { found: scripts = [] } = await start(one, scriptsUntil);
   const { found: kept } = await start(full, countKept);
   assert(scripts.length > 0, 'No script was loaded.');
@@ -124,7 +102,10 @@ export const reportStart = async (browser: Browser) => {
   const timeOf = (visitor: Visitor) => median(times.get(visitor) ?? []);
   const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join(APP, path))).length, 0);
 
-  reportConditions('Signed-in start', `files cached, service silent, processor slowed ${SLOWING} times`);
+  reportConditions(
+    'Signed-in start',
+    `files and their compiled code cached, service silent, processor slowed ${SLOWING} times`,
+  );
   reportRatio(
     'Until the stored inbox’s rows are drawn, against the empty app',
     timeOf(one),
@@ -134,5 +115,6 @@ export const reportStart = async (browser: Browser) => {
   const fullness = `${KEPT_CASES} cases with chats of ${MESSAGES} messages and ${USERS} users`;
   reportRatio(`With ${fullness}, against one case`, timeOf(full), timeOf(one), 1.3);
   report(`JavaScript loaded until then, ${scripts.length} files by gzip`, bytes / 1000, 700, 'kB');
-  await Promise.all([service.close(), emptyService.close()]);
+  await profile.close();
+  await Promise.all(services.map((service) => service.close()));
 };

@@ -1,7 +1,7 @@
 import { address, openApp } from './app';
 import { button, isHome, logIn, openFromMenu, shown } from './signIn';
 
-const REST_OF_APP = /\/AppWithStore-/;
+const REST_OF_APP = /\/__app-/;
 
 test('who presses before the app is there gets to where the press leads, and hears what keeps it away', async () => {
   const page = await openApp();

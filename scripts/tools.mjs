@@ -5,6 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, w
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { limitScripts } from './bundler/limitScripts.mjs';
+import { nameCodeAhead } from './bundler/nameCodeAhead.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const at = (...path) => join(root, ...path);
@@ -94,6 +95,7 @@ export const ensureWebBuild = async ({ folder = 'dist/web', extraEnv = {} } = {}
       error,
     );
   }
+  nameCodeAhead(at(fresh));
   limitScripts(at(fresh));
   writeFileSync(at(fresh, '.sources'), wanted);
   rmSync(at(folder), { recursive: true, force: true });

@@ -1,3 +1,4 @@
+import { laterWatchers } from '@/app/laterWatchers';
 import { startStore } from '@/app/store';
 import { myUserActions } from '@/domain/myUser/actions';
 import { authActions } from '@/runtime/auth/actions';
@@ -17,9 +18,12 @@ export const serveApp = async (): Promise<TestService> => {
   return service;
 };
 
+/** With all of its workflows at once. */
+export const startWholeStore = () => startStore(Promise.resolve(laterWatchers));
+
 /** A store of its own, with a seeded professional signed in. */
 export const startSignedIn = async (service: TestService) => {
-  const { store, restored } = startStore();
+  const { store, restored } = startWholeStore();
   await restored;
   store.dispatch(authActions.setToken(await service.signIn({ id: 7 })));
   await new Promise<void>((alwaysCallback) => {

@@ -2,14 +2,25 @@
 // drawn. Here that file is cut up by who needs what, and each part comes with the first screen that needs it.
 const { createHash } = require('node:crypto');
 
-/** Smaller parts stay together, those of the start and of the way in apart: a request costs more than they hold. */
+/** Smaller parts stay together: a request costs more than they hold. */
 const SMALLEST_PART = 20_000;
 
-/** What a signed-in start loads, whatever it goes on to show. */
-const START = /\/src\/(app\/AppWithStore|features\/(inbox\/InboxTab|home\/HomeTab))\w*\.tsx$/;
+/** What a start waits for comes in one file for each of these, and with nothing that other screens need. */
+const LUMPS = {
+  app: /\/src\/app\/AppWithStore\.tsx$/,
+  tabs: /\/src\/features\/(inbox\/TabInbox|home\/TabHome)Screen\.tsx$/,
+  wayIn: /\/src\/features\/signIn\/(SignIn|SignUp|VerificationCode)Screen\.tsx$/,
+  workflows: /\/src\/app\/laterWatchers\.ts$/,
+};
 
-/** What somebody who isn't signed in waits for next. */
-const WAY_IN = /\/src\/features\/signIn\/\w+Screen\.tsx$/;
+/** Much larger than the rest of the way in, of which other screens use a little. */
+const PHONE_RULES = /\/libphonenumber-js\//;
+
+/**
+ * Has the browser compile a file beside the page's own work, and keep all of it compiled for the next visit. Otherwise
+ * every start compiles each function as it is first called, which is a third of its time.
+ */
+const COMPILE_AT_ONCE = '//# allFunctionsCalledOnLoad\n';
 
 const hash = (text) => createHash('md5').update(text).digest('hex');
 const rename = (filename, text) => filename.replace(/[0-9a-f]{32}/, hash(text));
@@ -38,35 +49,64 @@ const readModules = ({ source, metadata }, idOf) => {
   const texts = source.split(/^(?=__d\()/m);
   const paths = metadata.modulePaths.toSorted((a, b) => idOf(a) - idOf(b));
   if (texts.length !== paths.length) throw new Error('The shared code is not one definition per module.');
-  return new Map(paths.map((path, index) => [path, texts[index].replace(/^\/\/# .*$/gm, '').trimEnd()]));
+  return paths.map((path, index) => ({ path, text: texts[index].replace(/^\/\/# .*$/gm, '').trimEnd() }));
 };
 
-const cut = (shared, needs, idOf) => {
-  const parts = new Map();
-  for (const [path, text] of readModules(shared, idOf)) {
-    const users = [...needs].flatMap(([target, needed]) => (needed.has(path) ? [idOf(target)] : []));
-    const key = users.join();
-    parts.set(key, [...(parts.get(key) ?? []), { path, text }]);
+/** Tells the lump of a module, if it has one. What two of them need comes with the app. */
+const findLumps = (needs) => {
+  const lumps = Object.entries(LUMPS).map(([name, targets]) => [
+    name,
+    new Set([...needs].flatMap(([target, needed]) => (targets.test(target) ? [...needed] : []))),
+  ]);
+  return (path) => {
+    const names = lumps.flatMap(([name, paths]) => (paths.has(path) ? [name] : []));
+    if (names.length > 0 && PHONE_RULES.test(path)) return 'phoneRules';
+    return names.length > 1 ? 'app' : names[0];
+  };
+};
+
+const groupBy = (modules, keyOf) => {
+  const groups = new Map();
+  for (const module of modules) {
+    const key = keyOf(module);
+    groups.set(key, [...(groups.get(key) ?? []), module]);
   }
+  return groups;
+};
+
+const compileFirstAtOnce = (file) => {
+  if (file.type !== 'js' || file.metadata.isAsync) return file;
+  const source = COMPILE_AT_ONCE + file.source;
+  return { ...file, filename: rename(file.filename, source), source };
+};
+
+const cut = (shared, artifacts, needs, idOf) => {
+  const lumpOf = findLumps(needs);
+  const usersOf = ({ path }) =>
+    [...needs].flatMap(([target, needed]) => (needed.has(path) ? [idOf(target)] : [])).join();
   const isLarge = (part) => part.reduce((size, { text }) => size + text.length, 0) >= SMALLEST_PART;
-  const all = [...parts.values()];
-  const lumps = [START, WAY_IN].map(
-    (targets) => new Set([...needs].flatMap(([target, needed]) => (targets.test(target) ? [...needed] : []))),
+  const toFile = (name, part) => {
+    const source = (name === 'common' ? '' : COMPILE_AT_ONCE) + part.map(({ text }) => text).join('\n');
+    const metadata = { ...shared.metadata, isAsync: true, modulePaths: part.map(({ path }) => path) };
+    const filename = rename(shared.filename.replace('__common', `__${name}`), source);
+    return { ...shared, filename, source, metadata };
+  };
+
+  const absorbed = artifacts.filter(
+    (file) => file === shared || (file.metadata.isAsync && file.metadata.modulePaths.every(lumpOf)),
   );
-  const lumpOf = ({ path }) => lumps.findIndex((lump) => lump.has(path));
-  const small = all.filter((part) => !isLarge(part)).flat();
-  const kept = [
-    ...all.filter(isLarge),
-    ...[...lumps.keys(), -1].map((lump) => small.filter((module) => lumpOf(module) === lump)),
+  const modules = absorbed.flatMap((file) => readModules(file, idOf));
+  const lumps = groupBy(modules, ({ path }) => lumpOf(path));
+  const rest = [...groupBy(lumps.get(undefined) ?? [], usersOf).values()];
+  const parts = [
+    ...[...lumps].filter(([name]) => name),
+    ...rest.filter(isLarge).map((part) => ['common', part]),
+    ['common', rest.filter((part) => !isLarge(part)).flat()],
   ];
-  return kept
-    .filter((part) => part.length > 0)
-    .map((part) => {
-      const source = part.map(({ text }) => text).join('\n');
-      const modulePaths = part.map(({ path }) => path);
-      const metadata = { ...shared.metadata, isAsync: true, modulePaths };
-      return { ...shared, filename: rename(shared.filename, source), source, metadata };
-    });
+  return [
+    ...artifacts.filter((file) => !absorbed.includes(file)).map(compileFirstAtOnce),
+    ...parts.filter(([, part]) => part.length > 0).map(([name, part]) => toFile(name, part)),
+  ];
 };
 
 const arrange = (artifacts, modules, idOf) => {
@@ -79,13 +119,15 @@ const arrange = (artifacts, modules, idOf) => {
   const needs = new Map([...importedLater(modules)].map((path) => [path, neededBy(path, modules)]));
   // A source map fits only the file that it was made for.
   const hasMap = artifacts.some(({ filename }) => filename === `${shared.filename}.map`);
+  const others = artifacts.filter((artifact) => artifact !== runtime);
   const parts = hasMap
-    ? [{ ...shared, metadata: { ...shared.metadata, isAsync: true } }]
-    : cut(shared, needs, idOf);
+    ? others.map((file) =>
+        file === shared ? { ...file, metadata: { ...file.metadata, isAsync: true } } : file,
+      )
+    : cut(shared, others, needs, idOf);
 
-  const others = artifacts.filter((artifact) => artifact !== shared && artifact !== runtime);
   const fileOf = new Map(
-    [...others, ...parts]
+    parts
       .filter(({ metadata }) => metadata.isAsync)
       .flatMap(({ filename, metadata }) => metadata.modulePaths.map((path) => [path, `/${filename}`])),
   );
@@ -103,7 +145,7 @@ const arrange = (artifacts, modules, idOf) => {
   const start = { ...runtime, filename: rename(runtime.filename, source), source };
 
   const require = (filename) => (filename === runtime.filename ? start.filename : filename);
-  return [start, ...others, ...parts].map((artifact) => ({
+  return [start, ...parts].map((artifact) => ({
     ...artifact,
     metadata: {
       ...artifact.metadata,

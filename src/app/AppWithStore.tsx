@@ -8,6 +8,7 @@ import { t } from '@/base/strings';
 import { CrashBoundary } from './CrashBoundary';
 import type { LaunchProperties } from './launchProperties';
 import { loadScreens } from './navigators/lazyScreen';
+import { getOpeningPlace } from './navigators/openingPlace';
 import { screens } from './navigators/screens';
 import { StartAgain } from './StartAgain';
 import { fillSlots } from './slots';
@@ -17,6 +18,13 @@ import { ThemedApp } from './ThemedApp';
 fillSlots();
 
 type Store = ReturnType<typeof getOrCreateStore>;
+
+/** They come while the kept state is read. */
+const loadFirstScreens = () => {
+  const isSignedIn = storage.getString(STORAGE_KEYS.AUTH_TOKEN);
+  const names = isSignedIn ? ['InboxTab', 'HomeTab', getOpeningPlace()] : ['SignInScreen', 'SignUpScreen'];
+  loadScreens(...names.flatMap((name) => screens[name as keyof typeof screens] ?? []));
+};
 
 /** The store reads the login as it is made, so the encrypted store has to be open by then. */
 const createStore = async ({ handOver, leave }: Departure) => {
@@ -32,10 +40,9 @@ const createStore = async ({ handOver, leave }: Departure) => {
   await openStorage();
   // Of several tabs that open together, one may have to leave before it has begun.
   if (hasLeft) return void closeStorage();
-  // The first view of whoever is signed in; it comes while the kept state is read.
-  if (storage.getString(STORAGE_KEYS.AUTH_TOKEN)) loadScreens(screens.InboxTab, screens.HomeTab);
-  else loadScreens(screens.SignInScreen, screens.SignUpScreen);
-  return getOrCreateStore();
+  const store = getOrCreateStore();
+  loadFirstScreens();
+  return store;
 };
 
 export const AppWithStore = (properties: LaunchProperties) => {

@@ -1,6 +1,7 @@
 import { CommonActions, TabActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { afterPainting } from '@/base/afterPainting';
 import { getBadgeCount } from '@/base/device/badge';
 import { onDeviceEvent } from '@/base/device/events';
 import { AppStateStatusEnum } from '@/base/platform';
@@ -9,7 +10,7 @@ import { t } from '@/base/strings';
 import { isOnboarding } from '@/domain/onboarding/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
-import { MainNavigationService } from '@/navigation/service';
+import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { authActions, type InitializePayload, initialize } from '@/runtime/auth/actions';
@@ -20,7 +21,9 @@ import { disconnectSocket, verifyConnectionRequest } from '@/runtime/socket/acti
 import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
+import { wantLaterWatchers } from './loadLaterWatchers';
 import { loadRemainingScreens } from './navigators/lazyScreen';
+import { layoutRoutes } from './navigators/mainScreens';
 
 const { ACTIVE, BACKGROUND } = AppStateStatusEnum;
 
@@ -91,7 +94,11 @@ const useTabsOfConsumers = () => {
 };
 
 /** Large and seldom used, but nobody should have to wait for them. */
-const laterParts = [() => import('@/base/mobileVerification'), () => import('@/ui/text/Markdown')];
+const laterParts = [
+  wantLaterWatchers,
+  () => import('@/base/mobileVerification'),
+  () => import('@/ui/text/Markdown'),
+];
 
 /** In ms. Until then the first screen, or the one that was pressed for, has the device to itself. */
 const SETTLING = 600;
@@ -108,6 +115,12 @@ const useOtherScreens = () => {
   }, [hasLaunched]);
 };
 
+/** Whoever is signed in may open a case at any moment. */
+const useLaterWatchers = () => {
+  const isLoggedIn = useSelector(loggedIn);
+  useEffect(() => (isLoggedIn ? afterPainting(wantLaterWatchers) : undefined), [isLoggedIn]);
+};
+
 /** The app goes on without a store; nobody should learn of that only by what is lost. */
 const useStorageWarning = () =>
   useEffect(() => {
@@ -120,9 +133,11 @@ const useStorageWarning = () =>
 const useSimulatedMoves = () =>
   useEffect(
     () =>
-      onDeviceEvent('navigate', ({ route, params }) =>
-        MainNavigationService.dispatch(CommonActions.navigate(route, params)),
-      ),
+      onDeviceEvent('navigate', ({ route, params }) => {
+        const isDetail = layoutRoutes.some(({ name }) => name === route);
+        const pane = isDetail ? activeNavigationService : MainNavigationService;
+        void pane.dispatch(CommonActions.navigate(route, params));
+      }),
     [],
   );
 
@@ -131,6 +146,7 @@ export const RootEffects = (launch: InitializePayload) => {
   useLaunch(launch);
   useForegroundAndBackground();
   useTabsOfConsumers();
+  useLaterWatchers();
   useOtherScreens();
   useStorageWarning();
   useSimulatedMoves();

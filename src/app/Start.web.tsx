@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 // @ts-expect-error The toolkit has no types for its own store of pictures.
 import { ImageUriCache } from 'react-native-web/dist/modules/ImageLoader';
@@ -26,16 +26,13 @@ let reportFailure: () => void = () => undefined;
 const loadApp = async () => {
   for (;;) {
     try {
-      const { AppWithStore } = await import('./AppWithStore');
-      return { default: AppWithStore };
+      return await import('./AppWithStore');
     } catch {
       reportFailure();
       await sleep(RETRY_PAUSE);
     }
   }
 };
-
-const AppWithStore = lazy(loadApp);
 
 /**
  * The toolkit leaves a picture that it doesn't know out of the first drawing. Here equal screens follow each other,
@@ -64,7 +61,7 @@ const Waiting = () => {
       aria-label={t('loading')}
       style={[styles.waiting, { backgroundColor: backgroundOverlay }]}
     >
-      <ActivityIndicator color={white} />
+      <ActivityIndicator aria-hidden color={white} />
       {hasFailed && (
         <PlainText type={TextClass.p3} style={[styles.text, { color: white }]}>
           {t('error_unable_to_load_subtitle')}
@@ -102,21 +99,21 @@ const Cover = () => {
 
 /** Who isn't signed in sees the welcome screen first, and the rest of the app is fetched behind it. */
 export const Start = (properties: LaunchProperties) => {
-  const [isAppWanted, setIsAppWanted] = useState(isLoginKept);
+  // Not by Suspense, which would hold the app back for 300 ms however soon its code comes.
+  const [app, setApp] = useState<{ AppWithStore: ComponentType<LaunchProperties> }>();
   const isWelcoming = useSyncExternalStore(onCoverChange, isCovered);
 
   // Before the browser paints, or the launch screen would stay for one frame more.
   useLayoutEffect(() => {
-    if (!isAppWanted) removeSplash();
-  }, [isAppWanted]);
-
-  useEffect(() => {
-    if (!isAppWanted) return afterPainting(() => setIsAppWanted(true));
-  }, [isAppWanted]);
+    const begin = () => void loadApp().then(setApp);
+    if (!isCovered()) return begin();
+    removeSplash();
+    return afterPainting(begin);
+  }, []);
 
   return (
     <View style={styles.fill}>
-      <Suspense fallback={null}>{isAppWanted && <AppWithStore {...properties} />}</Suspense>
+      {app && <app.AppWithStore {...properties} />}
       {isWelcoming && <Cover />}
     </View>
   );

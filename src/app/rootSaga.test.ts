@@ -1,7 +1,9 @@
 import { runSaga, stdChannel } from 'redux-saga';
+import { take } from 'typed-redux-saga';
 import * as reports from '@/base/reports';
-import { every } from '@/runtime/watchers';
-import { supervise } from './rootSaga';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { every, leading } from '@/runtime/watchers';
+import { startLate, supervise } from './rootSaga';
 
 test('a watcher that cannot start is tried five times, a second apart, and then left alone', async () => {
   vi.useFakeTimers();
@@ -13,4 +15,27 @@ test('a watcher that cannot start is tried five times, a second apart, and then 
   expect(report).toHaveBeenCalledTimes(5);
   expect(task.isRunning()).toBe(false);
   vi.useRealTimers();
+});
+
+test('watchers that come late get what this user has asked for meanwhile, once and in its order', async () => {
+  const heard: string[] = [];
+  const hear = function* ({ type }: { type: string }) {
+    heard.push(type);
+    yield* take('NEVER');
+  };
+  const channel = stdChannel();
+  const ask = (...types: string[]) => {
+    for (const type of types) channel.put({ type });
+  };
+  const coming = Promise.resolve([
+    every(['ENTER', 'SAVE'], hear),
+    every('EXIT', hear),
+    leading('LOAD', hear),
+  ]);
+  runSaga({ channel }, startLate, coming);
+  ask('SAVE', USER_LOGOUT.SUCCESS, 'ENTER', 'LOAD', 'OTHER', 'EXIT', 'ENTER');
+  expect(heard).toEqual([]);
+  await coming;
+  ask('LOAD', 'EXIT');
+  expect(heard).toEqual(['ENTER', 'LOAD', 'EXIT', 'ENTER', 'EXIT']);
 });

@@ -35,7 +35,7 @@ let apps: App[] = [];
 
 const startApp = async () => {
   await openStorage();
-  const app = startStore();
+  const app = startStore(Promise.resolve([]));
   await app.restored;
   return app;
 };
@@ -148,7 +148,7 @@ test('a store that cannot read its token logs out, and shows the app', async () 
   vi.spyOn(storage, 'getString').mockImplementationOnce(() => {
     throw new Error('unreadable');
   });
-  const broken = startStore();
+  const broken = startStore(Promise.resolve([]));
   const { dispatch } = broken.store;
   vi.spyOn(broken.store, 'dispatch').mockImplementation((action) => {
     requests.push(action);

@@ -17,6 +17,8 @@ import {
 } from '@/runtime/store/connectivity';
 import { StoreSingletons } from '@/runtime/store/handles';
 import type { AppState } from '@/runtime/store/state';
+import type { Watcher } from '@/runtime/watchers';
+import { comingWatchers } from './loadLaterWatchers';
 import { persistConfig } from './persistConfig';
 import { bringsAnotherUser, storeReducer } from './rootReducer';
 import { rootSaga } from './rootSaga';
@@ -83,11 +85,11 @@ const createStore = () => {
 };
 
 /** Creates a store, starts its workflows and gives it what was kept. The encrypted store has to be open. */
-export const startStore = () => {
+export const startStore = (laterWatchers: Promise<Watcher[]>) => {
   const { store, persistor, sagas } = createStore();
   StoreSingletons.store = store;
   StoreSingletons.persistor = persistor;
-  const workflows = sagas.run(rootSaga);
+  const workflows = sagas.run(rootSaga, laterWatchers);
   const restored = persistor.restore().then(async () => {
     checkToken(store);
     store.dispatch(connectionChange(await checkInternetConnection(pingServerUrl)));
@@ -98,7 +100,7 @@ export const startStore = () => {
 let only: ReturnType<typeof startStore> | undefined;
 
 export const getOrCreateStore = () => {
-  only ??= startStore();
+  only ??= startStore(comingWatchers);
   return only.store;
 };
 

@@ -3,27 +3,21 @@ import { settingSagas } from '@/domain/access/settingsWorkflow';
 import { groupSagas } from '@/domain/agents/groupsWorkflow';
 import { userSagas } from '@/domain/agents/usersWorkflow';
 import { agentWorkflows } from '@/domain/agents/workflow';
-import { caseSagas } from '@/domain/cases/workflow';
 import { chatSagas } from '@/domain/chats/workflow';
-import { cmeSagas } from '@/domain/cme/workflow';
 import { goalSagas } from '@/domain/economy/goalsWorkflow';
 import { economySagas, impactSagas } from '@/domain/economy/workflow';
 import { feedSagas } from '@/domain/feeds/workflow';
 import { homeSagas } from '@/domain/home/workflow';
 import { inboxSagas } from '@/domain/inbox/workflow';
-import { insightSagas } from '@/domain/insights/workflow';
 import { imageGallerySagas } from '@/domain/media/workflow';
 import { myUserSagas } from '@/domain/myUser/workflow';
 import { noteSagas } from '@/domain/notes/workflow';
 import { offerSagas } from '@/domain/offers/workflow';
 import { orderSagas } from '@/domain/orders/workflow';
-import { packSagas, trainingSagas } from '@/domain/packs/workflow';
 import { profileSagas } from '@/domain/profile/workflow';
 import { recommendationSagas } from '@/domain/recommendations/workflow';
 import { osNotificationSagas } from '@/domain/reminders/workflow';
-import { searchSagas } from '@/domain/search/workflow';
 import { shortLinkSagas } from '@/domain/shortLinks/workflow';
-import { solveSagas } from '@/domain/solving/workflow';
 import { tagSagas } from '@/domain/tags/workflow';
 import { tutorialSagas } from '@/domain/tutorial/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
@@ -35,15 +29,13 @@ import { incomingSagas } from './links/incoming';
 import { kvoSagas } from './links/workflow';
 import { pushSagas } from './push/workflow';
 
-/** Every feature's list of watchers, in the order in which the root workflow starts them. */
+/** The watchers that start with the store, in this order. The others stand in `laterWatchers`. */
 export const watchers: Watcher[] = [
   ...agentWorkflows,
   ...initializeSagas,
   ...authSagas,
   ...economySagas,
-  ...cmeSagas,
   ...feedSagas,
-  ...caseSagas,
   ...chatSagas,
   ...generalSagas,
   ...homeSagas,
@@ -53,7 +45,6 @@ export const watchers: Watcher[] = [
   ...impactSagas,
   ...inboxSagas,
   ...incomingSagas,
-  ...insightSagas,
   ...kvoSagas,
   ...memberSagas,
   ...myUserSagas,
@@ -61,17 +52,13 @@ export const watchers: Watcher[] = [
   ...offerSagas,
   ...orderSagas,
   ...osNotificationSagas,
-  ...packSagas,
   ...profileSagas,
   ...pushSagas,
-  ...searchSagas,
   ...recommendationSagas,
   ...settingSagas,
   ...shortLinkSagas,
   ...socketSagas,
-  ...solveSagas,
   ...tagSagas,
-  ...trainingSagas,
   ...tutorialSagas,
   ...userSagas,
 ];

@@ -1,7 +1,6 @@
 import { createUuid } from './device/uuid';
 import { TIME_INTERVAL_UNIT } from './enums';
 import { configuration } from './environments';
-import { getLocale } from './platform';
 import { spacingScale } from './spacing';
 
 // Tags that the app knows by name. The services write this first one without dashes.
@@ -22,15 +21,6 @@ export const MAX_CURRENCY_DIGITS = 32;
 export const MAX_CURRENCY_DECIMALS = 2;
 export const MAX_NUMBER_DIGITS = Math.max(64, MAX_CURRENCY_DIGITS);
 export const MAX_NUMBER_DECIMALS = Math.max(20, MAX_CURRENCY_DECIMALS);
-
-const readDecimalSeparator = () => {
-  try {
-    return new Intl.NumberFormat(getLocale()).format(1.1)[1] ?? '.';
-  } catch {
-    return '.';
-  }
-};
-export const DECIMAL_SEPARATOR = readDecimalSeparator();
 
 export const UNITED_STATES = 'US';
 export const UNITED_STATES_COUNTRY_CODE = 1;

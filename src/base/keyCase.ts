@@ -1,7 +1,9 @@
 // Keys that begin with an underscore are private marks: both ways leave them alone.
 // The sign of a negative id is no hyphen between words.
 const toCamel = (key: string) =>
-  /^(_|-\d+$)/.test(key) ? key : key.replace(/[-_]+(.)?/g, (_, next: string = '') => next.toUpperCase());
+  /^(_|-\d+$|[^-_]*$)/.test(key)
+    ? key
+    : key.replace(/[-_]+(.)?/g, (_, next: string = '') => next.toUpperCase());
 
 /** One key alone. */
 export const toSnake = (key: string) =>

@@ -12,8 +12,6 @@ import {
   isPhoneNumber,
   numberToOrdinal,
   numberToOrdinalMixed,
-  parseAndNormalizeFloat,
-  parseFloatStr,
   removePrefixFromString,
   removePunctuation,
   removeSuffixFromString,
@@ -23,6 +21,7 @@ import {
   truncateToWord,
   unescape as unescapeText,
 } from './text';
+import { parseAndNormalizeFloat, parseFloatStr } from './typedNumbers';
 
 describe('recognising', () => {
   it('mail addresses', () => {

@@ -1,4 +1,4 @@
-import { DECIMAL_SEPARATOR, MAX_CURRENCY_DECIMALS } from './constants';
+import { MAX_CURRENCY_DECIMALS } from './constants';
 import { getLocale } from './platform';
 
 export { numberToOrdinal, numberToOrdinalMixed } from './ordinals';
@@ -197,26 +197,6 @@ export const getExcludedQueryValue = ({ val }: { val: string | number }) => `${L
 
 // Numbers
 
-export interface ParseFloatOptions {
-  allowNegative?: boolean;
-  allowDecimal?: boolean;
-}
-
-/** Keeps of a typed text what can belong to a number. */
-export const parseFloatStr = (
-  text: MaybeText,
-  { allowNegative = true, allowDecimal = true }: ParseFloatOptions = {},
-) => {
-  const allowed = `0123456789${allowDecimal ? DECIMAL_SEPARATOR : ''}${allowNegative ? '-' : ''}`;
-  return [...(text ?? '')].filter((character) => allowed.includes(character)).join('');
-};
-
-export const normalizeFloat = (text: MaybeText, { allowDecimal = true }: ParseFloatOptions = {}) =>
-  Number.parseFloat(allowDecimal ? (text ?? '').replace(DECIMAL_SEPARATOR, '.') : (text ?? ''));
-
-export const parseAndNormalizeFloat = (text: MaybeText, options?: ParseFloatOptions) =>
-  normalizeFloat(parseFloatStr(text, options), options);
-
 // Making a formatter takes longer than a hundred uses of it.
 const formatters = new Map<string, Intl.NumberFormat>();
 
@@ -243,11 +223,6 @@ export const formatFloat = (
     return '';
   }
 };
-
-export const parseNormalizeAndFormatFloat = (
-  text: MaybeText,
-  { allowNegative, allowDecimal, ...format }: ParseFloatOptions & Intl.NumberFormatOptions = {},
-) => formatFloat(parseAndNormalizeFloat(text, { allowNegative, allowDecimal }), format);
 
 /** Two decimals where there is a fraction, none where there is none: 12.50 and 12. */
 export const formatAmount = (amount?: number | null) =>

@@ -102,12 +102,17 @@ export const createNavigationService = () => {
       index: Math.max(names.length - 1, 0),
     });
 
-  /** Opens a tab as if it had been the first: no way leads back from it to the one that was there before. */
-  const beginAtTab = async (name: RouteName) => {
-    await navigate(name);
+  /**
+   * Opens a tab as if it had been the first: no way leads back from it to the one that was there before.
+   * With `shown`, as if that one had been chosen next; the first is then not drawn until somebody goes back.
+   */
+  const beginAtTab = async (name: RouteName, shown = name) => {
+    await navigate(shown);
     const tabs = navigatorWithRoutes(getRootState(), [name]);
     if (!tabs?.history) return;
-    const fresh = { ...tabs, history: tabs.history.slice(-1) };
+    const first = tabs.routes.filter((route) => route.name === name && name !== shown);
+    const history = [...first.map(({ key }) => ({ type: 'route', key })), ...tabs.history.slice(-1)];
+    const fresh = { ...tabs, history };
     container()?.dispatch({ ...CommonActions.reset(fresh), target: tabs.key });
   };
 

@@ -1,6 +1,6 @@
 import type { Task } from 'redux-saga';
 import type { ActionPattern } from 'redux-saga/effects';
-import { call, cancel, cancelled, fork, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, cancel, cancelled, fork, put, select, take, takeEvery } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
@@ -95,9 +95,9 @@ export const safeSaga = (worker: Worker) =>
     }
   };
 
-function* startLeading(pattern: ActionPattern, worker: Worker) {
+const oneAtATime = (worker: Worker): Worker => {
   let isRunning = false;
-  yield* takeEvery(pattern, function* (action: AnyAction) {
+  return function* (action: AnyAction) {
     if (isRunning) return drop(action);
     isRunning = true;
     try {
@@ -105,15 +105,25 @@ function* startLeading(pattern: ActionPattern, worker: Worker) {
     } finally {
       isRunning = false;
     }
-  });
-}
+  };
+};
+
+const newestOnly = (worker: Worker): Worker => {
+  let last: Task | undefined;
+  return function* (action: AnyAction) {
+    if (last) yield* cancel(last);
+    last = yield* fork(worker, action);
+  };
+};
+
+const WAYS_TO_TAKE = { every: (worker: Worker) => worker, leading: oneAtATime, latest: newestOnly };
+
+/** What a watcher does with each of its actions. It remembers those that it has been given. */
+export const createHandler = (watcher: Watcher) => WAYS_TO_TAKE[watcher.take](safeSaga(watcher.worker));
 
 /** Starts a watcher as a child of the calling task. */
-export function* startWatcher({ take: kind, pattern, worker }: Watcher) {
-  const guarded = safeSaga(worker);
-  if (kind === 'leading') yield* startLeading(pattern, guarded);
-  else if (kind === 'latest') yield* takeLatest(pattern, guarded);
-  else yield* takeEvery(pattern, guarded);
+export function* startWatcher(watcher: Watcher, handler = createHandler(watcher)) {
+  yield* takeEvery(watcher.pattern, handler);
 }
 
 /** What stands at a dotted path inside of a record. */

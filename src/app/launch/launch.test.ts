@@ -10,9 +10,8 @@ import { authActions, initialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { phoneNumberOf } from '../../../service/seed/people';
-import { serveApp } from '../../../service/testApp';
+import { serveApp, startWholeStore } from '../../../service/testApp';
 import { receiveLink } from '../links/incoming';
-import { startStore } from '../store';
 
 // No test waits for a silent service as long as a person would.
 vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
@@ -25,7 +24,7 @@ const VERIFY = 'POST /apps/cases/api/v3/verify.json';
 const IDENTIFY = 'POST /apps/cases/api/v3/login/phone-number.json';
 
 const service = await serveApp();
-let app: ReturnType<typeof startStore>;
+let app: ReturnType<typeof startWholeStore>;
 /** The open screens, the topmost one last, and what each was opened with. */
 let screens: { name: string; params?: unknown }[];
 
@@ -57,7 +56,7 @@ const fakeNavigation = () => {
 };
 
 const launch = async () => {
-  app = startStore();
+  app = startWholeStore();
   await app.restored;
   dispatch(initialize({}));
   dispatch(authActions.startLaunchFlow());

@@ -21,6 +21,7 @@ import {
   waitTilStoresAreUpdatedForSelector,
 } from '@/runtime/waits';
 import { handleLaunchData } from '../links/launchData';
+import { getOpeningTab, goToOpeningPlace, revealOpeningPlace } from '../navigators/openingPlace';
 import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch } from './common';
 import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS } from './steps';
 
@@ -55,7 +56,7 @@ export function* _handleInitialNav() {
   const showHome = SHOW_HOME_IF_NO_UNREADS && !APP_CONSUMER && !(yield* hasUnreadMessages());
   const tab = showHome ? HOME_TAB : INBOX_TAB;
   yield* call(MainNavigationService.setInitialTab, tab);
-  yield* call(MainNavigationService.beginAtTab, tab);
+  yield* call(MainNavigationService.beginAtTab, tab, getOpeningTab(tab));
 }
 
 /** What a signed-in user needs soon, but not for the first screen. */
@@ -96,6 +97,7 @@ function* workAfterLaunch() {
 
 /** Opens what the app was started for, or else the tabs. */
 export function* _primaryFlow(step: AUTH_FLOW_STEPS) {
+  revealOpeningPlace();
   yield* put(setFixedProgress(0));
   yield* delay(0);
   yield* call(waitForTabs);
@@ -103,6 +105,7 @@ export function* _primaryFlow(step: AUTH_FLOW_STEPS) {
   if (USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
   const isOpen = yield* call(handleLaunchData);
   if (!isOpen && !USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
+  if (!isOpen) yield* call(goToOpeningPlace);
   yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
   yield* spawn(workAfterLaunch);
   return _getNextAuthFlowStep(step);

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { NavigationState } from '@react-navigation/native';
-import { type ComponentType, useEffect } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CvnNavOption } from '@/navigation/options';
@@ -8,6 +8,7 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { outOfReach } from '@/ui/motion/webStyles';
 import { NavTabBar } from './chrome';
+import { getOpeningTab } from './openingPlace';
 import { drawHeader } from './options';
 import { screens } from './screens';
 import { screenLayout } from './stackScreens';
@@ -34,12 +35,14 @@ const isInView = (route: { key: string }, { routes, index }: NavigationState) =>
 
 export const TabNavigator = () => {
   const { SHOW_HOME_IF_NO_UNREADS: launchFlowChoosesTab } = useFeatureFlags();
+  // No tab is drawn only to be left again.
+  const [openingTab] = useState(() => getOpeningTab(HOME_TAB));
   useEffect(() => {
     if (!launchFlowChoosesTab) MainNavigationService.setInitialTab(INBOX_TAB);
   });
   return (
     <Tab.Navigator
-      initialRouteName={launchFlowChoosesTab ? undefined : INBOX_TAB}
+      initialRouteName={launchFlowChoosesTab ? openingTab : INBOX_TAB}
       backBehavior="history"
       tabBar={(props) => <NavTabBar {...props} />}
       screenLayout={screenLayout}

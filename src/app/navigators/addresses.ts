@@ -1,4 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
+import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { screenName } from './screenName';
 
@@ -7,6 +8,8 @@ type State = NavigationState | PartialState<NavigationState>;
 interface Place {
   name: RouteName;
   params?: Record<string, string | number>;
+  /** From where it was opened. */
+  below?: Place;
 }
 
 /** Places to which a reload comes back. Nothing but the identifier that opens them goes into the address. */
@@ -33,8 +36,12 @@ export const pathOfState = (state: State): string => {
   const route = focusedRoute(state);
   if (!route || route.name === DEFAULT_LOGGED_OUT_ROUTE_NAME) return '/';
   const thing = things[route.name];
-  const id = thing && (route.params as Record<string, unknown> | undefined)?.[thing.param];
-  return thing && id ? `/${thing.path}/${encodeURIComponent(String(id))}` : `/${slug(route.name)}`;
+  const params: Record<string, unknown> = { ...route.params };
+  if (!thing || !params[thing.param]) return `/${slug(route.name)}`;
+  const inPack = thing.path === 'case' && params.packIsrlStr ? ['pack', params.packIsrlStr] : [];
+  return [thing.path, params[thing.param], ...inPack]
+    .map((part) => `/${encodeURIComponent(String(part))}`)
+    .join('');
 };
 
 /** Anybody can type an address, also one that is no proper text. */
@@ -44,10 +51,18 @@ const readId = (part: string) => {
 };
 
 export const placeOfPath = (path: string): Place | undefined => {
-  const [first, id] = path
+  const [first, id, within, packIsrlStr] = path
     .replace(/[?#].*/, '')
     .split('/')
     .filter(Boolean);
+  if (first === 'case' && id && within === 'pack' && packIsrlStr) {
+    const pack = { packIsrlStr: readId(packIsrlStr) };
+    return {
+      name: 'CaseScreen',
+      params: { itemIsrlStr: readId(id), itemEnterMethod: ITEM_ENTER_METHOD.PACK, ...pack },
+      below: { name: 'PackScreen', params: pack },
+    };
+  }
   const thing = Object.values(things).find((one) => one?.path === first);
   if (thing && id) return { name: thing.opensAs, params: { [thing.param]: readId(id) } };
   const tab = tabs.find((name) => slug(name) === first);

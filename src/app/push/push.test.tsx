@@ -37,7 +37,7 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', async () => new Response('here'));
   vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
   vi.spyOn(MainNavigationService, 'resetToRouteNames').mockResolvedValue();
-  const app = startStore();
+  const app = startStore(Promise.resolve([]));
   store = app.store;
   await app.restored;
   store.dispatch(authActions.setToken('token'));

@@ -14,3 +14,6 @@ export const onIncomingLink = (listener: (url: string, hasStartedApp: boolean) =
   }
   return () => subscription.remove();
 };
+
+/** Only a browser knows it before it is asked. */
+export const isOpenedByLink: boolean = false;

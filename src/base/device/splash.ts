@@ -11,3 +11,6 @@ export const keepSplash = () => {
 export const removeSplash = () => undefined;
 
 export const hideSplash = () => hideAsync();
+
+/** Only a browser can tell. */
+export const isSplashShown = () => false;

@@ -27,6 +27,8 @@ const handOver = (splash: HTMLElement) => {
   setTimeout(() => findControl(pressed)?.click());
 };
 
+export const isSplashShown = () => getSplash() !== null;
+
 export const keepSplash = () => undefined;
 
 /** For a screen that is complete as it is drawn: nobody has to wait for the rest of the launch. */

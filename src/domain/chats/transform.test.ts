@@ -35,7 +35,7 @@ const createDevice = () => {
       const entries = [...pieces.values()].flatMap((text) => (text ? readPiece(text) : []));
       const chats = ChatTransform.sliceOf(
         Object.fromEntries(
-          entries.map(({ key, text }) => [key, ChatTransform.fromStored(JSON.parse(text), key)]),
+          entries.map(({ key, text }) => [key, ChatTransform.fromStored(ChatTransform.parse?.(text), key)]),
         ),
       );
       shelf = createShelf(ChatTransform);

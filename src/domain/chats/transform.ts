@@ -48,8 +48,31 @@ const readItem = (stored: Incoming<ChatItem>) =>
     stored.status === ChatItemStatus.SENDING ? { ...stored, status: ChatItemStatus.FAILED } : stored,
   );
 
+const ITEMS = ',"items":';
+
+/** The items are an entry's last field and nearly all of it. They stay text until they are looked at. */
+const parseWithoutItems = (text: string) => {
+  const at = text.indexOf(`${ITEMS}[`);
+  if (at < 0) return JSON.parse(text);
+  try {
+    return { ...JSON.parse(`${text.slice(0, at)}}`), items: text.slice(at + ITEMS.length, -1) };
+  } catch {
+    // A field of that name further inside came first.
+    return JSON.parse(text);
+  }
+};
+
+const parseItems = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    reportConversion(ChatTransform, 'outbound', error, { entryKey: 'items', entryCount: 0 });
+  }
+};
+
 /** A message that can't be read is the only one lost. */
-const readItems = (stored: unknown) => {
+const readItems = (kept: unknown) => {
+  const stored = typeof kept === 'string' ? parseItems(kept) : kept;
   if (!Array.isArray(stored)) return [];
   const items: ChatItem[] = [];
   let fault: unknown;
@@ -133,12 +156,22 @@ const historyOf = (chatData: ChatData): History => {
   return history;
 };
 
-const split = (key: string, chatData: ChatData) => {
+/** By the time at which a chat's record was made, which all its copies share. */
+const drafts = new WeakMap<object, Draft>();
+
+/** The same object for as long as it stays the same, so that a new message doesn't store the drafts again. */
+const draftOf = (chatData: ChatData) => {
   const { draftChatMessage, draftNoteFindingId = null, draftChatItemContentType = null } = chatData;
-  const known = parts.get(chatData) ?? {
-    ...historyOf(chatData),
-    draft: { draftChatMessage: draftChatMessage ?? '', draftNoteFindingId, draftChatItemContentType },
-  };
+  const draft = { draftChatMessage: draftChatMessage ?? '', draftNoteFindingId, draftChatItemContentType };
+  const made = chatData.updatedAt ?? chatData;
+  const last = drafts.get(made);
+  if (last && JSON.stringify(last) === JSON.stringify(draft)) return last;
+  drafts.set(made, draft);
+  return draft;
+};
+
+const split = (key: string, chatData: ChatData) => {
+  const known = parts.get(chatData) ?? { ...historyOf(chatData), draft: draftOf(chatData) };
   parts.set(chatData, known);
   return [
     [key, known.head],
@@ -176,6 +209,7 @@ export const ChatTransform: Transform<ChatsState, Entry> = {
   ...heads,
   changesOften: isDraft,
   changesSeldom: isVolume,
+  parse: parseWithoutItems,
   entriesOf: (chats) =>
     Object.fromEntries(Object.entries(heads.entriesOf(chats)).flatMap(([key, chat]) => split(key, chat))),
   sliceOf: (entries) =>

@@ -27,6 +27,7 @@ vi.stubGlobal('fetch', async (url: string, options?: RequestInit) => {
 const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
   vi.resetModules();
   const { startStore } = await import('@/app/store');
+  const { laterWatchers } = await import('@/app/laterWatchers');
   const { STORAGE_KEYS, storage } = await import('@/base/storage');
   const { chatActions } = await import('@/domain/chats/actions');
   const { ChatTransform } = await import('@/domain/chats/transform');
@@ -41,7 +42,7 @@ const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
   Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 300 });
 
   storage.setString(STORAGE_KEYS.AUTH_TOKEN, token);
-  const { store, restored } = startStore();
+  const { store, restored } = startStore(Promise.resolve(laterWatchers));
   await restored;
   const entries = Object.entries(JSON.parse(kept)).map(([key, form]) => [
     key,

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { formatFloat, parseAndNormalizeFloat } from '@/base/text';
+import { formatFloat } from '@/base/text';
+import { parseAndNormalizeFloat } from '@/base/typedNumbers';
 import type { NumberChange } from '@/ui/input/FormattedNumberInput';
 import type { NumberText } from '@/ui/input/numberText';
 

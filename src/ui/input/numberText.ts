@@ -1,5 +1,6 @@
-import { DECIMAL_SEPARATOR, MAX_NUMBER_DECIMALS, MAX_NUMBER_DIGITS } from '@/base/constants';
-import { formatFloat, normalizeFloat, parseFloatStr } from '@/base/text';
+import { MAX_NUMBER_DECIMALS, MAX_NUMBER_DIGITS } from '@/base/constants';
+import { formatFloat } from '@/base/text';
+import { DECIMAL_SEPARATOR, normalizeFloat, parseFloatStr } from '@/base/typedNumbers';
 
 export interface NumberLimits {
   /** Of the text that is shown, with its separators and its sign. */

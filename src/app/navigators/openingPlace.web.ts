@@ -1,0 +1,33 @@
+import { isOpenedByLink } from '@/base/device/incomingLinks';
+import { removeSplash } from '@/base/device/splash';
+import type { RouteName } from '@/navigation/routes';
+import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { isTab, placeOfPath } from './addresses';
+
+// Read before the screens of the sign-in write their own addresses.
+let place = placeOfPath(window.location.pathname);
+
+/** A link leads where it likes, and so does every launch after the first. */
+let isForeseen = !isOpenedByLink;
+
+export const getOpeningTab = (usual: RouteName) => {
+  if (!isForeseen) return undefined;
+  return place && isTab(place.name) ? place.name : usual;
+};
+
+export const revealOpeningPlace = () => {
+  const shown = MainNavigationService.getCurrentRoute()?.name ?? '';
+  if (isForeseen && isTab(shown) && shown === (place?.name ?? shown)) removeSplash();
+};
+
+export const getOpeningPlace = () => place?.name;
+
+export const goToOpeningPlace = async () => {
+  const asked = place;
+  place = undefined;
+  isForeseen = false;
+  if (!asked) return;
+  if (asked.below) await MainNavigationService.navigate(asked.below.name, asked.below.params);
+  const service = asked.name === 'CaseScreen' ? activeNavigationService : MainNavigationService;
+  await service.navigate(asked.name, asked.params);
+};
