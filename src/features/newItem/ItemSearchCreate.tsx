@@ -9,7 +9,6 @@ import { AgentSuggestedPillList } from '@/features/agents/AgentSuggestedPillList
 import { useFocusWithin } from '@/features/composer/useFocusWithin';
 import { useContacts, useSuggestions } from '@/features/members/useMembers';
 import type { Agent } from '@/models/agent';
-import type { Contact } from '@/models/contact';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { useComponentHeight } from '@/ui/hooks/sizes';
@@ -77,8 +76,8 @@ export const ItemSearchCreate = ({ ref, recipients, isSearch, titleBar, isLocked
     setText('');
     setIsDismissed(true);
   };
-  const add = (agent: Contact) => {
-    props.onAddMember(agent.user ?? agent);
+  const add = (agent: Agent) => {
+    props.onAddMember(agent);
     setText('');
     field.current?.focus();
   };

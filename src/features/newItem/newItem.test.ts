@@ -1,18 +1,36 @@
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { mergeContacts } from '@/domain/myUser/deviceContacts';
 import { createOrUpdateChatItem } from '@/features/composer/createOrUpdateChatItem';
 import type { Agent } from '@/models/agent';
 import { createAgentIsrl } from '@/models/agent';
 import { ChatItemStatus } from '@/models/chatItem';
+import { Contact } from '@/models/contact';
 import type { ISRL } from '@/models/isrl';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
 import { MediaItem } from '@/models/media';
+import { User } from '@/models/user';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { type AddressingEvent, addressing, startAddressing } from './addressing';
 import { _cleanQueryForTitle, postFirstChatItem } from './firstChatItem';
 import { getOrCreateItemWithProgress } from './itemCalls';
+import { findCollaborators, findRecipients } from './people';
 
 const service = await serveApp();
+
+test('contacts with an account are offered, as they come from the merged address book', async () => {
+  const emails = [{ email: 'oskar@example.org' }];
+  const contacts = await mergeContacts({
+    deviceContacts: Contact.fromJSList([
+      { id: 1, emails },
+      { id: 2, fullName: 'No account' },
+    ]),
+    systemContacts: Contact.fromJSList([{ emails, user: User.fromJS({ id: 50, fullName: 'Oskar' }) }]),
+  });
+  const sources = { contacts, query: '' };
+  expect(findRecipients(sources, []).contacts).toMatchObject([{ fullName: 'Oskar' }]);
+  expect(findCollaborators(sources)).toMatchObject([{ fullName: 'Oskar' }]);
+});
 
 test.each([
   ['  Chest   pain\nnext', 'Chest pain'],

@@ -14,6 +14,12 @@ const besides = <Kind extends Agent>(agents: readonly Kind[], others: readonly A
   return agents.filter((agent) => !seen.has(idOf(agent)) && seen.add(idOf(agent)));
 };
 
+const isUser = ({ isrl }: Agent) => isrl?.classId === ClassId.USER;
+
+/** A contact with an account carries its user, or has been replaced by it. */
+const usersAmong = (contacts: readonly Contact[]) =>
+  contacts.map((contact): Agent => contact.user ?? contact).filter(isUser);
+
 interface Sources {
   suggested?: readonly Agent[];
   contacts?: readonly Contact[];
@@ -24,16 +30,14 @@ interface Sources {
 export const findRecipients = (sources: Sources, recipients: readonly Agent[]) => {
   const { suggested = [], contacts = [], query } = sources;
   const people = suggested.filter(({ isrl }) => isrl?.classId !== ClassId.MACHINE);
-  const withAccount = contacts.filter(({ user }) => user);
   return {
     suggestions: suffixSearch({ agents: besides(people, recipients), query }),
-    contacts: suffixSearch({ agents: besides(withAccount, [...suggested, ...recipients]), query }),
+    contacts: suffixSearch({ agents: besides(usersAmong(contacts), [...suggested, ...recipients]), query }),
   };
 };
 
 export const findCollaborators = ({ suggested = [], contacts = [], query }: Sources) => {
-  const all = besides([...suggested, ...contacts.flatMap(({ user }) => user ?? [])], []);
-  const agents = all.filter(({ isrl }) => isrl?.classId === ClassId.USER);
+  const agents = besides([...suggested.filter(isUser), ...usersAmong(contacts)], []);
   return suffixSearch({ agents, query }).slice(0, MAX_COLLABORATORS);
 };
 
