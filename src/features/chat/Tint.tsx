@@ -2,7 +2,6 @@ import { useDeferredValue } from 'react';
 import type { ViewStyle } from 'react-native';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { Fade } from '@/ui/motion/Fade';
-import { fadesByItself } from '@/ui/motion/webStyles';
 
 const DELAY = 50;
 
@@ -14,7 +13,7 @@ export const Tint = ({ isOn, style }: { isOn: boolean; style: ViewStyle }) => {
       opacity={isDrawn && isOn ? 1 : 0}
       delay={DELAY}
       duration={DEFAULT_TRANSITION_ANIMATION_DURATION}
-      style={[style, fadesByItself]}
+      style={style}
     />
   );
 };

@@ -46,7 +46,7 @@ export const SelectionCards = ({ entries, isLow, onRemove, editingInline, ...cha
   // biome-ignore lint/correctness/useExhaustiveDependencies: the keys tell that the selection is another one
   useEffect(() => {
     if (count < countBefore.current) row.current?.prev({ count: 0, animated: true });
-    else row.current?.scrollToEnd({ animated: true });
+    else if (count > 1) row.current?.scrollToEnd({ animated: true });
     countBefore.current = count;
   }, [keys, count]);
 
