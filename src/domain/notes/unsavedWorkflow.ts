@@ -1,6 +1,7 @@
-import { call, delay, put, race, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
+import { loggedIn } from '@/runtime/auth/selectors';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { callSingle, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
@@ -43,12 +44,13 @@ function* storeUnsaved({ payload }: ReturnType<typeof noteActions.storeUnsaved>)
   payload.onDone?.();
 }
 
-/** Also what an earlier run of the app has left. */
+/** Also what an earlier run has left: every start of the app finds out how the connection is. */
 function* storeAllUnsaved() {
+  if (!(yield* select(loggedIn))) return;
   for (const noteUuid of Object.keys(unsavedChanges())) yield* call(deliver, noteUuid);
 }
 
 export const unsavedNoteSagas: Watcher[] = [
   every(noteActions.storeUnsaved.type, storeUnsaved),
-  leading(CONNECT_SOCKET.SUCCESS, storeAllUnsaved),
+  leading(CONNECTION_CHANGE, storeAllUnsaved),
 ];
