@@ -72,6 +72,21 @@ test('experts are ordered with the shortfall paid by card, once, and they answer
   expect(JSON.stringify(await control('log'))).not.toMatch(/4242 ?4242/);
 });
 
+test('a purchase whose answer is lost, and which the browser sends again by itself, is told as made', async () => {
+  const page = await signedIn();
+  await control('impact', { user_id: 7, net: 30 });
+  await page.getByRole('tab', { name: /Profile/ }).click();
+  await page.getByRole('button', { name: /purchase/i }).click();
+  await page.getByLabel('Card number').fill('4242424242424242');
+  await page.getByLabel('MM/YY').fill('1299');
+  await page.getByLabel('CVC').fill('123');
+  // Whether the browser does so depends on the age of the connection.
+  await page.route('**/impact/order*', (call) => call.fetch().then(() => call.continue()));
+  await button(page, 'Confirm ($10)').click();
+  await shown(page, /Your Impact purchase was successful.*130/);
+  expect(await posted('/impact/order')).toHaveLength(2);
+});
+
 test('the Impact tab tells the figures in words, and always shows where the member stands', async () => {
   const page = await signedIn();
   const { earned } = await control('impact', { user_id: 7, net: -120 });

@@ -7,6 +7,7 @@ import { areas } from './areas';
 import { canJoin } from './areas/cases/rights';
 import { casePreview } from './areas/preparedPages';
 import { answerControl } from './control';
+import { createCopyGuard } from './copies';
 import type { Fault } from './faults';
 import { found, malformed, Refusal } from './refusal';
 import { createRouter, runRoute } from './router';
@@ -40,6 +41,7 @@ async function playFault(fault: Fault, request: IncomingMessage, response: Serve
 function createHandler(service: Service, staticDir: string) {
   const router = createRouter(areas.flatMap((area) => area.routes));
   const serveFile = createStaticFiles(staticDir);
+  const once = createCopyGuard();
 
   const answerCall = async (request: IncomingMessage, response: ServerResponse, path: string) => {
     const method = request.method ?? 'GET';
@@ -59,12 +61,9 @@ function createHandler(service: Service, staticDir: string) {
     const fault = service.faults.take(`${method} ${path}`);
     if (fault && (await playFault(fault, request, response))) return;
     if (matched) {
-      const answer = await runRoute(matched.route, matched.params, {
-        service,
-        headers,
-        search: searchOf(request),
-        body,
-      });
+      const answer = await once(headers, () =>
+        runRoute(matched.route, matched.params, { service, headers, search: searchOf(request), body }),
+      );
       if (fault?.lose_answer) return void request.socket.destroy();
       return sendAnswer(request, response, answer);
     }

@@ -1,4 +1,5 @@
 import type { Envelope, ServiceError } from './apiErrors';
+import { createUuid } from './device/uuid';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
@@ -41,6 +42,15 @@ const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects
   );
 };
 
+/**
+ * Browsers and phones silently send a call once more when its connection closes before the answer, and a gift would
+ * be paid twice. By this key a service knows the copy. To another origin a page may send only the headers it allows.
+ */
+const keyAgainstCopies = (url: string): Headers => {
+  const isForeign = globalThis.location && new URL(url).origin !== globalThis.location.origin;
+  return isForeign ? {} : { 'Idempotency-Key': createUuid() };
+};
+
 /** One attempt, without a time limit: patience and repetition are the caller's business. */
 export const _request = async <Result>(
   url: string,
@@ -57,7 +67,7 @@ export const _request = async <Result>(
   const ask = isPrivate ? fetchWithinOrigin : fetch;
   const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
     method,
-    headers: { ...standardHeaders, ...headers },
+    headers: { ...standardHeaders, ...(isPrivate && method === 'POST' && keyAgainstCopies(url)), ...headers },
     body,
   });
   if (!response) throw new Error('responseRaw empty');
