@@ -5,7 +5,7 @@ const SMALLEST_PART = 0.75;
 /** Makes the one line of text in the holder smaller until it fits, as far as it can still be read. */
 export const shrinkToFit = (holder: View | null) => {
   const text = (holder as unknown as HTMLElement | null)?.firstElementChild as HTMLElement | null | undefined;
-  if (!text) return;
+  if (!text?.textContent) return;
   text.style.fontSize = '';
   const part = text.clientWidth / text.scrollWidth;
   if (!(part < 1)) return;

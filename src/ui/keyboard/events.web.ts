@@ -14,12 +14,16 @@ const coveredHeight = () => {
   return covered >= LEAST_KEYBOARD_HEIGHT ? covered : 0;
 };
 
+/** A new listener begins from here: measuring would lay out the page in the middle of its drawing. */
+let lastHeight = 0;
+
 export const listenToKeyboard = ({ didShow, didHide }: KeyboardListeners): (() => void) => {
   const viewport = window.visualViewport;
-  let height = coveredHeight();
+  let height = lastHeight;
   const onResize = () => {
     const before = height;
     height = coveredHeight();
+    lastHeight = height;
     if (height === before) return;
     if (height > 0) didShow({ endCoordinates: { height }, duration: 250 });
     else didHide();
