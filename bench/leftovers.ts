@@ -79,14 +79,31 @@ const count = async (page: Page) => {
   await (await watchMainThread(page)).rest();
   const session = await page.context().newCDPSession(page);
   const least: Record<string, number> = {};
-  for (let look = 0; look < 10; look += 1) {
+  for (let look = 0; look < 6; look += 1) {
     await wait(1000);
     await session.send('HeapProfiler.collectGarbage');
-    const { jsEventListeners: listeners } = await session.send('Memory.getDOMCounters');
-    for (const [name, figure] of Object.entries({ listeners, ...(await running(page)) }))
+    const { jsEventListeners: listeners, nodes } = await session.send('Memory.getDOMCounters');
+    for (const [name, figure] of Object.entries({ listeners, nodes, ...(await running(page)) }))
       least[name] = Math.min(figure, least[name] ?? figure);
   }
   return least;
+};
+
+/**
+ * A case that was left joins the inbox, and each row that is drawn there has listeners of its own. With all pages
+ * loaded beforehand, the list draws the same rows at the first count as at the last.
+ */
+const loadWholeInbox = async (page: Page, oldestTitle: string) => {
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  const scrollBy = async (distance: number) => {
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, distance);
+  };
+  await until('the oldest case is in the inbox', async () => {
+    await scrollBy(2000);
+    return (await page.getByTestId('InboxItem').getByText(oldestTitle, { exact: true }).count()) > 0;
+  });
+  await scrollBy(-1e6);
 };
 
 export const reportLeftovers = async (browser: Browser) => {
@@ -112,6 +129,7 @@ export const reportLeftovers = async (browser: Browser) => {
   const page = await openProbedPage(browser);
   await page.addInitScript(countWhatRuns);
   await signIn(page, service);
+  await loadWholeInbox(page, 'Visit 1');
   let [first, mostRooms]: [Record<string, number>, number] = [{}, 0];
   for (const [index, { made, isOpen }] of visits.entries()) {
     await openCase(page, made);

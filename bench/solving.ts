@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Browser, Page } from 'playwright-core';
 import { type Service, serve } from './browser';
+import { holdCases } from './fill';
 import { APP } from './folders';
 import { watchMainThread } from './mainThread';
 import {
@@ -52,31 +53,37 @@ const measureOpening = async (page: Page, cases: MadeCase[]) => {
     times.push(time - calls);
     await leaveCase(page);
   }
+  await page.context().close();
   return median(times);
 };
 
-const reveal = async (page: Page, number: number) =>
-  (await press(page.getByRole('button', { name: /^Reveal/ }), finding(number))).time;
+/** The page's work up to the storing. Time on the clock would be that of the finding's way in, whatever is stored. */
+const reveal = async (page: Page, number: number) => {
+  await page.getByRole('button', { name: /^Reveal/ }).hover();
+  return (await watchMainThread(page)).timeOf(async () => {
+    await page.mouse.down();
+    await page.mouse.up();
+    await see(page, finding(number));
+  });
+};
 
 const casesStored = (page: Page) =>
   page.evaluate(() => Object.keys(probe.store().getState().INSIGHT ?? {}).length);
 
 /** Two profiles take turns, so that a busy moment of the machine hits both. */
-const measureRevealing = async (browser: Browser, service: Service, full: Page) => {
-  for (const made of await makeCases(service, 'Stored', KEPT_CASES - 1 - (await casesStored(full)), CASE)) {
-    await openCase(full, made);
-    await button(full, 'Start').waitFor();
-    await leaveCase(full);
+const measureRevealing = async (browser: Browser, service: Service) => {
+  const [single, full] = [await openSignedIn(browser, service), await openSignedIn(browser, service)];
+  await holdCases(full, await makeCases(service, 'Stored', KEPT_CASES - 1, CASE));
+  for (const page of [full, single]) {
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    await start(page, await makeCase(service, 'Revealed', CASE));
   }
-  const single = await openSignedIn(browser, service);
-  for (const page of [full, single]) await start(page, await makeCase(service, 'Revealed', CASE));
   assert.deepEqual([await casesStored(full), await casesStored(single)], [KEPT_CASES, 1]);
   const times = { full: [] as number[], single: [] as number[] };
   for (let number = 2; number < ROUNDS + 2; number += 1) {
     times.full.push(await reveal(full, number));
     times.single.push(await reveal(single, number));
   }
-  await single.context().close();
   return { full: median(times.full), single: median(times.single) };
 };
 
@@ -116,7 +123,11 @@ export const reportSolving = async (browser: Browser) => {
   report('From the press on a new case to its first finding, besides the calls', opening, 150, 'ms');
   const outside = await measureTicks(await openSignedIn(browser, service), service);
   report('Drawn again at a tick of the countdown, besides the notch', outside, 0, 'components');
-  const { full, single } = await measureRevealing(browser, service, page);
+  const { full, single } = await measureRevealing(browser, service);
+  reportConditions(
+    'Revealing',
+    'work of the page’s thread from rest to rest, storing included; motion reduced',
+  );
   reportRatio(`Revealing a finding with ${KEPT_CASES} cases stored, against one`, full, single, 1.3);
   await service.close();
 };
