@@ -129,3 +129,18 @@ test('in a very small window the way in is open to assistive technology', async 
   await isFocused(page, 'Digit 1 of 6');
   await isAccessible(page);
 });
+
+test('the focus stays near a control that is disabled or covered by its own doing', async () => {
+  const page = await logIn();
+  const isLost = () => page.evaluate(() => document.activeElement === document.body);
+  await page.getByRole('tab', { name: 'Training' }).press('Enter');
+  await button(page, 'Previous day').press('Enter');
+  await button(page, 'Next day').press('Enter');
+  await page.locator(':focus').getByRole('button', { name: 'Next day' }).waitFor();
+
+  await page.getByRole('link', { name: /The first hour/ }).press('Enter');
+  await page.getByPlaceholder('Search via title').waitFor();
+  await expect.poll(isLost).toBe(false);
+  await page.keyboard.press('Tab');
+  await isFocused(page, 'Back');
+});

@@ -8,6 +8,7 @@ import { MainNavigationService } from '@/navigation/service';
 import type { InitializePayload } from '@/runtime/auth/actions';
 import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
+import { useFocusRescue } from '@/ui/hooks/useFocusRescue';
 import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
@@ -55,6 +56,7 @@ const beginWithFirstScreen = () => {
 
 export const App = (launch: InitializePayload) => {
   useEscapeKey();
+  useFocusRescue();
   useDocumentTitle();
   useBrowserHistory();
   return (

@@ -20,6 +20,7 @@ import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
+import { coveredAtBottom } from '@/ui/motion/webStyles';
 import { TestId } from '@/ui/testId';
 import { LoneQuestion } from './LoneQuestion';
 import { type CaseFacts, useCaseFacts } from './useCaseFacts';
@@ -117,6 +118,7 @@ export const CasePage = ({ cardHeight, refreshing, onRefresh, onRedeem, ...props
       ref={page}
       testID={TestId.SCROLL}
       tabIndex={0}
+      style={coveredAtBottom(cardHeight)}
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
       onContentSizeChange={onContentSizeChange}

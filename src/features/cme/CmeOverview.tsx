@@ -14,6 +14,7 @@ import { trackLoadMore, useFeed } from '@/features/feeds/useFeed';
 import { useAppConsumerGate } from '@/features/flags/pilotGate';
 import { Button } from '@/ui/button/Button';
 import { IconType } from '@/ui/icons/Icon';
+import { coveredAtBottom } from '@/ui/motion/webStyles';
 import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 import { Text } from '@/ui/text/Text';
@@ -91,6 +92,7 @@ export const CmeOverview = ({
           trackLoadMore(source);
         }}
         onEndReached={loadMore}
+        style={coveredAtBottom(cardHeight)}
         contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + cardHeight }}
       />
       <PromptRouter

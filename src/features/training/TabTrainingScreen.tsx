@@ -15,6 +15,7 @@ import type { CardViewHandle } from '@/ui/card/cardProps';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { coveredAtBottom } from '@/ui/motion/webStyles';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 import { AdventureCard } from './AdventureCard';
 import { CategoryChips } from './CategoryChips';
@@ -94,6 +95,7 @@ export const TabTrainingScreen = () => {
           onScroll(event);
           cardToggle.onScroll(event);
         }}
+        style={coveredAtBottom(cardHeight)}
         contentContainerStyle={{
           paddingTop: DEFAULT_SCREEN_PADDING_VERTICAL,
           paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + cardHeight,

@@ -1,8 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type View } from 'react-native';
 
+/** Marks a box that holds the focus only for want of a better place. */
+export const RESTING_PLACE = 'data-resting-place';
+
 export const catchLostFocus = (view?: View | HTMLElement | null) => {
-  if (Platform.OS !== 'web' || document.activeElement !== document.body) return;
+  if (Platform.OS !== 'web' || !document.activeElement?.matches(`body, [${RESTING_PLACE}]`)) return;
   (view as HTMLElement | null)?.focus({ preventScroll: true });
 };
 

@@ -43,3 +43,6 @@ export const fadesAtBottom = inBrowser({
 
 /** For pages: a quick swipe would otherwise fly past several. */
 export const stopsEverySwipe = inBrowser({ scrollSnapAlign: 'start', scrollSnapStop: 'always' });
+
+/** For a list whose end lies under a card: what takes the focus is scrolled clear of it. */
+export const coveredAtBottom = (height: number) => inBrowser({ scrollPaddingBottom: `${height}px` });

@@ -1,0 +1,2 @@
+/** Phones have no focus to lose. */
+export const useFocusRescue = () => undefined;
