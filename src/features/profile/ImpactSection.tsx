@@ -8,7 +8,7 @@ import {
   getImpactChartDataDateRanges,
   getImpactChartDataSpentValues,
   getImpactChartDataVolumeValues,
-  getImpactNet,
+  getImpactTotals,
 } from '@/domain/economy/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { ImpactWidgetSummary } from '@/features/impact/ImpactWidgetSummary';
@@ -58,7 +58,7 @@ export const ImpactSection = ({ onPurchase }: { onPurchase(): void }) => {
         chartVolumeData={useSelector(getImpactChartDataVolumeValues)}
         chartSpentData={useSelector(getImpactChartDataSpentValues)}
         chartDateRanges={useSelector(getImpactChartDataDateRanges)}
-        impactBalance={useSelector(getImpactNet)}
+        impactBalance={useSelector(getImpactTotals)?.net}
         animate
         defaultShowProgress
         enableHideProgress={false}
