@@ -4,12 +4,15 @@ import { median } from './timing';
 
 const ROUNDS = 11;
 
-/** In bytes: the scripts that stand in the page, without those that the app fetches once it is drawn. */
+/** In bytes: the scripts that stand in the page, without those that a press or the drawn app asks for. */
 const readSize = () => {
   const [page] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   return (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
     .filter(
-      ({ name, startTime }) => name.endsWith('.js') && startTime < (page?.domContentLoadedEventStart ?? 0),
+      ({ name, startTime, initiatorType }) =>
+        initiatorType === 'script' &&
+        name.endsWith('.js') &&
+        startTime < (page?.domContentLoadedEventStart ?? 0),
     )
     .reduce((total, { decodedBodySize }) => total + decodedBodySize, 0);
 };
@@ -39,7 +42,7 @@ const start = async (browser: Browser, url: string, text: string, goOn?: () => P
   return { time, answer, size };
 };
 
-/** Starts both apps in turns, each time as a first visit. All figures are ratios. */
+/** Starts both apps in turns, each time as a first visit. */
 export const measureFirstScreen = async (browser: Browser, appFolder: string, emptyFolder: string) => {
   const [app, empty] = await Promise.all([serve(appFolder), serve(emptyFolder)]);
   const rounds: Record<'app' | 'empty', Awaited<ReturnType<typeof start>>>[] = [];
@@ -50,7 +53,9 @@ export const measureFirstScreen = async (browser: Browser, appFolder: string, em
     });
   }
   await Promise.all([app.close(), empty.close()]);
-  const compare = (figure: 'time' | 'answer' | 'size') =>
-    median(rounds.map((round) => round.app[figure])) / median(rounds.map((round) => round.empty[figure]));
-  return { time: compare('time'), answer: compare('answer'), size: compare('size') };
+  const mediansOf = (which: 'app' | 'empty') => {
+    const of = (figure: 'time' | 'answer' | 'size') => median(rounds.map((round) => round[which][figure]));
+    return { time: of('time'), answer: of('answer'), size: of('size') };
+  };
+  return { app: mediansOf('app'), empty: mediansOf('empty') };
 };

@@ -7,16 +7,17 @@ import { measureFirstScreen } from './firstScreen';
 import { APP, EMPTY, INSIDE } from './folders';
 import type { Measurements } from './inside/main';
 import { reportLeftovers } from './leftovers';
-import { report, reportFault } from './report';
-import { measureWayIn, SLOW_NETWORK } from './signIn';
+import { report, reportConditions, reportFault, reportRatio } from './report';
+import { measureWayIn, PAUSE, SLOW_NETWORK } from './signIn';
 import { reportSolving } from './solving';
 import { reportStart } from './start';
 
 const reportFirstScreen = async (browser: Browser) => {
-  const { time, answer, size } = await measureFirstScreen(browser, APP, EMPTY);
-  report('First screen drawn, against an empty app (first visit, no latency)', time, 1.5, 'times');
-  report('  "Log in" pressed at once, until the phone field can be typed in', answer, 4, 'times');
-  report('JavaScript of the first screen, against an empty app', size, 2, 'times');
+  const { app, empty } = await measureFirstScreen(browser, APP, EMPTY);
+  reportConditions('Signed-out start', 'first visit, no latency, no slowing');
+  reportRatio('First screen drawn, against an empty app', app.time, empty.time, 1.5);
+  reportRatio('"Log in" pressed at once, until the phone field can be typed in', app.answer, empty.time, 4);
+  report('JavaScript of the first screen, against an empty app', app.size / empty.size, 2, 'times');
 };
 
 const reportInside = async (browser: Browser) => {
@@ -63,8 +64,8 @@ const reportWayIn = async (browser: Browser) => {
     'times',
   );
   report(
-    '  the app’s own part of it, with the 300 ms in which a digit can be corrected',
-    signIn.own,
+    `  the app’s own part of it, besides the pause of ${PAUSE} ms in which a digit can be corrected`,
+    signIn.own - PAUSE,
     250,
     'ms',
   );

@@ -4,6 +4,8 @@ import { median } from './timing';
 
 const ROUNDS = 7;
 export const MEMBER = '2015550107';
+/** In ms. The app waits so long after the last digit, in which it can be corrected, before it sends the code. */
+export const PAUSE = 300;
 const NEWCOMER = '2015550123';
 
 /** Up to the last digit of the code, which is still to come. */

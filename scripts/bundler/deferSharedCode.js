@@ -61,7 +61,9 @@ const findLumps = (needs) => {
   return (path) => {
     const names = lumps.flatMap(([name, paths]) => (paths.has(path) ? [name] : []));
     if (names.length > 0 && PHONE_RULES.test(path)) return 'phoneRules';
-    return names.length > 1 ? 'app' : names[0];
+    const name = names.length > 1 ? 'app' : names[0];
+    // In two halves, which a browser compiles side by side.
+    return name === 'app' && path.includes('/node_modules/') ? 'libraries' : name;
   };
 };
 

@@ -6,7 +6,10 @@ const PLACE = '<!-- code ahead -->';
 const SCRIPTS = '_expo/static/js/web';
 
 /** By the id of its list in the page, the lumps of each start. */
-const STARTS = { 'signed-in': /^__(app|tabs)-/, 'signing-in': /^__(app|wayIn|phoneRules)-/ };
+const STARTS = {
+  'signed-in': /^__(app|libraries|tabs)-/,
+  'signing-in': /^__(app|libraries|wayIn|phoneRules)-/,
+};
 
 export const nameCodeAhead = (folder) => {
   const file = join(folder, 'index.html');

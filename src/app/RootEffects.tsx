@@ -22,8 +22,9 @@ import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
 import { wantLaterWatchers } from './loadLaterWatchers';
-import { loadRemainingScreens } from './navigators/lazyScreen';
+import { loadRemainingScreens, loadScreens } from './navigators/lazyScreen';
 import { layoutRoutes } from './navigators/mainScreens';
+import { screens } from './navigators/screens';
 
 const { ACTIVE, BACKGROUND } = AppStateStatusEnum;
 
@@ -93,9 +94,10 @@ const useTabsOfConsumers = () => {
   }, [isConsumer, wasConsumer, isLoggedIn, isInFirstSteps]);
 };
 
-/** Large and seldom used, but nobody should have to wait for them. */
+/** Before all other screens: what a sign-in goes on to need, and what is large and no screen. */
 const laterParts = [
   wantLaterWatchers,
+  () => loadScreens(screens.HomeTab, screens.InboxTab),
   () => import('@/base/mobileVerification'),
   () => import('@/ui/text/Markdown'),
 ];

@@ -107,7 +107,8 @@ export const createNavigationService = () => {
    * With `shown`, as if that one had been chosen next; the first is then not drawn until somebody goes back.
    */
   const beginAtTab = async (name: RouteName, shown = name) => {
-    await navigate(shown);
+    await waitForReady();
+    if (container()?.getCurrentRoute()?.name !== shown) await navigate(shown);
     const tabs = navigatorWithRoutes(getRootState(), [name]);
     if (!tabs?.history) return;
     const first = tabs.routes.filter((route) => route.name === name && name !== shown);

@@ -11,5 +11,7 @@ export const toUrlBase64 = (bytes: ArrayLike<number>) => {
 export const fromUrlBase64 = (text: string) => {
   if (!URL_SAFE.test(text)) throw new TypeError('invalid URL-safe base64 text');
   const units = atob(text.replace(/-/g, '+').replace(/_/g, '/'));
-  return Uint8Array.from(units, (unit) => unit.charCodeAt(0));
+  const bytes = new Uint8Array(units.length);
+  for (let at = 0; at < units.length; at++) bytes[at] = units.charCodeAt(at);
+  return bytes;
 };

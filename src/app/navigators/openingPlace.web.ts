@@ -26,7 +26,7 @@ export const goToOpeningPlace = async () => {
   const asked = place;
   place = undefined;
   isForeseen = false;
-  if (!asked) return;
+  if (!asked || asked.name === MainNavigationService.getCurrentRoute()?.name) return;
   if (asked.below) await MainNavigationService.navigate(asked.below.name, asked.below.params);
   const service = asked.name === 'CaseScreen' ? activeNavigationService : MainNavigationService;
   await service.navigate(asked.name, asked.params);

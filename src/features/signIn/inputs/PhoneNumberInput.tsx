@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useDeferredValue, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { NONE_COUNTRY_CODE, UNITED_STATES, UNITED_STATES_COUNTRY_CODE } from '@/base/constants';
 import { spacingScale } from '@/base/spacing';
@@ -99,6 +99,8 @@ export const PhoneNumberInput = ({
   const ring = [focusRing, { outlineColor: useTheme().colors.blue }];
   const [hasFocus, setHasFocus] = useState(false);
   const { region, callingCode, national } = shown;
+  // A browser's first name of a country is slow to come, and the field does not wait for it.
+  const canName = useDeferredValue(true, false);
 
   useEffect(() => latest.current.onIsInternational?.(region !== UNITED_STATES), [region, latest]);
 
@@ -122,7 +124,7 @@ export const PhoneNumberInput = ({
       <FieldLabel>{label}</FieldLabel>
       <View style={[frame, styles.row, hasFocus && ring, containerStyle]} testID={TestId.PHONE_INPUT}>
         <CvnPressableOpacity
-          aria-label={`${t('login_country')}: ${countryName(region)}`}
+          aria-label={`${t('login_country')}: ${canName ? countryName(region) : region}`}
           hitSlop={LARGE_HIT_SLOP}
           onPress={() => setIsPicking(true)}
         >
