@@ -19,7 +19,9 @@ const ofType = (buttons: ErrorDialogButton[], type: ButtonClass) =>
   buttons.find((button) => button.type === type);
 
 const ButtonRow = ({ buttons }: { buttons: ErrorDialogButton[] }) => {
+  const destructive = ofType(buttons, ButtonClass.destructive);
   const main = ofType(buttons, ButtonClass.primary) ??
+    destructive ??
     buttons[0] ?? { title: t('okay'), onPress: CvnAlertModal.dismiss };
   const lesser = ofType(
     buttons.filter((button) => button !== main),
@@ -28,7 +30,7 @@ const ButtonRow = ({ buttons }: { buttons: ErrorDialogButton[] }) => {
   return (
     <PrimarySecondaryCTARow
       style={styles.row}
-      primaryProps={{ title: main.title }}
+      primaryProps={{ title: main.title, ...(main === destructive && { type: ButtonClass.destructive }) }}
       onPrimaryPress={main.onPress}
       SecondaryButton={lesser ? undefined : null}
       secondaryProps={{ title: lesser?.title }}
