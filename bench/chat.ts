@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, Page } from 'playwright-core';
 import { control, type Service, serve } from './browser';
 import { APP, INSIDE } from './folders';
@@ -28,7 +29,11 @@ const ROUNDS = 5;
 const LONG = 5000;
 const FIRST_PAGE = 100;
 const DISTANCE = 20_000;
+/** Of that distance, between two turns of the other list. */
+const STRETCH = 5000;
 const WHEEL_STEP = 200;
+/** After so many milliseconds in view a message counts as read. */
+const READING_TIME = 1000;
 const TYPED = 'the fever has gone down';
 
 const makeChat = (service: Service, messages: number) => makeCase(service, 'Ward', discussion(messages));
@@ -39,8 +44,7 @@ const rowsDrawnAgain = async (page: Page) =>
   (await page.evaluate((row) => probe.endWatching(row), testId('ChatRow'))).parts;
 
 /** How many messages are held when the newest is seen, while all later pages are kept waiting. */
-const measureFirstPage = async (page: Page, service: Service) => {
-  const chat = await makeChat(service, LONG);
+const measureFirstPage = async (page: Page, chat: MadeCase) => {
   await page.route(/\/messages\?/, () => undefined);
   await openCase(page, chat);
   await see(page, newestOf(LONG));
@@ -65,16 +69,17 @@ const measureOpening = async (page: Page, chat: MadeCase, messages: number) => {
   return { time };
 };
 
+/** With all that follows from it: its storing, its tint and the unread count, and their going once it is read. */
 const measureIncoming = async (page: Page, text: string, send: () => Promise<unknown>) => {
-  const thread = await watchMainThread(page);
-  await thread.rest();
-  await watchDrawing(page);
-  const time = await thread.timeOf(async () => {
+  let untilSeen = Number.NaN;
+  const time = await (await watchMainThread(page)).timeOf(async (soFar) => {
+    await watchDrawing(page);
     await send();
-    await page.waitForTimeout(300);
+    await see(page, { text, at: inside('ChatRow') });
+    untilSeen = await soFar();
+    await wait(READING_TIME);
   });
-  assert(await isSeen(page, { text, at: inside('ChatRow') }), `"${text}" does not show.`);
-  return { time, rows: (await rowsDrawnAgain(page)).filter((row) => !row.includes(text)).length };
+  return { time, untilSeen, rows: (await rowsDrawnAgain(page)).filter((row) => !row.includes(text)).length };
 };
 
 /** The scroll offset won't do: the list shifts it whenever it learns the heights of rows. */
@@ -89,14 +94,14 @@ const measureScrolling = async (page: Page) => {
   const from = await page.evaluate(readPlace, testId('ChatRow'));
   await page.mouse.move(195, 400);
   const time = await (await watchMainThread(page)).timeOf(async () => {
-    for (let way = 0; way < DISTANCE; way += WHEEL_STEP) {
+    for (let way = 0; way < STRETCH; way += WHEEL_STEP) {
       await page.mouse.wheel(0, -WHEEL_STEP);
       await page.evaluate(() => new Promise(requestAnimationFrame));
     }
   });
   const to = await page.evaluate(readPlace, testId('ChatRow'));
   const moved = (from.oldest - to.oldest) * to.rowHeight;
-  assert(moved > DISTANCE / 2, `The list moved by about ${moved} points only.`);
+  assert(moved > STRETCH / 2, `The list moved by about ${moved} points only.`);
   assert(await isSeen(page, { text: 'Message', at: inside('ChatRow') }), 'No row shows.');
   return { time };
 };
@@ -106,31 +111,38 @@ const measureTyping = async (page: Page, chat: MadeCase) => {
   await openCase(page, chat);
   const field = page.getByRole('textbox', { name: /^(?!Title)/ }).filter({ visible: true });
   await field.fill('>');
-  const thread = await watchMainThread(page);
-  await thread.rest();
-  await watchDrawing(page);
-  const time = await thread.timeOf(() => page.keyboard.type(TYPED, { delay: 100 }));
+  const time = await (await watchMainThread(page)).timeOf(async () => {
+    await watchDrawing(page);
+    await page.keyboard.type(TYPED, { delay: 100 });
+  });
   const rows = (await rowsDrawnAgain(page)).length;
   const written = await field.evaluate(
     (element) => (element as HTMLInputElement).value ?? element.textContent,
   );
   assert.equal(written, `>${TYPED}`);
+  // With a draft in the composer an incoming message would not become the one to answer.
+  await field.clear();
   await leaveCase(page);
   return { time: time / TYPED.length, rows };
 };
 
-type Measure = (round: number) => Promise<{ time: number; rows?: number }>;
+type Measure<Name extends string> = (round: number) => Promise<Record<Name, number>>;
 
-/** The medians of two measurements that take turns, and the most rows that the first drew again. */
-const compare = async (rounds: number, measure: Measure, against: Measure) => {
-  const pairs = [];
+/** Two measurements take turns, so that a busy moment of the machine hits both. */
+const compare = async <Name extends string>(
+  rounds: number,
+  ...measures: [own: Measure<Name>, other: Measure<Name>]
+) => {
+  const sides = measures.map((measure) => ({ measure, results: [] as Record<Name, number>[] }));
   for (let round = 0; round < rounds; round += 1)
-    pairs.push({ own: await measure(round), other: await against(round) });
-  return {
-    times: [median(pairs.map(({ own }) => own.time)), median(pairs.map(({ other }) => other.time))] as const,
-    rows: Math.max(...pairs.map(({ own }) => own.rows ?? 0)),
-  };
+    for (const { measure, results } of sides) results.push(await measure(round));
+  /** One of the figures, over all rounds of each side. */
+  return (name: Name, combine: (figures: number[]) => number = median) =>
+    sides.map(({ results }) => combine(results.map((result) => result[name]))) as [number, number];
 };
+
+const most = (figures: number[]) => Math.max(...figures);
+const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
 
 const reportAgainstBareList = async (browser: Browser, service: Service, page: Page, chat: MadeCase) => {
   await openCase(page, chat);
@@ -164,15 +176,20 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
     (round) => measureIncoming(page, news(round), () => post(news(round))),
     (round) => measureIncoming(bare, news(round), () => addToBare([news(round)])),
   );
-  reportRatio('Main thread for an incoming message, against the bare list', ...incoming.times, 2);
-  report('  other rows drawn again', incoming.rows, 3, 'rows');
+  reportRatio('Main thread for an incoming message, against the bare list', ...incoming('time'), 2);
+  reportRatio('  until it shows', ...incoming('untilSeen'), 2);
+  report('  other rows drawn again', incoming('rows', most)[0], 3, 'rows');
 
   const scrolling = await compare(
-    3,
+    DISTANCE / STRETCH,
     () => measureScrolling(page),
     () => measureScrolling(bare),
   );
-  reportRatio('Main thread for 20,000 points of scrolling, against the bare list', ...scrolling.times, 3);
+  reportRatio(
+    'Main thread for 20,000 points of scrolling, against the bare list',
+    ...scrolling('time', sum),
+    3,
+  );
   await bare.context().close();
   await bareService.close();
 };
@@ -192,7 +209,7 @@ export const reportChat = async (browser: Browser) => {
   await measureLoading(page, short, 50);
   const few = await measureLoading(page, middling, 500);
   reportRatio('Main thread for its first load, against 500', await measureLoading(page, long, LONG), few, 12);
-  const held = await measureFirstPage(await openSignedIn(browser, service), service);
+  const held = await measureFirstPage(await openSignedIn(browser, service), long);
   report('  loaded when the newest rows show', held, FIRST_PAGE, 'messages');
 
   const opening = await compare(
@@ -200,15 +217,15 @@ export const reportChat = async (browser: Browser) => {
     () => measureOpening(page, long, LONG),
     () => measureOpening(page, short, 50),
   );
-  reportRatio('Opening it stored until its newest rows are drawn, against 50', ...opening.times, 3);
+  reportRatio('Opening it stored until its newest rows are drawn, against 50', ...opening('time'), 3);
 
   const typing = await compare(
     3,
     () => measureTyping(page, long),
     () => measureTyping(page, empty),
   );
-  reportRatio('Main thread for a key in the composer, against an empty chat', ...typing.times, 1.2);
-  report('  rows drawn again', typing.rows, 0, 'rows');
+  reportRatio('Main thread for a key in the composer, against an empty chat', ...typing('time'), 1.2);
+  report('  rows drawn again', typing('rows', most)[0], 0, 'rows');
 
   await reportAgainstBareList(browser, service, page, long);
   await service.close();

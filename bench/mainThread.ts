@@ -6,8 +6,7 @@ import { until } from './member';
 const QUIET_TIME = 400;
 const QUIET_WORK = 4;
 
-/** Counts the milliseconds in which the page's own thread works. Other programs on the machine don't add to them. */
-export const watchMainThread = async (page: Page) => {
+const startWatching = async (page: Page) => {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   const read = async () => {
@@ -24,13 +23,23 @@ export const watchMainThread = async (page: Page) => {
 
   return {
     rest,
-    /** From rest to rest. */
-    async timeOf(work: () => Promise<unknown>) {
+    /** From rest to rest. The work may ask how much it has been so far. */
+    async timeOf(work: (soFar: () => Promise<number>) => Promise<unknown>) {
       await rest();
       const start = await read();
-      await work();
+      await work(async () => (await read()) - start);
       await rest();
       return (await read()) - start;
     },
   };
+};
+
+/** One for each page: every further one would look at the clock around each task too, and so add to the work. */
+const watches = new WeakMap<Page, ReturnType<typeof startWatching>>();
+
+/** Counts the milliseconds in which the page's own thread works, but not those in which it waits for its turn. */
+export const watchMainThread = (page: Page) => {
+  const watch = watches.get(page) ?? startWatching(page);
+  watches.set(page, watch);
+  return watch;
 };
