@@ -98,22 +98,22 @@ const Row = ({ row, setting }: Props) => {
   const opensConversation = shownDepth === 0 && row.isFirstThreadSibling;
 
   const content = (
-    <View style={[styles.area, { marginStart: startMarginAt(shownDepth) }]}>
+    <View
+      style={[styles.area, opensConversation && styles.opening, { marginStart: startMarginAt(shownDepth) }]}
+    >
       <Lines row={row} setting={setting} />
-      <View style={[styles.content, opensConversation && styles.opening]}>
-        <ChatItemView
-          {...viewProps}
-          ref={view}
-          item={row}
-          showParent={depth > maxDepth}
-          renderInlineImageWithName={shownDepth > 0}
-          enablePress={!isMultiselecting}
-          disableInlineEditing={isDragged}
-          onFocus={() => listState.setFocused(view)}
-          onBlur={() => listState.setFocused()}
-          onSwipeStart={() => listState.setSwiped(view)}
-        />
-      </View>
+      <ChatItemView
+        {...viewProps}
+        ref={view}
+        item={row}
+        showParent={depth > maxDepth}
+        renderInlineImageWithName={shownDepth > 0}
+        enablePress={!isMultiselecting}
+        disableInlineEditing={isDragged}
+        onFocus={() => listState.setFocused(view)}
+        onBlur={() => listState.setFocused()}
+        onSwipeStart={() => listState.setSwiped(view)}
+      />
     </View>
   );
 
@@ -157,8 +157,7 @@ const getStyles = ({ colors }: Theme, isDark: boolean) =>
       ...StyleSheet.absoluteFill,
       backgroundColor: isDark ? colors.yellowDarkest : colors.yellowLightest,
     },
-    area: { marginEnd: SIDE_MARGIN },
-    content: { paddingVertical: spacingScale.tiny },
+    area: { marginEnd: SIDE_MARGIN, paddingVertical: spacingScale.tiny },
     opening: { paddingTop: spacingScale.small },
     line: { position: 'absolute', width: 1, backgroundColor: colors.line },
     toEnd: { bottom: 0 },

@@ -1,5 +1,5 @@
 import { useMemo, useSyncExternalStore } from 'react';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { onDeviceEvent } from '@/base/device/events';
 import { itemSelectors } from '@/domain/access/selectors';
 import { getFeatureFlags, getSimulatedFlags } from '@/domain/myUser/featureFlags';
@@ -16,14 +16,17 @@ const onSimulatedFlags = (listener: () => void) => onDeviceEvent('flags', listen
 
 /** The flags for the signed-in user and the case on screen: the same record for as long as they hold. */
 export const useFeatureFlags = ({ itemIsrl, contextIsrl }: OpenCase = {}) => {
-  const userId = useSelector(myUserSelectors.id);
-  const isPilotUser = useSelector(myUserSelectors.isPilotUser);
-  const isStaff = useSelector(myUserSelectors.isStaff);
-  const community = useSelector(myUserSelectors.community);
-  const itemType = useSelector((state: AppState) => itemSelectors.itemType(state, { itemIsrl, contextIsrl }));
-  const overrides = useSyncExternalStore(onSimulatedFlags, getSimulatedFlags);
-  return useMemo(
-    () => getFeatureFlags({ userId, isPilotUser, isStaff, community, itemType }, overrides),
-    [userId, isPilotUser, isStaff, community, itemType, overrides],
+  // One subscription: every row of a chat has its own.
+  const facts = useSelector(
+    (state: AppState) => ({
+      userId: myUserSelectors.id(state),
+      isPilotUser: myUserSelectors.isPilotUser(state),
+      isStaff: myUserSelectors.isStaff(state),
+      community: myUserSelectors.community(state),
+      itemType: itemSelectors.itemType(state, { itemIsrl, contextIsrl }),
+    }),
+    shallowEqual,
   );
+  const overrides = useSyncExternalStore(onSimulatedFlags, getSimulatedFlags);
+  return useMemo(() => getFeatureFlags(facts, overrides), [facts, overrides]);
 };
