@@ -29,11 +29,11 @@ export const holdUsers = async (page: Page, service: Service, count: number) => 
   for (const some of inGroups(ids)) await ask(page, 'USER:GET_FOR_IDS__REQUEST', { ids: some });
 };
 
-/** Each case as a visit leaves it: its structure, members, note and answers, and so many messages of its chat. */
-export const holdCases = async (page: Page, cases: MadeCase[], messages = 0) => {
+/** Each case as a visit leaves it: its structure, members, note and answers, and if asked for, its whole chat. */
+export const holdCases = async (page: Page, cases: MadeCase[], { withChats = false } = {}) => {
   const hold = async ({ isrl, chat_uuid: chatUuid }: MadeCase) => {
     await ask(page, 'CASE:ENTER', { sagasUuid: isrl, itemIsrl: { ...isrlUtils.fromString(isrl) } });
-    if (messages > 0) await ask(page, 'CHAT:INITIALIZE__REQUEST', { chatUuid, options: { limit: messages } });
+    if (withChats) await ask(page, 'CHAT:INITIALIZE__REQUEST', { chatUuid, options: { limit: -1 } });
   };
   for (const some of inGroups(cases)) await Promise.all(some.map(hold));
 };

@@ -35,7 +35,7 @@ const comeOnce = async (
   const cases = await makeCases(service, 'Ward', KEPT_CASES, discussion(MESSAGES));
   const page = await signIn(await profile.newPage(), service);
   await holdUsers(page, service, users);
-  await holdCases(page, cases.slice(0, visited), MESSAGES);
+  await holdCases(page, cases.slice(0, visited), { withChats: true });
   await page.getByTestId('NavInbox').click();
   await see(page, STORED_ROW);
   await (await watchMainThread(page)).rest();
