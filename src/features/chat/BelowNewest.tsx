@@ -6,6 +6,7 @@ import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Spinner } from '@/ui/progress/Spinner';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ChatItemAgentIsTyping } from './ChatItemAgentIsTyping';
@@ -17,7 +18,11 @@ import { SIDE_MARGIN } from './threadLines';
 export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSession }) => {
   const { placeholder, primaryIcon } = useTheme().colors;
   const refreshing = useObserved(state, (chat) => chat.refreshing);
+  const refresh = () => state.set({ refreshing: true });
   const { CHAT_BODY_PULL_UP_REFRESH } = useFeatureFlags();
+  // It would pass for a chat in which nobody has written.
+  const isMissing = useObserved(state, (chat) => chat.hasFailed && chat.rows.length === 0);
+  if (isMissing && !refreshing) return <LoadFailure onRetry={refresh} />;
   return (
     <View style={styles.row}>
       <ChatItemAgentIsTyping chatUuid={chatUuid} />
@@ -25,7 +30,7 @@ export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSes
         <CvnPressableOpacity
           aria-label={t('refresh')}
           aria-busy={refreshing}
-          onPress={() => state.set({ refreshing: true })}
+          onPress={refresh}
           style={styles.refresh}
         >
           {refreshing ? (

@@ -173,7 +173,7 @@ export const createChatLoader = (session: ChatSession) => {
     waiting = undefined;
     if (next) return load(next);
     showProgress(false);
-    session.state.set({ refreshing: false });
+    session.state.set({ refreshing: false, hasFailed: !isWhole });
   };
 
   return {

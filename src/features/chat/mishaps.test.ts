@@ -79,9 +79,11 @@ test('a reload that breaks off after its first page is made whole by the next lo
   await chat.reload();
   expect(chat.select(chatSelectors.chatItems)).toHaveLength(100);
   expect(chat.rows()).toHaveLength(150);
+  expect(chat.state.get().hasFailed).toBe(true);
 
   onTestFinished(followChat(chat.session));
   await vi.waitFor(() => expect(chat.select(chatSelectors.chatItems)).toHaveLength(whole), SLOW);
+  await vi.waitFor(() => expect(chat.state.get().hasFailed).toBe(false), SLOW);
 });
 
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {

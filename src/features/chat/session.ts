@@ -34,6 +34,8 @@ export interface ChatState {
   rows: readonly ChatRow[];
   numChatItemsToShow: number;
   refreshing: boolean;
+  /** The last load did not reach its end. */
+  hasFailed: boolean;
   editingChatItem: ChatItem | null;
   editingInline: boolean;
   chatItemsSelected: readonly ChatItemSelection[];
@@ -55,6 +57,7 @@ export const createChatSession = (parts: Parts) => {
     rows: [],
     numChatItemsToShow: NUM_CHAT_ITEMS_TO_SHOW_STEP,
     refreshing: false,
+    hasFailed: false,
     editingChatItem: null,
     editingInline: false,
     chatItemsSelected: [],
