@@ -2,7 +2,9 @@ import { useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { createUuid } from '@/base/device/uuid';
 import { spacingScale } from '@/base/spacing';
+import { type Size, useWindowSize } from '@/ui/hooks/sizes';
 import { useLayer } from '@/ui/hooks/useLayer';
+import { noOutline } from '@/ui/motion/webStyles';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -21,8 +23,6 @@ interface ActionSheetOptions {
 }
 
 interface ViewProps extends ActionSheetOptions {
-  width: number;
-  maxHeight: number;
   bottomInset: number;
   onChoose(index?: number): void;
   onLayout(event: LayoutChangeEvent): void;
@@ -31,6 +31,7 @@ interface ViewProps extends ActionSheetOptions {
 const ActionSheetView = (props: ViewProps) => {
   const styles = useStyles(styleFactory);
   const container = useRef<View>(null);
+  const { width, height } = useWindowSize();
   useLayer({ container, isActive: useIsSettled() });
   return (
     <View
@@ -40,7 +41,8 @@ const ActionSheetView = (props: ViewProps) => {
       onLayout={props.onLayout}
       style={[
         styles.sheet,
-        { width: props.width, maxHeight: props.maxHeight, paddingBottom: props.bottomInset },
+        noOutline,
+        { width: Math.min(width, MAX_WIDTH), maxHeight: height * 0.8, paddingBottom: props.bottomInset },
       ]}
     >
       <ScrollView>
@@ -78,12 +80,18 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
     CVN_SUPERIMPOSER_REF.current?.hide({ id });
     onChoose(index);
   };
-  const { width, height } = host.size;
-  const place = ({ nativeEvent }: LayoutChangeEvent) => {
-    CVN_SUPERIMPOSER_REF.current?.setOffsetAndStyle({
-      id,
-      offset: { top: height - nativeEvent.layout.height, left: (width - nativeEvent.layout.width) / 2 },
-    });
+  let size: Size | undefined;
+  const place = () => {
+    const { size: room, setOffsetAndStyle } = CVN_SUPERIMPOSER_REF.current ?? host;
+    if (size)
+      setOffsetAndStyle({
+        id,
+        offset: { top: room.height - size.height, left: (room.width - size.width) / 2 },
+      });
+  };
+  const appear = ({ nativeEvent }: LayoutChangeEvent) => {
+    size = nativeEvent.layout;
+    place();
     if (!isOpen) return;
     CVN_SUPERIMPOSER_REF.current?.show({
       id,
@@ -96,14 +104,13 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
     id,
     removeOnHide: true,
     onTriggeredHide: () => choose(sheet.cancelButtonIndex),
+    onHostResized: place,
     view: (
       <ActionSheetView
         {...sheet}
-        width={Math.min(width, MAX_WIDTH)}
-        maxHeight={height * 0.8}
         bottomInset={host.safeAreaInsets.bottom + spacingScale[2]}
         onChoose={choose}
-        onLayout={place}
+        onLayout={appear}
       />
     ),
   });
