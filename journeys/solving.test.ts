@@ -104,14 +104,16 @@ test('a refused finish brings the answer back; a slow one does not', async () =>
   await button(page, 'Solve another case').waitFor();
 });
 
-test('a case of a pack counts for it, and its credit is redeemed once', async () => {
+test('a case of a pack counts for it, also after a reload, and its credit is redeemed once', async () => {
   await control('cases', { ...CHEST_PAIN, ...ONE_STEP, pack: 'Hearts', givesCme: true, members: [[7, 'S']] });
   const page = await signIn();
-  await page.evaluate('device.setFlags({ CME: true })');
   await page.getByRole('tab', { name: 'Training' }).click();
   for (const text of ['Hearts', CHEST_PAIN.title])
     await page.getByText(text, { exact: true }).filter({ visible: true }).first().click();
+  await page.waitForURL(/\/case\//);
+  await reload(page);
   await button(page, 'Solve').click();
+  await page.evaluate('device.setFlags({ CME: true })');
   await typeFirstAnswer(page, 'Pericarditis');
   await button(page, 'Submit').click();
   await shown(page, '100% complete');
@@ -184,6 +186,8 @@ test('terms are dragged into order and swiped away', async () => {
   await expect.poll(() => terms(page)).toEqual(['Two', 'Three', 'One']);
   await pull('Edit Three', -300, 5);
   await expect.poll(() => terms(page)).toEqual(['Two', 'One']);
+  await page.getByLabel('Delete Two').press('Enter');
+  await page.locator(':focus:not(body)').getByText('One').waitFor();
 });
 
 interface Fiber {
