@@ -22,6 +22,8 @@ import { report, reportConditions, reportRatio } from './report';
 import { median } from './timing';
 
 const ROUNDS = 7;
+/** Single ones differ by more than the limit allows. */
+const REVEALS = 15;
 
 /** A card of Home may quote it too. */
 const finding = (number: number) => ({
@@ -30,7 +32,7 @@ const finding = (number: number) => ({
 });
 
 const CASE = {
-  findings: Array.from({ length: ROUNDS + 2 }, (_, index) => finding(index + 1).text),
+  findings: Array.from({ length: REVEALS + 2 }, (_, index) => finding(index + 1).text),
   questions: [{ title: 'What does he have?', solution: 'Pericarditis' }],
   offer: { amount: 25, time_to_fulfill: 3600 },
 };
@@ -80,7 +82,7 @@ const measureRevealing = async (browser: Browser, service: Service) => {
   }
   assert.deepEqual([await casesStored(full), await casesStored(single)], [KEPT_CASES, 1]);
   const times = { full: [] as number[], single: [] as number[] };
-  for (let number = 2; number < ROUNDS + 2; number += 1) {
+  for (let number = 2; number < REVEALS + 2; number += 1) {
     times.full.push(await reveal(full, number));
     times.single.push(await reveal(single, number));
   }
