@@ -38,7 +38,8 @@ test.each(LAYOUTS)(
   async (_, path, viewport) => {
     const page = await signedIn(path, viewport);
     await typeQuestion(page);
-    expect(await seriousFaults(page)).toEqual([]);
+    // The feed beside it becomes reachable by keyboard once it has been measured.
+    await expect.poll(() => seriousFaults(page), { timeout: 20_000 }).toEqual([]);
     await button(page, 'Close').last().click();
     await shown(page, 'Your current message will be discarded.');
     await button(page, 'Cancel').click();

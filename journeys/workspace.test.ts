@@ -4,13 +4,14 @@ import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
-const makeDraft = () =>
+const makeDraft = (fields?: object) =>
   control('cases', {
     title: 'Fever',
     item_type: 'CC',
     status: 'DR',
     creator_id: 7,
     findings: ['Five days of it.'],
+    ...fields,
   });
 
 const choose = (page: Page, entry: string) => page.getByRole('menuitem', { name: entry }).click();
@@ -82,6 +83,41 @@ test('a copied link lets a colleague in, whose role the creator then changes', a
     })
     .toBe(1);
 });
+
+test('a double press invites one person, and not the next in the list as well', async () => {
+  const { hash } = await makeDraft();
+  const page = await logIn(MEMBER, `/o/${hash}`);
+  await button(page, 'Members').click();
+  await page.getByText('Amara Diallo').last().dblclick();
+  await button(page, 'Collaborator').click();
+  await choose(page, 'Remove');
+  await button(page, 'Collaborator').waitFor({ state: 'detached' });
+  await page.locator(':focus:not(body)').waitFor();
+});
+
+test.each([
+  ['one pane', '', { width: 390, height: 844 }],
+  ['two panes', '?panes=2', { width: 1280, height: 800 }],
+])(
+  'in %s "Request" places no order by a double press, and leads back to the case',
+  async (_, query, viewport) => {
+    const { hash } = await makeDraft({
+      title: 'Fever after a swim',
+      questions: [{ title: 'What is the cause?' }],
+    });
+    const page = await logIn(MEMBER, `/o/${hash}${query}`, { viewport });
+    await fromMenu(page, 'Edit item details');
+    await page.evaluate(() => device?.setFlags({ ITEM_ORDER_VIA_CREATE_EDIT: true }));
+    // The second time the form is loaded already, and comes at once.
+    await button(page, 'Request').click();
+    await button(page, 'Cancel').click();
+    await button(page, 'Request').dblclick({ delay: 60 });
+    await page.getByRole('slider').click({ position: { x: 10, y: 10 } });
+    await button(page, 'Post').click();
+    await hasSent('/order', '"num_fulfilled_offers_requested":1');
+    await button(page, 'Published').waitFor();
+  },
+);
 
 test('the members screen can be entered, used and left by keyboard alone', async () => {
   const { hash } = await makeDraft();
