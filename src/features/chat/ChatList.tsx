@@ -38,6 +38,8 @@ export const ChatList = ({ ref, ...given }: Props) => {
   const box = useRef<View & Partial<Element>>(null);
   const list = useRef<LegendListRef>(null);
   const isReady = useRef(false);
+  /** Of the latest scroll that was asked for. */
+  const goal = useRef<object>(undefined);
 
   // Under another screen a browser measures every row as 0 high, and the list adds rows until React throws.
   // So nothing may move it there: no new properties, no scroll, and no animation that could still be running.
@@ -65,8 +67,14 @@ export const ChatList = ({ ref, ...given }: Props) => {
       const index = list.current?.getState().indexByKey(key);
       if (index === undefined || !isReady.current || !isDisplayed()) return false;
       const place = { viewPosition: 1 - viewPosition, viewOffset: -viewOffset, animated: animated && !isWeb };
+      goal.current = place;
+      const jump = () => list.current?.scrollToKey({ key, ...place });
       if (index === shown.oldestFirst.length - 1 && viewPosition === 0) void list.current?.scrollToEnd(place);
-      else void list.current?.scrollToKey({ key, ...place });
+      // The first jump goes by guessed heights, and may end beside the row.
+      else
+        void jump()?.then(() =>
+          goal.current === place && !place.animated && isDisplayed() ? jump() : undefined,
+        );
       return true;
     },
     isAtEnd: () => list.current?.getState().isAtEnd ?? false,

@@ -4,6 +4,8 @@ import type { ChatSession } from './session';
 
 const RETRY_PAUSE = 100;
 const MAX_RETRIES = 20;
+/** So many show above a row that is jumped to. Added in the moment of its arrival, they would push it down. */
+const ROWS_ABOVE = 20;
 
 /** Rows reach the list a moment after the state, and it takes no orders before it is laid out. */
 const untilDone = (attempt: () => boolean, retries = 0) =>
@@ -29,8 +31,8 @@ export const scrollToItem = (
   untilDone(() => {
     const index = (item && tree.find(item)?.index) ?? -1;
     if (index < 0) return true;
-    showAtLeast(index + 1);
     if (checkViewability && body.current?.isItemIndexViewable(index)) return true;
+    showAtLeast(index + 1 + ROWS_ABOVE);
     return body.current?.scrollToIndex({ index, viewOffset, viewPosition: 1 }) ?? false;
   });
 
