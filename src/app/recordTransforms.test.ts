@@ -51,12 +51,12 @@ test('a draft is stored without the messages of its chat, also after a restart',
   const typed = type(type(restored, 'Ha'), 'Half a');
   const text = written(typed);
   expect(text).toContain('Half a');
-  expect(text).not.toContain('Message 1');
+  expect(text).not.toContain('"items"');
   expect(overRestart(ChatTransform, typed).u).toMatchObject({
     draftChatMessage: 'Half a',
     items: [{ id: 1 }],
   });
-  expect(written(chatsReducer(typed, chatActions.appendItem('u', item(2))))).toContain('Message 2');
+  expect(written(chatsReducer(typed, chatActions.appendItem('u', item(2))))).toContain('"items"');
 });
 
 test('answers kept only on this device survive, what the service can tell again does not', () => {

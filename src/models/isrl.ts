@@ -35,11 +35,25 @@ const toText = (isrl: AnyIsrl): string => {
 
 const create = (fields?: IsrlFields): ISRL => new ISRL(fields);
 
+// The same few people and cases are named in record after record.
+const decoded = new Map<string, ISRL>();
+const MOST_DECODED = 4096;
+
+const decode = (text: string) => {
+  let isrl = decoded.get(text);
+  if (!isrl) {
+    isrl = ISRL.decode(fromUrlBase64(text));
+    if (decoded.size >= MOST_DECODED) decoded.clear();
+    decoded.set(text, isrl);
+  }
+  return isrl;
+};
+
 function fromString(isrl: string | ISRL | IsrlFields): ISRL;
 function fromString(isrl: AnyIsrl): ISRL | null;
 function fromString(isrl: AnyIsrl): ISRL | null {
   if (!isrl) return null;
-  return typeof isrl === 'string' ? ISRL.decode(fromUrlBase64(isrl)) : create(isrl);
+  return typeof isrl === 'string' ? decode(isrl) : create(isrl);
 }
 
 /** The form in which the services mark an identifier as such, before and after its keys were converted. */

@@ -33,9 +33,24 @@ export const openDatabase = async (name: string): Promise<Database> => {
   let connection = connect();
   await connection;
 
+  /** A start asks for hundreds of entries in one go, and they share a transaction. */
+  let reading: IDBObjectStore | undefined;
+
+  const get = async <Value>(entry: string) => {
+    const database = await connection;
+    if (reading?.transaction.db !== database) {
+      reading = database.transaction(SHELF).objectStore(SHELF);
+      queueMicrotask(() => {
+        reading = undefined;
+      });
+    }
+    return outcome<Value | undefined>(reading.get(entry));
+  };
+
   const change = async (act: (shelf: IDBObjectStore) => void) => {
     const transaction = (await connection).transaction(SHELF, 'readwrite');
     isUntouched = false;
+    reading = undefined;
     await new Promise<void>((resolve, reject) => {
       transaction.oncomplete = () => resolve();
       transaction.onabort = () => reject(transaction.error);
@@ -52,7 +67,7 @@ export const openDatabase = async (name: string): Promise<Database> => {
   };
 
   return {
-    get: async (entry) => outcome((await connection).transaction(SHELF).objectStore(SHELF).get(entry)),
+    get,
     put: (entry, value) => change((shelf) => shelf.put(value, entry)),
     remove: (entry) => change((shelf) => shelf.delete(entry)),
     clear: async () => {

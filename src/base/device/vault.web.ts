@@ -71,6 +71,11 @@ export const createVault = async (database: Database): Promise<Vault> => {
 
   const seal = (text: string) => managedNonce(gcm)(dataKey).encrypt(encoder.encode(text));
 
+  const unseal = (sealed: string) => decoder.decode(managedNonce(gcm)(dataKey).decrypt(textToBytes(sealed)));
+
+  /** The login token is read for every call. */
+  const opened = new Map<string, { sealed: string; text: string }>();
+
   // Of several writes under way for one entry, only the last one counts; after a wipe none of them.
   let lastTurn = 0;
   const turns = new Map<string, number>();
@@ -79,7 +84,8 @@ export const createVault = async (database: Database): Promise<Vault> => {
     read: (key) => {
       const sealed = localStorage.getItem(ENTRY_PREFIX + key);
       if (sealed === null || !isCurrent()) return null;
-      return decoder.decode(managedNonce(gcm)(dataKey).decrypt(textToBytes(sealed)));
+      if (opened.get(key)?.sealed !== sealed) opened.set(key, { sealed, text: unseal(sealed) });
+      return opened.get(key)?.text;
     },
     write: (key, text) => {
       if (isCurrent()) localStorage.setItem(ENTRY_PREFIX + key, bytesToText(seal(text)));
@@ -108,6 +114,7 @@ export const createVault = async (database: Database): Promise<Vault> => {
       localStorage.setItem(GENERATION, generation);
       for (const name of ownEntries()) localStorage.removeItem(name);
       turns.clear();
+      opened.clear();
       const [keys] = await Promise.all([wrap(key), database.clear()]);
       if (isCurrent()) await database.put(KEYS, { generation, ...keys });
     },

@@ -3,6 +3,7 @@ import { DateTime } from '@/base/dateTime';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { Chat, ChatData } from '@/models/chat';
 import { ChatItem } from '@/models/chatItem';
+import { pack, unpack } from '@/runtime/persistence/packing';
 import { chatActions } from './actions';
 import { parseAndStoreChatItemFromNotification } from './pushIntake';
 import { chatsReducer } from './slice';
@@ -48,7 +49,7 @@ test('a load keeps the draft and what is unsent', () => {
 test('after a restart times are exact, what was being sent has failed, and a bad message is the only one lost', () => {
   const chat = ChatData.fromJS({ items: [item({ status: 'SENDING' })] });
   const stored = JSON.parse(JSON.stringify(ChatTransform.toStored(chat, 'u')));
-  stored.items.push(null);
+  stored.items = pack([...(unpack(stored.items) as object[]), null]);
   expect((ChatTransform.fromStored(stored, 'u') as ChatData).items).toMatchObject([
     { status: 'FAILED', updatedAt: at(5250) },
   ]);

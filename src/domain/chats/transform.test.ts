@@ -1,6 +1,7 @@
 import { DateTime } from '@/base/dateTime';
 import { ChatData } from '@/models/chat';
 import { ChatItem } from '@/models/chatItem';
+import { unpack } from '@/runtime/persistence/packing';
 import { createShelf, readPiece } from '@/runtime/persistence/shelf';
 import { chatActions } from './actions';
 import { chatsReducer } from './slice';
@@ -21,6 +22,13 @@ const chatOf = (length: number): ChatsState => {
 
 const messagesOf = ({ u }: ChatsState) => u?.items.map(({ message }) => message).sort();
 
+const itemsIn = (piece: string | null) =>
+  JSON.stringify(
+    (piece ? readPiece(piece) : [])
+      .map(({ text }) => JSON.parse(text).items)
+      .map((items) => items && unpack(items)),
+  );
+
 const createDevice = () => {
   const pieces = new Map<number, string | null>();
   let shelf = createShelf(ChatTransform);
@@ -28,14 +36,14 @@ const createDevice = () => {
     /** Gives the messages that were written. Pieces that `isLost` names never arrive. */
     keep(chats: ChatsState, isLost = (_text: string) => false) {
       const changes = [...shelf.changes(chats)].flatMap((change) => change ?? []);
-      for (const { piece, text } of changes) if (!isLost(text ?? '')) pieces.set(piece, text);
-      return changes.flatMap(({ text }) => text?.match(/Message \d+/g) ?? []);
+      for (const { piece, text } of changes) if (!isLost(itemsIn(text))) pieces.set(piece, text);
+      return changes.flatMap(({ text }) => itemsIn(text).match(/Message \d+/g) ?? []);
     },
     restart() {
       const entries = [...pieces.values()].flatMap((text) => (text ? readPiece(text) : []));
       const chats = ChatTransform.sliceOf(
         Object.fromEntries(
-          entries.map(({ key, text }) => [key, ChatTransform.fromStored(ChatTransform.parse?.(text), key)]),
+          entries.map(({ key, text }) => [key, ChatTransform.fromStored(JSON.parse(text), key)]),
         ),
       );
       shelf = createShelf(ChatTransform);
@@ -65,10 +73,11 @@ test('a long chat comes back whole, and a change writes only the messages around
   expect(messagesOf(device.restart())).toEqual(messagesOf(changed));
 });
 
-test('a chat that was stored in one entry is read, and taken apart with its next change', () => {
+test('a chat that was stored in one entry, and not packed, is read, and taken apart with its next change', () => {
   const chats = chatOf(120);
   const whole = JSON.parse(JSON.stringify(ChatTransform.toStored(chats.u as ChatData, 'u')));
-  const restored = ChatTransform.sliceOf({ u: ChatTransform.fromStored(whole, 'u') });
+  const plain = { ...whole, items: unpack(whole.items) };
+  const restored = ChatTransform.sliceOf({ u: ChatTransform.fromStored(plain, 'u') });
   expect(messagesOf(restored)).toEqual(messagesOf(chats));
   expect(restored.u?.chatItemsLastRetrievedAt).toEqual(LOADED_AT);
   expect(Object.keys(ChatTransform.entriesOf(adding(restored, 121)))).toHaveLength(4);

@@ -2,6 +2,7 @@ import { DateTime } from '@/base/dateTime';
 import { CHAT_DATA_FIELDS_TO_NOT_PERSIST, Chat, ChatData } from '@/models/chat';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import type { Incoming } from '@/models/incoming';
+import { pack, unpack } from '@/runtime/persistence/packing';
 import {
   createKeyToImmerObjStateTransform,
   reportConversion,
@@ -48,23 +49,9 @@ const readItem = (stored: Incoming<ChatItem>) =>
     stored.status === ChatItemStatus.SENDING ? { ...stored, status: ChatItemStatus.FAILED } : stored,
   );
 
-const ITEMS = ',"items":';
-
-/** The items are an entry's last field and nearly all of it. They stay text until they are looked at. */
-const parseWithoutItems = (text: string) => {
-  const at = text.indexOf(`${ITEMS}[`);
-  if (at < 0) return JSON.parse(text);
+const unpackItems = (text: string): unknown => {
   try {
-    return { ...JSON.parse(`${text.slice(0, at)}}`), items: text.slice(at + ITEMS.length, -1) };
-  } catch {
-    // A field of that name further inside came first.
-    return JSON.parse(text);
-  }
-};
-
-const parseItems = (text: string): unknown => {
-  try {
-    return JSON.parse(text);
+    return unpack(text);
   } catch (error) {
     reportConversion(ChatTransform, 'outbound', error, { entryKey: 'items', entryCount: 0 });
   }
@@ -72,7 +59,8 @@ const parseItems = (text: string): unknown => {
 
 /** A message that can't be read is the only one lost. */
 const readItems = (kept: unknown) => {
-  const stored = typeof kept === 'string' ? parseItems(kept) : kept;
+  // Earlier versions kept them as a plain list.
+  const stored = typeof kept === 'string' ? unpackItems(kept) : kept;
   if (!Array.isArray(stored)) return [];
   const items: ChatItem[] = [];
   let fault: unknown;
@@ -127,7 +115,7 @@ const heads = createKeyToImmerObjStateTransform<Head>({
     ...exactTimes(chatData),
     chat: chat && { ...Chat.toJS(chat, false), ...exactTimes(chat) },
     marks,
-    items: items.map(storeItem),
+    items: pack(items.map(storeItem)),
   }),
   fromJsFn: ({ items, marks, ...chatData }) =>
     withLateItems({ ...ChatData.fromJS(chatData), marks }, () => readItems(items)),
@@ -209,7 +197,6 @@ export const ChatTransform: Transform<ChatsState, Entry> = {
   ...heads,
   changesOften: isDraft,
   changesSeldom: isVolume,
-  parse: parseWithoutItems,
   entriesOf: (chats) =>
     Object.fromEntries(Object.entries(heads.entriesOf(chats)).flatMap(([key, chat]) => split(key, chat))),
   sliceOf: (entries) =>
@@ -222,7 +209,7 @@ export const ChatTransform: Transform<ChatsState, Entry> = {
     if (isDraft(key)) return entry;
     if (!isVolume(key)) return heads.toStored(entry as Head, key);
     const { mark, items } = entry as Volume;
-    return { mark, items: items.map(storeItem) };
+    return { mark, items: pack(items.map(storeItem)) };
   },
   fromStored: (stored, key) => {
     if (isDraft(key)) return stored;

@@ -1,6 +1,6 @@
 import { chacha20 } from '@noble/ciphers/chacha.js';
 import { hexToBytes } from '@noble/ciphers/utils.js';
-import { deflate } from 'pako/browser/deflate';
+import { deflate } from 'pako/browser';
 import { PSEUDONYM_SETTINGS } from '@/base/settings';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 

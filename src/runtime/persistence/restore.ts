@@ -46,7 +46,7 @@ const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]): Re
   const restored: Record<string, object> = {};
   for (const { key, text } of entries) {
     try {
-      const entry = transform.fromStored((transform.parse ?? JSON.parse)(text), key);
+      const entry = transform.fromStored(JSON.parse(text), key);
       restored[key] = entry;
       texts.set(entry, text);
     } catch (error) {

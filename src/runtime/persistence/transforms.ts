@@ -15,8 +15,6 @@ export interface Transform<Slice = any, Entry extends object = any> {
   toStored: (entry: Entry, key: string) => unknown;
   // biome-ignore lint/suspicious/noExplicitAny: stored forms are read by those who wrote them
   fromStored: (stored: any, key: string) => Entry;
-  /** In place of `JSON.parse`, for entries of which a start needs only a part. */
-  parse?: (text: string) => unknown;
   isWhole?: boolean;
   /** Small entries that change all the time lie apart, so that no large one is written along with them. */
   changesOften?: (key: string) => boolean;
