@@ -114,7 +114,8 @@ const takeFocus = (container: HTMLElement, layer: Layer) => {
     const now = document.activeElement;
     const wasInside = !now || now === document.body || container.contains(now);
     // A menu is gone by the time that the dialog closes which it opened.
-    if (wasInside) [...layer.openers, ...surroundings].find(takesFocus);
+    const isAnyLeft = layer.openers.some(({ isConnected }) => isConnected);
+    if (wasInside) (isAnyLeft ? layer.openers : surroundings).find(takesFocus);
   };
 };
 
