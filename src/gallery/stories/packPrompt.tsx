@@ -6,7 +6,7 @@ import { CardView } from '@/ui/card/CardView';
 import { inOwnStack, storeAndCentring } from '../kit/decorators';
 import type { StoryGroup } from '../kit/story';
 import { contextIsrl, itemIsrlOf } from '../mocks/identifiers';
-import { IMAGE_B } from '../mocks/media';
+import { PACK_EMBLEM } from '../mocks/media';
 
 const begunIsrl = itemIsrlOf('1749ec91b91040dc9196a72f3595fa50');
 const completedIsrl = itemIsrlOf('8c02d5e7a3f14b69b1d04e7f62a9c318');
@@ -15,7 +15,7 @@ const shared = {
   contextIsrl: completedIsrl,
   numItems: 100,
   agentNumCmeCreditsPotential: 10,
-  mediaUrl: IMAGE_B,
+  mediaUrl: PACK_EMBLEM,
 };
 
 const packs = {
