@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-export interface LogEntry {
+interface LogEntry {
   n: number;
   at: string;
   kind: 'http' | 'socket';

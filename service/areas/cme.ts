@@ -41,7 +41,7 @@ const CREDIT_TYPE = 'C1';
 const CREDITS_PER_CASE = 1;
 const TOO_LITTLE_IMPACT = 'CVN-MARKET-APPS-ZUROR-CME-ERR-7';
 
-export const creditsOf = (item: Case) => (item.tag_ids.includes(TAG_CME) ? CREDITS_PER_CASE : 0);
+const creditsOf = (item: Case) => (item.tag_ids.includes(TAG_CME) ? CREDITS_PER_CASE : 0);
 export const sumOfCredits = (items: Case[]) => items.reduce((sum, item) => sum + creditsOf(item), 0);
 export const redemptionOf = (state: State, user: User, item: Case) =>
   state.redemptions.get(`${user.id} ${item.uuid}`);

@@ -7,7 +7,7 @@ import type { State } from '../state';
 import { applyUserChanges } from '../userChanges';
 import type { PreferenceItem } from './preferences';
 
-export interface Affiliation {
+interface Affiliation {
   association: Partial<Association>;
   role: string | null;
   freeform_role?: string;

@@ -2,7 +2,7 @@ import { isrlText } from '../isrl';
 import { HERE } from '../origin';
 import { fixedUuid } from './ids';
 
-export interface GroupMember {
+interface GroupMember {
   id: number;
   group_id: number;
   class_id: number;

@@ -71,6 +71,11 @@ const WRITTEN = `
   Head CT; Blood glucose; Magnetic resonance imaging
   Thrombolysis; Hospital admission
 
+  a fever with a stiff neck: stiff neck, neck stiffness, meningitis, fever and headache, headache and fever
+  Bacterial meningitis; Viral meningitis; Subarachnoid hemorrhage
+  Blood cultures; Lumbar puncture; Head CT
+  Ceftriaxone; Hospital admission
+
   a thunderclap headache: thunderclap, worst headache, subarachnoid
   Subarachnoid hemorrhage; Bacterial meningitis; Migraine
   Head CT; Lumbar puncture
@@ -160,6 +165,11 @@ const WRITTEN = `
   Iron deficiency; Hypothyroidism; Depression
   Complete blood count; Ferritin; Thyroid-stimulating hormone
   Iron replacement; Specialist consultation
+
+  a fever with low blood pressure: sepsis, septic, hypotens, lactate
+  Sepsis; Dehydration; Adrenal insufficiency
+  Blood cultures; Lactate; Complete blood count
+  Antibiotics; Intravenous fluids; Norepinephrine
 
   a fever: fever, febrile, chills, flu, influenza
   Influenza; Community-acquired pneumonia; Urinary tract infection

@@ -1,7 +1,7 @@
 /** A user's id, or "AI " and a machine's id. */
 export type Author = number | `AI ${number}`;
 
-export interface WrittenFinding {
+interface WrittenFinding {
   text: string;
   /** Lines that stand indented below it. */
   details?: string[];

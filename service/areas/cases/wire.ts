@@ -8,7 +8,7 @@ import { ANONYMOUS, creatorShownAs, isHiddenFrom, shownId } from './members';
 import type { Case, Member, Note } from './records';
 import { allowedActions, isHeldBy, isOwn, maySee, membershipOf } from './rights';
 
-export const ITEM_CLASS = 128;
+const ITEM_CLASS = 128;
 export const NOTE_CLASS = 48;
 const CHAT_CLASS = 44;
 const AGENT_CLASSES = { user: 0, group: 47, machine: 212 };

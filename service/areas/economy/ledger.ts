@@ -10,7 +10,7 @@ export const INSTITUTION_ID = 2;
 
 export const TOO_LITTLE_IMPACT = 'CVN-MARKET-ERR-13';
 
-export interface Movement {
+interface Movement {
   from: number;
   to: number;
   amount: number;

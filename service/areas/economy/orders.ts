@@ -20,7 +20,7 @@ export interface Order {
   created_at: string;
 }
 
-export interface PlacedOrder {
+interface PlacedOrder {
   order: Order;
   /** Not part of the order: its case may be an anonymous one. */
   buyerId: number;

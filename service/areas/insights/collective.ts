@@ -7,7 +7,7 @@ import { type Answer, finalInsightOf, isCreators, isLive, type Question, termKey
 import { rationaleRecord } from './wire';
 
 /** One answer of the collective: a term, with all that were merged into it. */
-export interface Opinion {
+interface Opinion {
   label: string;
   /** 1 when everybody put it first. */
   score: number;
