@@ -88,12 +88,17 @@ test('a purchase whose answer is lost, and which the browser sends again by itse
 });
 
 test('the Impact tab tells the figures in words, and always shows where the member stands', async () => {
-  const page = await signedIn();
   const { earned } = await control('impact', { user_id: 7, net: -120 });
+  const errors = [{ title: 'Not now' }];
+  await control('fault', { match: 'GET /economy/api/v2/impact/agent/summary', errors, times: 9 });
+  const page = await signedIn();
   await page.getByRole('tab', { name: /Impact/ }).click();
+  await shown(page, /\(me\)$/);
+  await shown(page, 'This could not be loaded.');
+  await control('fault', {});
+  await button(page, 'Try again').click();
   await page.getByRole('img', { name: /Impact over the last 52 weeks/ }).waitFor();
   await shown(page, earned.toLocaleString('en-US'));
-  await shown(page, /\(me\)$/);
   expect(await seriousFaults(page)).toEqual([]);
 
   const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });

@@ -77,6 +77,8 @@ export const impactSummaryActions = {
     }),
   ),
   getImpactSummaryDataSuccess: createAction(GET_IMPACT_SUMMARY_DATA.SUCCESS),
+  /** A fetch has brought nothing, for whatever reason. */
+  missImpactSummaryData: createAction('IMPACT:MISS_IMPACT_SUMMARY_DATA'),
   setImpactSummaryData: createAction<{
     impactSummaryData: ImpactSummaryData;
     bucketTimeIntervalUnit: TIME_INTERVAL_UNIT;

@@ -12,6 +12,8 @@ export interface ImpactState {
   /** Oldest first. */
   impactChartData?: ImpactChartDataItem[];
   bucketTimeIntervalUnit?: TIME_INTERVAL_UNIT;
+  /** Nothing is known, and the last try to fetch it failed. */
+  hasFailed?: boolean;
 }
 
 declare module '@/runtime/store/state' {
@@ -86,5 +88,9 @@ export const impactReducer = (state = DEFAULT_IMPACT_STATE, action: UnknownActio
       impactChartData: addToChart(state, additionalImpact),
     };
   }
+  if (impactSummaryActions.missImpactSummaryData.match(action) && !state.totals)
+    return { ...state, hasFailed: true };
+  if (impactSummaryActions.getImpactSummaryData.match(action) && state.hasFailed)
+    return { ...state, hasFailed: false };
   return state;
 };

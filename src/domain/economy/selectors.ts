@@ -18,6 +18,7 @@ type Amount = 'net' | 'sum' | 'earned' | 'spent';
 
 export const getImpactState = (state: AppState) => state.IMPACT;
 export const getImpactTotals = (state: AppState) => state.IMPACT?.totals;
+export const hasImpactFailed = (state: AppState) => state.IMPACT?.hasFailed === true;
 export const getImpactChartData = (state: AppState) => state.IMPACT?.impactChartData;
 
 const total = (amount: Amount) => (state: AppState) => getImpactTotals(state)?.[amount] ?? 0;

@@ -43,7 +43,10 @@ function* _getImpactSummaryData(action: ReturnType<typeof impactSummaryActions.g
     includeBuckets,
   );
   const result = takeResult(reply, action.payload);
-  if (!result) return false;
+  if (!result) {
+    yield* put(impactSummaryActions.missImpactSummaryData());
+    return false;
+  }
   // Who asks for the balance alone must not leave the charts without their weeks.
   const buckets = includeBuckets ? result.buckets : yield* select(getImpactChartData);
   yield* put(

@@ -12,6 +12,9 @@ interface Options {
   useOnTabBar?: boolean;
 }
 
+/** What header and tab bar give up together, and enough beyond it to scroll back by. */
+const BARS_ROOM = 160;
+
 type Listen = (event: string, listener: () => void) => () => void;
 
 /** Takes header and tab bar out of the way while the page is scrolled down. */
@@ -28,7 +31,7 @@ export const useToggleNavOnScroll = ({ navigation, useOnHeader = true, useOnTabB
       }),
     [navigation, useOnHeader, useOnTabBar],
   );
-  const toggle = useToggleOnScroll({ toggleFn });
+  const toggle = useToggleOnScroll({ toggleFn, roomGained: BARS_ROOM });
   const { setIsToggled } = toggle;
 
   // The bar has written the parameters already.

@@ -4,9 +4,9 @@ import { useToggleOnScroll } from './useToggleOnScroll';
 
 const PAGE = 600;
 
-const scrollThrough = (offsets: number[], contentHeight = 2000) => {
+const scrollThrough = (offsets: number[], contentHeight = 2000, roomGained = 0) => {
   const toggleFn = vi.fn();
-  const { result } = renderHook(() => useToggleOnScroll({ toggleFn }));
+  const { result } = renderHook(() => useToggleOnScroll({ toggleFn, roomGained }));
   const scrollTo = (y: number, height = contentHeight) =>
     act(() => {
       const nativeEvent = {
@@ -31,6 +31,11 @@ test.each<[string, number[], boolean[]]>([
   ['a push beyond the end', [1400, 1460, 1400], [false]],
 ])('%s', (_, offsets, turns) => {
   expect(scrollThrough(offsets).turns()).toEqual(turns);
+});
+
+test('the bars stay over a page that would fit whole without them', () => {
+  expect(scrollThrough([30, 90], PAGE + 100, 120).turns()).toEqual([]);
+  expect(scrollThrough([30, 90], PAGE + 200, 120).turns()).toEqual([false]);
 });
 
 test('a page that has become short shows the bars, and whoever shows them counts', () => {

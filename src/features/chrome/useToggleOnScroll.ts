@@ -15,7 +15,7 @@ interface ScrollState {
 type ScrollPosition = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>;
 
 /** What a scroll event makes of the state; the same record when nothing changes. */
-export const follow = (state: ScrollState, scroll: ScrollPosition): ScrollState => {
+const follow = (state: ScrollState, scroll: ScrollPosition, roomGained: number): ScrollState => {
   const { isToggled, reference } = state;
   const { y } = scroll.contentOffset;
   const range = Math.max(scroll.contentSize.height - scroll.layoutMeasurement.height, 0);
@@ -27,13 +27,20 @@ export const follow = (state: ScrollState, scroll: ScrollPosition): ScrollState 
   const isShort = y <= TURNING_TRAVEL + EDGE && range < TURNING_TRAVEL;
   if (isShort && y === reference && !isToggled) return turnTo(true);
   if (isToggled ? y <= reference : y >= reference) return turnTo(isToggled);
-  if (y >= reference + TURNING_TRAVEL) return turnTo(false);
+  // A page that would then fit whole could not be scrolled up again.
+  if (y >= reference + TURNING_TRAVEL) return range > roomGained ? turnTo(false) : state;
   if (y < reference - TURNING_TRAVEL) return turnTo(true);
   return state;
 };
 
+interface Options {
+  toggleFn(args: { toggled: boolean }): void;
+  /** By how many points at most the page's window grows when it is turned off. */
+  roomGained?: number;
+}
+
 /** Turns scrolling into on and off: off on the way down, on again on the way up. */
-export const useToggleOnScroll = ({ toggleFn }: { toggleFn(args: { toggled: boolean }): void }) => {
+export const useToggleOnScroll = ({ toggleFn, roomGained = 0 }: Options) => {
   const [isToggled, setShown] = useState(true);
   // Events come faster than the page is drawn.
   const current = useRef<ScrollState>({ isToggled: true, reference: 0 });
@@ -45,13 +52,13 @@ export const useToggleOnScroll = ({ toggleFn }: { toggleFn(args: { toggled: bool
 
   const onScroll = useCallback(
     ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      const next = follow(current.current, nativeEvent);
+      const next = follow(current.current, nativeEvent, roomGained);
       const hasTurned = next.isToggled !== current.current.isToggled;
       if (hasTurned) toggleFn({ toggled: next.isToggled });
       current.current = next;
       if (hasTurned) setShown(next.isToggled);
     },
-    [toggleFn],
+    [toggleFn, roomGained],
   );
 
   return useMemo(() => ({ isToggled, setIsToggled, onScroll }), [isToggled, setIsToggled, onScroll]);

@@ -26,6 +26,7 @@ import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
+import { ImpactOrFailure } from './ImpactOrFailure';
 import { ImpactWidgetCumulative } from './ImpactWidgetCumulative';
 import { LeaderboardRows } from './LeaderboardRows';
 import { bestPeriod, ROWS_PER_STEP } from './leaderboardRules';
@@ -129,11 +130,13 @@ export const ImpactLeaderboard = ({
       <View style={columnStyle}>
         {headerComp}
         <View style={styles.card}>
-          <ImpactWidgetCumulative
-            impactTotals={totals}
-            impactChartCumulativeEarnedData={earned}
-            impactChartCumulativeSpentData={spent}
-          />
+          <ImpactOrFailure>
+            <ImpactWidgetCumulative
+              impactTotals={totals}
+              impactChartCumulativeEarnedData={earned}
+              impactChartCumulativeSpentData={spent}
+            />
+          </ImpactOrFailure>
         </View>
         <View style={styles.heading}>
           <Text type={TextClass.h6} isBold role="heading" aria-level={3}>

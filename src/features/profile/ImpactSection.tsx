@@ -11,6 +11,7 @@ import {
   getImpactTotals,
 } from '@/domain/economy/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { ImpactOrFailure } from '@/features/impact/ImpactOrFailure';
 import { ImpactWidgetSummary } from '@/features/impact/ImpactWidgetSummary';
 import { Button } from '@/ui/button/Button';
 import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
@@ -54,16 +55,18 @@ export const ImpactSection = ({ onPurchase }: { onPurchase(): void }) => {
           {t('profile_only_visible_to_you')}
         </Text>
       </View>
-      <ImpactWidgetSummary
-        chartVolumeData={useSelector(getImpactChartDataVolumeValues)}
-        chartSpentData={useSelector(getImpactChartDataSpentValues)}
-        chartDateRanges={useSelector(getImpactChartDataDateRanges)}
-        impactBalance={useSelector(getImpactTotals)?.net}
-        animate
-        defaultShowProgress
-        enableHideProgress={false}
-        progressBackgroundColor={secondaryBackground}
-      />
+      <ImpactOrFailure>
+        <ImpactWidgetSummary
+          chartVolumeData={useSelector(getImpactChartDataVolumeValues)}
+          chartSpentData={useSelector(getImpactChartDataSpentValues)}
+          chartDateRanges={useSelector(getImpactChartDataDateRanges)}
+          impactBalance={useSelector(getImpactTotals)?.net}
+          animate
+          defaultShowProgress
+          enableHideProgress={false}
+          progressBackgroundColor={secondaryBackground}
+        />
+      </ImpactOrFailure>
     </View>
   );
 };

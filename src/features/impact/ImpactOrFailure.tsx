@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { hasImpactFailed } from '@/domain/economy/selectors';
+import { LoadFailure } from '@/ui/section/LoadFailure';
+
+/** Figures that never came are told of, as their placeholders would shimmer for good. */
+export const ImpactOrFailure = ({ children }: { children: ReactNode }) => {
+  const dispatch = useDispatch();
+  const hasFailed = useSelector(hasImpactFailed);
+  return hasFailed ? (
+    <LoadFailure onRetry={() => dispatch(impactSummaryActions.getImpactSummaryData())} />
+  ) : (
+    children
+  );
+};
