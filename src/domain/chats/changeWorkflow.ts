@@ -92,9 +92,12 @@ function* markItem(
   const reply = yield* callWithRetry(action, family, call, chatUuid, item.id, isSet);
   if (!reply) return settle(null, { alwaysCallback: callbacks.alwaysCallback });
   // Where only the answer was lost, the echo has set the mark anew.
-  const markNow = (yield* held())?.[field];
+  const { [field]: markNow, updatedAt } = (yield* held()) ?? item;
   const isDone = (reply.result && reply.errors.length === 0) || (isSet && markNow && markNow !== ownMark);
-  yield* put(mark(chatUuid, item.id, item.clientGeneratedId, isDone ? isSet : !isSet));
+  // The former mark may lie ahead: an item that counted down to its archiving goes on counting.
+  if (!isDone && item[field])
+    yield* put(chatActions.updateItem(chatUuid, { id: item.id, [field]: item[field], updatedAt }));
+  else yield* put(mark(chatUuid, item.id, item.clientGeneratedId, isDone ? isSet : !isSet));
   if (isDone) succeed(callbacks, undefined);
   else fail(callbacks, { errors: reply.errors });
 }

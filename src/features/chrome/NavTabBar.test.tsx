@@ -1,10 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { legacy_createStore } from '@reduxjs/toolkit';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentType, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { track } from '@/base/analytics';
+import { emitDeviceEvent } from '@/base/device/events';
 import { MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
 import { INITIAL_STATE as INITIAL_MY_USER } from '@/domain/myUser/slice';
 import { User } from '@/models/user';
@@ -99,6 +100,22 @@ test('everybody can ask, and only staff has a choice', () => {
   });
   expect(track).toHaveBeenCalledWith('tab_bar_action_ask', 'clicked', { source: 'NavTabBarInboxTab' });
 });
+
+test('the tips above the bar start what the user may start, and keep to their tabs', async () => {
+  emitDeviceEvent('flags', { TAB_BAR_SHOW_CAROUSEL: true, TAB_BAR_ACTION_NOTE: true });
+  onTestFinished(() => emitDeviceEvent('flags', {}));
+  navigate.mockClear();
+  showTabs({ community: 'HP' });
+  await act(() => vi.dynamicImportSettled());
+  for (const tip of ['Discuss with friends.', 'Send Impact to others.', 'Collaborate on content.'])
+    fireEvent.click(screen.getByText(tip));
+  expect(navigate.mock.calls).toMatchObject([
+    ['NewItemScreenModal', { chatInputDefaultChatItemContentType: 'FINDING' }],
+  ]);
+
+  fireEvent.click(screen.getByRole('tab', { name: 'Profile' }));
+  expect(screen.queryByText('Send Impact to others.')).toBeNull();
+}, 30_000);
 
 test.each([
   ['Discuss with\nfriends.', 'Discuss with friends'],

@@ -1,0 +1,310 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { type ComponentProps, Fragment } from 'react';
+import { Provider } from 'react-redux';
+import { emitDeviceEvent } from '@/base/device/events';
+import { caseActions } from '@/domain/cases/actions';
+import { chatActions } from '@/domain/chats/actions';
+import type { FeatureFlags } from '@/domain/myUser/featureFlags';
+import { isrlUtils } from '@/models/isrl';
+import { MainNavigationService } from '@/navigation/service';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
+import { fakeLayout } from '@/ui/fakeLayout';
+import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
+import { addItem, type ChatItem, talkOf } from '../../../service/areas/chats/records';
+import { isrlText } from '../../../service/isrl';
+import type { JsonRecord } from '../../../service/shape';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import type { ChatList } from './ChatList';
+import { ChatView } from './ChatView';
+import type { ChatViewProps } from './chatViewProps';
+
+// The real list draws only the rows that a browser has measured.
+vi.mock('./ChatList', () => ({
+  ChatList: ({ oldestFirst, renderRow }: ComponentProps<typeof ChatList>) =>
+    oldestFirst.map((item) => <Fragment key={item.clientGeneratedId}>{renderRow({ item })}</Fragment>),
+}));
+
+const service = await serveApp();
+configure({ asyncUtilTimeout: 15_000 });
+vi.setConfig({ testTimeout: 60_000 });
+beforeAll(() => fakeLayout({ width: 390, height: 844 }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  act(() => emitDeviceEvent('flags', {}));
+});
+
+const FEVER = { by: 7, text: 'Fever\n39 since noon' };
+const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
+
+/** A chat of the signed-in user's own, not yet opened. */
+const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
+  const ward = { title: 'Ward', item_type: 'D', creator_id: 7, members: [{ user_id: 12, role: 'COL' }] };
+  const made = await service.control('POST', 'cases', { ...ward, ...fields });
+  const { chat_uuid: chatUuid } = made;
+  const navigate = vi.fn();
+  return {
+    chatUuid,
+    noteUuid: made.note_uuid,
+    navigate,
+    first: () => talkOf(service.getState(), chatUuid).messages[0] as ChatItem,
+    add: (item: JsonRecord) => addItem(service.getState(), chatUuid, isrlText('user', 7), item),
+    refuse: (method: string) =>
+      service.control('POST', 'fault', { match: `${method} /api/v2/${chatUuid}/messages`, ...REFUSAL }),
+    async open(flags: Partial<FeatureFlags> = {}, host: ChatViewProps = {}) {
+      emitDeviceEvent('flags', flags as Record<string, boolean>);
+      const store = await startSignedIn(service);
+      const itemIsrl = isrlUtils.fromString(made.isrl);
+      await new Promise<void>((alwaysCallback) => {
+        store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
+      });
+      render(
+        <Provider store={store}>
+          <NavigationContext
+            value={{ navigate, isFocused: () => true, addListener: () => () => {} } as never}
+          >
+            <CvnSuperimposerProvider>
+              <ChatView chatUuid={chatUuid} contextIsrl={itemIsrl} autoFocus={false} {...host} />
+            </CvnSuperimposerProvider>
+          </NavigationContext>
+        </Provider>,
+      );
+      await screen.findAllByTestId('ChatRow');
+      return store;
+    },
+  };
+};
+
+const rows = () => screen.queryAllByTestId('ChatRow');
+const press = async (text: string) => {
+  const control = await screen.findByText(text);
+  await act(async () => fireEvent.click(control));
+};
+const choose = async (entry: string) => {
+  fireEvent.click(screen.getAllByLabelText('More actions')[0] as HTMLElement);
+  await press(entry);
+};
+
+describe('converting a message', () => {
+  const FLAGS = { CHAT_ITEM_CONVERT_TO_ITEM: true, CHAT_INPUT_NOTE: true };
+
+  test('into an item makes a case of it, to which the message then leads', async () => {
+    const chat = await makeChat({ talk: [{ by: 12, text: 'Bed 4 has a rash' }] });
+    await chat.open(FLAGS);
+    await choose('Convert into item');
+    await screen.findByText('Converted into item');
+    await press('View full item');
+
+    const made = [...service.getState().cases.values()].at(-1);
+    expect(made?.note.title).toBe('Bed 4 has a rash');
+    expect(chat.navigate).toHaveBeenCalledWith(
+      'CaseScreen',
+      expect.objectContaining({ itemIsrlStr: made?.isrl }),
+    );
+    await waitFor(() =>
+      expect(chat.first().instruction_messages).toMatchObject([{ item_isrl_str: made?.isrl }]),
+    );
+  });
+
+  test('into a note makes its first line a title', async () => {
+    const chat = await makeChat();
+    await chat.open(FLAGS, { noteInteractions: { addNewFinding: () => null } });
+    await choose('Convert into note');
+    await screen.findByText(/^LAST SAVED/);
+    expect(screen.getByText('Fever')).not.toBe(screen.getByText('39 since noon'));
+    expect(chat.first().instruction_messages).toMatchObject([
+      {
+        instruction_type: 'SHOW_FINDING',
+        data: { finding_id: expect.stringContaining(`${chat.noteUuid}:`) },
+      },
+    ]);
+  });
+
+  test('through the editor shows the finding as it stands in the note', async () => {
+    const chat = await makeChat({ talk: [FEVER], findings: ['Cough', 'Fever, as the note has it'] });
+    const addNewFinding = vi.fn(() => service.getState().notes.get(chat.noteUuid)?.findings[1]?.id);
+    await chat.open({ ...FLAGS, CHAT_INPUT_NOTE_EDITOR: true }, { noteInteractions: { addNewFinding } });
+    await choose('Convert into note');
+    await waitFor(() => expect(rows()[0]?.textContent).toBe('Fever, as the note has it'));
+    expect(addNewFinding).toHaveBeenCalledWith(FEVER.text, {});
+  });
+
+  test.each(['item', 'note'])('into its %s may fail, which is said and changes nothing', async (kind) => {
+    const alert = vi.spyOn(CvnAlertModal, 'alert');
+    const chat = await makeChat();
+    const addNewFinding = () => Promise.reject(new Error('No editor'));
+    await chat.open({ ...FLAGS, CHAT_INPUT_NOTE_EDITOR: true }, { noteInteractions: { addNewFinding } });
+    await chat.refuse('POST');
+    await choose(`Convert into ${kind}`);
+    await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe(`Failed to convert into ${kind}`));
+    expect(rows()[0]?.textContent).toContain(FEVER.text);
+    expect(chat.first().instruction_messages).toEqual([]);
+  });
+});
+
+describe('a finding', () => {
+  const finding = (message: string) => ({
+    message,
+    instruction_messages: [{ instruction_type: 'SHOW_FINDING', data: { finding_id: 'note:1' } }],
+  });
+
+  test('says which of its two parts it lacks', async () => {
+    const chat = await makeChat({});
+    chat.add(finding('Fever'));
+    chat.add(finding('\nSince noon'));
+    await chat.open();
+    const texts = rows().map((row) => row.textContent);
+    expect(texts).toContainEqual(expect.stringMatching(/^Fever.*Body text\.\.\./));
+    expect(texts).toContainEqual(expect.stringMatching(/^Untitled.*Since noon/));
+  });
+
+  test('is edited in place, and unsaved until the composer sends it', async () => {
+    const chat = await makeChat({});
+    chat.add(finding(FEVER.text));
+    await chat.open({ CHAT_ITEM_INLINE_EDITING: true });
+    const body = screen.getByDisplayValue('39 since noon');
+    act(() => body.focus());
+    fireEvent.change(body, { target: { value: '40 since noon' } });
+    await screen.findByText(/UNSAVED CHANGES/);
+    fireEvent.click(screen.getByRole('button', { name: /^(Send|Save)/ }));
+    await waitFor(() => expect(chat.first().message).toBe('Fever\n40 since noon'));
+    expect(screen.queryByText(/UNSAVED CHANGES/)).toBeNull();
+  });
+});
+
+describe('the card of a linked case', () => {
+  test.each([
+    [3, /last generated from 3 AIs on .+\.Waiting on 2 \(of 3\) community expert responses/],
+    [1, /generated from 3 AIs & 1 expert on .+\.View/],
+  ])('tells how far its %i experts have come', async (panelSize, progress) => {
+    const answers = [{ by: 40, terms: ['Gout'] }];
+    const linked = await service.control('POST', 'cases', {
+      title: 'A hot toe',
+      item_type: 'CC',
+      creator_id: 7,
+      panelSize,
+      questions: [{ title: 'Diagnosis?', synthesis: 'Most likely gout.', answers }],
+    });
+    const asked = talkOf(service.getState(), linked.chat_uuid).messages.flatMap(
+      (one) => one.instruction_messages,
+    );
+    const chat = await makeChat({});
+    chat.add({
+      message: 'Its former title',
+      instruction_messages: [{ ...asked[0], instruction_type: 'SHOW_CASE_DEFAULT_PAGE' }],
+    });
+    await chat.open({ CHAT_ITEM_MESSAGE_ITEM_SHOW_QUESTION_AND_SYNTHESIS: true });
+    await waitFor(() => {
+      expect(rows()[0]?.textContent).toContain(
+        'ItemA hot toeQuestionDiagnosis?SynthesisGoutMost likely gout.',
+      );
+      expect(rows()[0]?.textContent).toMatch(progress);
+    });
+  });
+});
+
+test('an answer too deep to be indented quotes what it answers', async () => {
+  const said = (depth: number): JsonRecord => ({
+    by: 12,
+    text: `Word ${depth}`,
+    replies: depth < 6 ? [said(depth + 1)] : [],
+  });
+  await (await makeChat({ talk: [said(0)] })).open();
+  const words = rows().map((row) => row.textContent?.match(/Word \d/g));
+  expect([words[2], words[6]]).toEqual([['Word 2'], ['Word 5', 'Word 6']]);
+});
+
+test('a thread is archived as a whole, and comes back when that is refused', async () => {
+  const chat = await makeChat({
+    talk: [
+      { ...FEVER, replies: [{ by: 12, text: 'Cultures' }] },
+      { by: 12, text: 'Lunch?' },
+    ],
+  });
+  await chat.open();
+  await chat.refuse('PUT');
+  await choose('Archive thread');
+  await screen.findByText('Refused');
+  await waitFor(() => expect(rows()).toHaveLength(3));
+
+  await waitFor(() => expect(screen.queryByText('Archive thread')).toBeNull());
+  await choose('Archive thread');
+  const thread = service.getState().chatItems.get(chat.first().parent_id ?? 0);
+  await waitFor(() => expect(thread?.archived_at).toBeTruthy());
+  await waitFor(() => expect(rows()).toMatchObject([{ textContent: expect.stringContaining('Lunch?') }]));
+});
+
+describe('a message that archives itself', () => {
+  const HOUR = 3_600_000;
+  const openCounting = async () => {
+    // The clock stands still, and the waiting for answers goes on.
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    const chat = await makeChat({});
+    const item = chat.add({ message: 'Fever', archived_at: new Date(Date.now() + 25 * HOUR).toISOString() });
+    await chat.open();
+    return { ...chat, item };
+  };
+  const countdown = () => screen.queryByText(/^\d+:\d\d:\d\d$/)?.textContent;
+
+  test('counts down, and then leaves the chat', async () => {
+    await openCounting();
+    expect(countdown()).toBe('25:00:00');
+    vi.setSystemTime(Date.now() + 25 * HOUR - 66_000);
+    act(() => vi.advanceTimersByTime(1000));
+    expect(countdown()).toBe('0:01:05');
+    act(() => vi.advanceTimersByTime(66_000));
+    await waitFor(() => expect(rows()).toEqual([]));
+  });
+
+  test('can be kept, and goes on counting when that is refused', async () => {
+    const chat = await openCounting();
+    await chat.refuse('PUT');
+    fireEvent.click(screen.getByText('cancel'));
+    expect(countdown()).toBeUndefined();
+    await waitFor(() => expect(countdown()).toBe('25:00:00'));
+
+    vi.useRealTimers();
+    await press('cancel');
+    await waitFor(() => expect(chat.item.archived_at).toBeNull());
+    expect([rows().length, countdown()]).toEqual([1, undefined]);
+  });
+});
+
+describe('sharing a message', () => {
+  const leadsTo = (url: string) =>
+    new URL(service.getState().shortLinks.get(url.split('/').at(-1) ?? '') ?? '');
+
+  test('copies a bare link to it where the browser has no sheet', async () => {
+    const writeText = vi.fn();
+    Object.assign(navigator, { clipboard: { writeText } });
+    const chat = await makeChat();
+    await chat.open();
+    await choose('Share');
+    await screen.findByText('Link copied to clipboard');
+    const copied = writeText.mock.lastCall?.[0];
+    expect(copied).toMatch(/^https?:\S+$/);
+    expect(leadsTo(copied).searchParams.get('ciid')).toBe(`${chat.first().id}`);
+  });
+
+  test('inside the app begins a new message with the link', async () => {
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+    const chat = await makeChat();
+    await chat.open({ INTERNAL_SHARE: true });
+    await choose('Share');
+    await waitFor(() =>
+      expect(navigate.mock.lastCall).toMatchObject(['NewItemScreenModal', { mode: 'SHARE' }]),
+    );
+    const params = navigate.mock.lastCall?.[1] as { defaultInputText: string };
+    expect(leadsTo(params.defaultInputText).searchParams.get('ciid')).toBe(`${chat.first().id}`);
+  });
+});
+
+test('a reaction is changed once the service agrees', async () => {
+  const chat = await makeChat({ talk: [{ ...FEVER, reactions: [[7, '👍']] }] });
+  const store = await chat.open();
+  const { id, reactions } = chat.first();
+  store.dispatch(chatActions.updateReaction(reactions[0]?.id, id, chat.chatUuid, '❤️'));
+  await within(rows()[0] as HTMLElement).findByLabelText('Reactions: ❤️ 1');
+  expect(reactions).toMatchObject([{ reaction: '❤️' }]);
+});
