@@ -1,4 +1,4 @@
-import { Fragment, type ReactElement, type ReactNode, type Ref } from 'react';
+import { Fragment, type ReactElement, type ReactNode, type Ref, useDeferredValue } from 'react';
 import { FlatList, type FlatListProps, Platform, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { FEED_PULL_DOWN_REFRESH } from '@/base/analyticsEvents';
@@ -17,6 +17,7 @@ import { FeedItemView } from './FeedItemView';
 import { FeedItemShimmer } from './shimmers';
 
 const PLACEHOLDERS = USE_MULTI_PANE_NAV ? 20 : 10;
+const FIRST_PLACEHOLDERS = 3;
 const END_THRESHOLD = 0.4;
 
 export type FeedListHandle = FlatList<FeedItem>;
@@ -64,6 +65,18 @@ const keysOf = (entries: readonly FeedItem[] = []) => {
     taken.add(key);
     return key;
   });
+};
+
+/** Only the first few hold up the frame in which their screen appears. */
+const Placeholders = ({ count, draw }: { count: number; draw(at: number): ReactNode }) => {
+  const length = useDeferredValue(count, Math.min(count, FIRST_PLACEHOLDERS));
+  return (
+    <View aria-busy>
+      {Array.from({ length }, (_, at) => at).map((at) => (
+        <Fragment key={at}>{draw(at)}</Fragment>
+      ))}
+    </View>
+  );
 };
 
 /** Draws a paged list of cases. Its host holds the entries and decides when to fetch. */
@@ -114,13 +127,10 @@ export const FeedView = ({
   );
 
   const placeholders = (count: number, from = 0) => (
-    <View aria-busy>
-      {Array.from({ length: count }, (_, at) => from + at).map((index) => (
-        <Fragment key={index}>
-          {renderShimmer?.(index) ?? <FeedItemShimmer style={cardStyle(index)} />}
-        </Fragment>
-      ))}
-    </View>
+    <Placeholders
+      count={count}
+      draw={(at) => renderShimmer?.(from + at) ?? <FeedItemShimmer style={cardStyle(from + at)} />}
+    />
   );
 
   const isLoading = feedStatus === LoadingStatus.LOADING;
