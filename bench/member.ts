@@ -5,7 +5,7 @@ import { control, openProfile, type Service } from './browser';
 import { installProbe, type Sight } from './probe';
 import { MEMBER, timeOfCalls, typeCode } from './signIn';
 
-export const MEMBER_ID = 7;
+const MEMBER_ID = 7;
 export const COLLEAGUE_ID = 12;
 /** As many as the app keeps. */
 export const KEPT_CASES = 128;

@@ -77,10 +77,7 @@ test('a solve shows in its pack, which was searched for the case', async () => {
   };
   await control('cases', { ...inPack, title: 'Sore calf', members: [{ user_id: 7 }] });
   await control('cases', { ...inPack, title: 'Stiff neck' });
-  const page = await logIn(MEMBER, '/?panes=2', {
-    viewport: { width: 1280, height: 800 },
-    permissions: ['notifications'],
-  });
+  const page = await logIn(MEMBER, '/?panes=2', { viewport: { width: 1280, height: 800 } });
   await page.getByTestId('NavTraining').click();
   await page.getByText(inPack.pack).click();
   await shown(page, 'Stiff neck');

@@ -12,7 +12,7 @@ const LAYOUTS = [
 ] as const;
 
 const signedIn = async (path = '/', viewport: { width: number; height: number } = LAYOUTS[0][2]) => {
-  const page = await logIn(MEMBER, path, { viewport, permissions: ['notifications'] });
+  const page = await logIn(MEMBER, path, { viewport });
   await isHome(page);
   return page;
 };

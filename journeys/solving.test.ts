@@ -16,10 +16,7 @@ const PHONE = { width: 390, height: 844 };
 const DESK = { width: 1280, height: 800 };
 
 const signIn = async (viewport = PHONE) => {
-  const page = await logIn(MEMBER, viewport === DESK ? '/?panes=2' : '/', {
-    viewport,
-    permissions: ['notifications'],
-  });
+  const page = await logIn(MEMBER, viewport === DESK ? '/?panes=2' : '/', { viewport });
   await isHome(page);
   return page;
 };

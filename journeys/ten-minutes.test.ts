@@ -22,7 +22,7 @@ test.each([
   ['in two panes', '/?panes=2', { width: 1280, height: 800 }],
 ])('the first ten minutes %s', { timeout: 180_000 }, async (_, path, viewport) => {
   const enter = async (number: string) => {
-    const page = await logIn(number, path, { viewport, permissions: ['notifications'] });
+    const page = await logIn(number, path, { viewport });
     await isHome(page);
     return page;
   };

@@ -16,9 +16,8 @@ export default defineConfig({
     globals: true,
     environment: 'node',
     include: ['journeys/**/*.test.ts'],
-    testTimeout: 60_000,
-    // On a busy machine a press can land on a card that is still moving. A fault of the app's fails both times.
-    retry: 1,
+    // Each single step has half a minute; the longest journeys need this much on a busy machine.
+    testTimeout: 120_000,
     hookTimeout: 60_000,
     // As patient as the browser's own waits.
     expect: { poll: { timeout: 30_000 } },

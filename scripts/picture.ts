@@ -38,7 +38,6 @@ const takePicture = async () => {
       viewport: PHONE,
       locale: 'en-US',
       deviceScaleFactor: 2,
-      permissions: ['notifications'],
     });
     await page.goto(service.url);
     await press(page, 'Log in');

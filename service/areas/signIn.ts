@@ -54,7 +54,7 @@ export function sendCode(service: Service, userId: number, identifier: string, s
   return code;
 }
 
-export function checkCode(service: Service, userId: number, identifier: string, code: string): void {
+function checkCode(service: Service, userId: number, identifier: string, code: string): void {
   const sent = service.state.codes.get(identifier);
   if (sent?.userId !== userId) throw new Refusal('No code was sent', 'Please ask for a new code.');
   if (sent.wrongTries >= MAX_WRONG_CODES)

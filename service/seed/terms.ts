@@ -1,6 +1,6 @@
 import { fixedUuid } from './ids';
 
-export interface Term {
+interface Term {
   id: string;
   name: string;
   kind: 'diagnosis' | 'test' | 'treatment';

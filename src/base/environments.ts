@@ -1,4 +1,4 @@
-export type ConfigKey =
+type ConfigKey =
   | 'ENV'
   | 'IS_TEMP'
   | 'ROOT_URL'

@@ -1,5 +1,5 @@
 /** A value that may be absent. */
-export interface Optional<Value> {
+interface Optional<Value> {
   /** What a present value is mapped to is present, even if it is null. */
   map<Mapped>(change: (value: Value) => Mapped): Optional<Mapped>;
   match<Result>(branches: { present(value: Value): Result; absent(): Result }): Result;

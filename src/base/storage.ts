@@ -19,7 +19,7 @@ export const STORAGE_KEYS = {
   USER_AGENT: 'userAgent',
 } as const;
 
-export type StorageKey = (typeof STORAGE_KEYS)[keyof typeof STORAGE_KEYS];
+type StorageKey = (typeof STORAGE_KEYS)[keyof typeof STORAGE_KEYS];
 
 const smallKeys: ReadonlySet<string> = new Set(Object.values(STORAGE_KEYS));
 const isSmall = (key: string): key is StorageKey => smallKeys.has(key);

@@ -41,7 +41,7 @@ export const isImageUrl = (text: MaybeText) =>
 
 // Words
 
-export interface WordInText {
+interface WordInText {
   word: string;
   startIndex: number;
   /** The last character's own index. */

@@ -11,7 +11,7 @@ const readDecimalSeparator = () => {
 };
 export const DECIMAL_SEPARATOR = readDecimalSeparator();
 
-export interface ParseFloatOptions {
+interface ParseFloatOptions {
   allowNegative?: boolean;
   allowDecimal?: boolean;
 }

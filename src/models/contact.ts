@@ -21,7 +21,7 @@ export interface IContact extends IAgent {
 export type Contact = IContact;
 
 /** An entry of the device's address book. */
-export interface AddressBookEntry {
+interface AddressBookEntry {
   id?: number;
   /** The address book's own id, as a hexadecimal text. */
   recordId?: string;
@@ -37,7 +37,7 @@ export interface AddressBookEntry {
 }
 
 /** What an address-book entry yields: none of the defaults that a stored contact has. */
-export type AddressBookContact = Pick<IContact, 'emails' | 'phoneNumbers' | 'fullName'> & Partial<IContact>;
+type AddressBookContact = Pick<IContact, 'emails' | 'phoneNumbers' | 'fullName'> & Partial<IContact>;
 
 type MaybeContact = Partial<IContact> | null | undefined;
 

@@ -7,7 +7,7 @@ export type RequestStatus = Code<typeof RequestStatus>;
 
 export const scoreMetricsEnum = { FINAL_MATCH_INDEX: 'FMI', FIRST_MATCH_NUM_OBS: 'FMNO' } as const;
 
-export interface LabeledValue {
+interface LabeledValue {
   label: string;
   value: number;
 }

@@ -5,7 +5,7 @@ export interface BarDetails {
   height?: number;
 }
 
-export interface NavContextValue {
+interface NavContextValue {
   headerDetails: BarDetails;
   setHeaderDetails(details: BarDetails): void;
   tabBarDetails: BarDetails;

@@ -44,7 +44,7 @@ export const fail = <Failure>(callbacks: Callbacks<never, Failure>, failure: Fai
   run(callbacks.alwaysCallback);
 };
 
-export interface Outcome<Result> {
+interface Outcome<Result> {
   result?: Result | null;
   errors?: ServiceError[];
 }

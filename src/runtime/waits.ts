@@ -40,7 +40,7 @@ const fromStorage = (key: string): Read =>
     return yield* call(storage.getStringAsync, key);
   };
 
-export interface StoreWait<Value, Params extends unknown[]> {
+interface StoreWait<Value, Params extends unknown[]> {
   /** What the selector takes after the state. */
   selectorParams?: Params;
   /** Without it, any value that is there will do. */

@@ -3,7 +3,7 @@ import { fromUrlBase64, toUrlBase64 } from './base64';
 import { cvn } from './generated/base';
 
 /** What every message class of the schema offers. */
-export interface MessageType<Message extends object> {
+interface MessageType<Message extends object> {
   encode(message: Message, writer?: Writer): Writer;
   decode(bytes: Uint8Array | Reader, length?: number): Message;
   fromObject(record: Record<string, unknown>): Message;
@@ -14,7 +14,7 @@ export interface MessageType<Message extends object> {
 export const cvnProto = cvn;
 
 /** The whole schema. It is large and seldom needed, so it doesn't come with the start of the app. */
-export const loadCvnProto = async () => (await import('./generated/all')).cvn;
+const loadCvnProto = async () => (await import('./generated/all')).cvn;
 
 const typeOf = <Message extends object>(message: Message) =>
   message.constructor as unknown as MessageType<Message>;

@@ -1,7 +1,7 @@
 export const DEFAULT_LIGHTEN_AMOUNT = 10;
 export const DEFAULT_DARKEN_AMOUNT = 10;
 
-export interface Rgb {
+interface Rgb {
   r: number;
   g: number;
   b: number;

@@ -8,7 +8,7 @@ export const SYSTEM_ID = 1;
 /** Is paid for the work of the AIs and for CME credit. */
 export const INSTITUTION_ID = 2;
 
-export const TOO_LITTLE_IMPACT = 'CVN-MARKET-ERR-13';
+const TOO_LITTLE_IMPACT = 'CVN-MARKET-ERR-13';
 
 interface Movement {
   from: number;
@@ -24,7 +24,7 @@ interface Movement {
   at?: number;
 }
 
-export interface Transaction extends Movement {
+interface Transaction extends Movement {
   id: number;
   uuid: string;
   at: number;

@@ -117,7 +117,7 @@ export interface Question {
   updated_at: string;
 }
 
-export interface Report {
+interface Report {
   reporter_id: number;
   about: unknown[];
   reason: string;

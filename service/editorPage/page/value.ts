@@ -54,7 +54,7 @@ export const toNode = ({ id, text = '', media = [], nodes = [] }: Partial<Findin
     ...(nodes.length > 0 ? [list.create(null, nodes.map(toNode))] : []),
   ]);
 
-export const toFinding = (node: Node): Finding => ({
+const toFinding = (node: Node): Finding => ({
   id: node.attrs.id,
   text: writeText(node.child(0)),
   media: tilesOf(node)

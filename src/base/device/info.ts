@@ -3,7 +3,7 @@ import * as SecureStore from 'expo-secure-store';
 import { Dimensions, Platform } from 'react-native';
 import { createUuid } from './uuid';
 
-export type DeviceType = 'Handset' | 'Tablet' | 'Desktop';
+type DeviceType = 'Handset' | 'Tablet' | 'Desktop';
 
 // The line that both systems draw between phones and tablets, in points.
 const SMALLEST_TABLET_WIDTH = 600;

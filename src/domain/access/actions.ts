@@ -40,12 +40,12 @@ export interface JoinItem extends Answers {
   /** From a link that gives access for a while. */
   expiringToken?: string;
 }
-export interface InviteMembers extends Answers<{ memberships: ItemMembership[] }> {
+interface InviteMembers extends Answers<{ memberships: ItemMembership[] }> {
   itemIsrl: AnyIsrl;
   invitedMembers: readonly Agent[];
   role: string;
 }
-export interface GetItemMemberships extends Answers<{ itemMemberships: ItemMembership[] }> {
+interface GetItemMemberships extends Answers<{ itemMemberships: ItemMembership[] }> {
   itemObjectId?: string | null;
   itemClassId?: number;
   /** "member" asks for the members' user records. */

@@ -23,7 +23,7 @@ export interface GetUserForId extends FieldsOfAgents, Callbacks<{ user: User }, 
   /** Fetch also what is stored and fresh. */
   forceUpdate?: boolean;
 }
-export interface GetUsersForIds extends FieldsOfAgents, Callbacks<{ users: User[] }, Failure> {
+interface GetUsersForIds extends FieldsOfAgents, Callbacks<{ users: User[] }, Failure> {
   ids?: readonly number[];
 }
 
@@ -95,12 +95,12 @@ export const agentActionTypes = {
   GET_MEMBER_DICTS_FOR_ITEM_ISRL: createRequestTypes('AGENT:GET_MEMBER_DICTS_FOR_ITEM_ISRL'),
 } as const;
 
-export interface GetAgents extends Callbacks<{ agents: Agent[] }, Failure> {
+interface GetAgents extends Callbacks<{ agents: Agent[] }, Failure> {
   agentIsrls?: readonly AnyIsrl[];
 }
 /** The members of each case, by the text of the case's identifier. */
 export type MembersOfItems = Record<string, Agent[]>;
-export interface GetMemberDicts extends Callbacks<{ result: MembersOfItems }, Failure> {
+interface GetMemberDicts extends Callbacks<{ result: MembersOfItems }, Failure> {
   itemIsrls?: readonly AnyIsrl[];
 }
 

@@ -49,7 +49,7 @@ export const caseActions = {
   exitCase: createAction<Visit>(caseActionTypes.EXIT_CASE),
 };
 
-export interface EnterCreateCase extends Visit, Answers<{ item: Item; itemSetting?: ItemSetting | null }> {
+interface EnterCreateCase extends Visit, Answers<{ item: Item; itemSetting?: ItemSetting | null }> {
   createNewItem?: boolean;
   itemType?: string;
   refreshData?: boolean;

@@ -4,7 +4,7 @@ import type { FeedFilters } from '@/models/feedFilters';
 import { isrlUtils } from '@/models/isrl';
 import { cmeActions } from './actions';
 
-export interface CmeState {
+interface CmeState {
   userCmeSummary?: CmeSummary;
   /** By the text of the case's identifier; null where the case is known to carry none. */
   cmeCreditForIsrl: Record<string, CmeCredit | null | undefined>;

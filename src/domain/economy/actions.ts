@@ -35,7 +35,7 @@ export interface TransactionPage extends TransactionFilter {
   moreDataToLoad?: boolean;
 }
 
-export interface TransactionRequest extends TransactionFilter, Answers<{ transactions: Transaction[] }> {
+interface TransactionRequest extends TransactionFilter, Answers<{ transactions: Transaction[] }> {
   /** Without it, the page that follows those fetched so far. */
   offset?: number;
   limit?: number;
@@ -52,7 +52,7 @@ export const GET_IMPACT_SUMMARY_DATA = createRequestTypes('IMPACT:GET_IMPACT_SUM
 export const SET_IMPACT_SUMMARY_DATA = 'IMPACT:SET_IMPACT_SUMMARY_DATA';
 export const INCREMENT_IMPACT_CHART_DATA = 'IMPACT:INCREMENT_IMPACT_CHART_DATA';
 
-export interface ImpactSummaryRequest extends Answers<{ result: ImpactSummaryData }> {
+interface ImpactSummaryRequest extends Answers<{ result: ImpactSummaryData }> {
   bucketTimeIntervalUnit?: TIME_INTERVAL_UNIT;
   numBuckets?: number;
   /** ISO 8601; now, when not given. */

@@ -5,7 +5,7 @@ import { type Benefit, setBenefitAction } from './actions';
 export const NEEDS_BENEFIT = 'NEEDS_BENEFIT';
 
 /** By the text of the order's identifier; orders that nobody asked about are missing. */
-export type BenefitState = Record<string, Benefit | typeof NEEDS_BENEFIT>;
+type BenefitState = Record<string, Benefit | typeof NEEDS_BENEFIT>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

@@ -3,7 +3,7 @@ import { isrlUtils } from '@/models/isrl';
 import { giftActions } from './actions';
 
 /** The total of gifts made in each case, by the text of the case's identifier. */
-export type GiftState = Record<string, { total: number }>;
+type GiftState = Record<string, { total: number }>;
 
 declare module '@/runtime/store/state' {
   interface AppState {
@@ -11,7 +11,7 @@ declare module '@/runtime/store/state' {
   }
 }
 
-export const INITIAL_GIFT_STATE: GiftState = {};
+const INITIAL_GIFT_STATE: GiftState = {};
 
 export const giftReducer = (state = INITIAL_GIFT_STATE, action: UnknownAction): GiftState => {
   if (!giftActions.setGiftTotalForContextIsrl.match(action)) return state;

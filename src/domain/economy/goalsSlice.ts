@@ -5,7 +5,7 @@ import { goalActions } from './actions';
 
 const { putGoalDefinition, setGoalDefinitions, updateGoalDefinitionResponse } = goalActions;
 
-export interface GoalsState {
+interface GoalsState {
   /** By the text of each definition's identifier. */
   goalDefinitions: Record<string, GoalDefinition>;
 }

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Leaderboard } from '@/models/leaderboard';
 import { leaderboardActions } from './actions';
 
-export interface LeaderboardState {
+interface LeaderboardState {
   leaderboards: Leaderboard[];
 }
 

@@ -1,5 +1,5 @@
 /** The user's standing in the market. No service tells it yet. */
-export interface MembershipState {
+interface MembershipState {
   impact: number | null;
 }
 

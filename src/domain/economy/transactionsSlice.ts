@@ -4,14 +4,14 @@ import { isrlUtils } from '@/models/isrl';
 import { type TransactionFilter, type TransactionPage, transactionActions } from './actions';
 
 /** The transactions of one filter, as far as they have been fetched. */
-export interface SingleEconomyState {
+interface SingleEconomyState {
   transactions: Transaction[];
   offset?: number;
   limit?: number;
   moreDataToLoad?: boolean;
 }
 
-export type EconomyState = Record<string, SingleEconomyState>;
+type EconomyState = Record<string, SingleEconomyState>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

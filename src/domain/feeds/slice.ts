@@ -12,7 +12,7 @@ export interface FeedSubstate {
   status?: LoadingStatus;
 }
 
-export interface FeedState {
+interface FeedState {
   /** By the feed's name. */
   feeds?: Record<string, FeedSubstate | undefined>;
 }

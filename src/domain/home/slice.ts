@@ -3,7 +3,7 @@ import type { FeedFilters } from '@/models/feedFilters';
 import type { AnyIsrl } from '@/models/isrl';
 import { homeActions } from './actions';
 
-export interface HomeState {
+interface HomeState {
   feeds: {
     project: {
       filters?: FeedFilters;

@@ -7,7 +7,7 @@ import { inboxActions } from './actions';
 type Interaction = InboxItemInteraction | null | undefined;
 
 /** The entries themselves are a feed like any other. */
-export interface InboxState {
+interface InboxState {
   currentFeedFilters?: FeedFilters;
   itemIsrlStrToInteraction: Record<string, Interaction>;
 }

@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { insightReportActions } from './actions';
 
 /** The answer that is being reported, on its way from its row to the prompt. */
-export interface InsightReportState {
+interface InsightReportState {
   showReportPrompt: boolean;
   reportedContextName: string | null;
   reportedContextIsrls: unknown[];

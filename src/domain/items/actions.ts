@@ -78,7 +78,7 @@ export interface CreateSubItem extends Answers {
   callback?: (item: Item) => void;
 }
 
-export interface PrepItemForOrder extends Answers<void> {
+interface PrepItemForOrder extends Answers<void> {
   itemIsrl: ISRL;
   questionIsrl?: ISRL | null;
   tags?: readonly Tag[];

@@ -3,7 +3,7 @@ import type { Note } from '@/models/note';
 import { noteActions } from './actions';
 
 /** By note uuid. */
-export type NoteState = Record<string, Note | null | undefined>;
+type NoteState = Record<string, Note | null | undefined>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

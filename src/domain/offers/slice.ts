@@ -4,7 +4,7 @@ import type { Offer } from '@/models/offer';
 import { offerActions } from './actions';
 
 /** What the user is offered for solving each case, by the text of the case's identifier. */
-export type OfferState = Record<string, Offer>;
+type OfferState = Record<string, Offer>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { finishOnboarding, startOnboarding } from './actions';
 
-export interface OnboardingState {
+interface OnboardingState {
   /** The user is being asked for what the profile still lacks. */
   isOnboarding: boolean;
 }

@@ -4,7 +4,7 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import { NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import type { AppState } from '@/runtime/store/state';
 
-export interface OnboardingStep {
+interface OnboardingStep {
   route: RouteName;
   /** What the step asks for; the last one asks for nothing. */
   selector?: (state: AppState) => unknown;
@@ -37,7 +37,7 @@ export const ONBOARDING_PROP_ROUTE_LIST = ({ APP_CONSUMER }: Flags): OnboardingS
 ];
 
 /** Nothing, or a list or record that holds nothing. */
-export const isEmptyValue = (value: unknown): boolean =>
+const isEmptyValue = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /** A value that can't be read has to be asked for again. */
@@ -50,7 +50,7 @@ export const readStepValue = (state: AppState, { route, selector }: OnboardingSt
   }
 };
 
-export interface OnboardingProgress {
+interface OnboardingProgress {
   curStep: number;
   maxStep: number;
   percent: number;

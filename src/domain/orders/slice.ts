@@ -8,7 +8,7 @@ interface OrderEntry {
   order: Order;
 }
 
-export interface OrderState {
+interface OrderState {
   orderIdToOrderAndPricing: Record<string, OrderEntry>;
   /** By the text of the case's identifier. */
   contextIsrlToOrderAndPricing: Record<string, OrderEntry>;

@@ -1,5 +1,5 @@
 /** The training programme keeps nothing of its own yet. */
-export type TrainingState = Record<string, never>;
+type TrainingState = Record<string, never>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

@@ -24,7 +24,7 @@ export type SearchCallbacks = Pick<Callbacks, 'successCallback' | 'failureCallba
 export const LIMIT_DEFAULT_SPECIALTIES = 100;
 export const LIMIT_DEFAULT_ASSOCS = 20;
 
-export interface GetInfoForProfile extends Callbacks<{ user: User }, { errors?: ServiceError[] }> {
+interface GetInfoForProfile extends Callbacks<{ user: User }, { errors?: ServiceError[] }> {
   userId?: number;
   /** Asks the service also for a user who was stored a short while ago. */
   forceUpdate?: boolean;

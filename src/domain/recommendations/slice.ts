@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { FilterPreference, Recommendation } from '@/models/recommendation';
 import { recommendationActions } from './actions';
 
-export interface RecommendationState {
+interface RecommendationState {
   /** The next one first. */
   recommendations: Recommendation[];
   filterPreference: FilterPreference | null;

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { notificationReminderActions } from './actions';
 
 /** True for each reminder that the user never wants to see again. */
-export type RemindersState = Record<string, boolean>;
+type RemindersState = Record<string, boolean>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { type ItemHash, ovhActions } from './actions';
 
 /** By the uuid of the case. */
-export type OvhState = Record<string, ItemHash>;
+type OvhState = Record<string, ItemHash>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

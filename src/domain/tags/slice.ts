@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Tag } from '@/models/tag';
 import { tagActions } from './actions';
 
-export interface TagsState {
+interface TagsState {
   tags: Tag[];
 }
 

@@ -3,7 +3,7 @@ import { TutorialKey } from './actions';
 import type { TutorialState } from './slice';
 
 /** The user's field "tutorials_completed": each flag in a list of its own, as 1 or 0. */
-export type ServerTutorials = Record<string, unknown>;
+type ServerTutorials = Record<string, unknown>;
 
 const isTrue = (entry: unknown) => Boolean([entry].flat()[0]);
 

@@ -4,7 +4,7 @@ import { QuestionInsight } from '@/models/contextInsight';
 import type { Question } from '@/models/question';
 import { SolveStep } from '@/models/solveStep';
 
-export interface Standing {
+interface Standing {
   step: SolveStep;
   itemType: ItemType_Client;
   isViewerOrHigher: boolean;

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { ScrollView, View } from 'react-native';
 import { isMotionReduced } from '@/ui/motion/driver';
 
-export type Section = 'note' | 'answer' | 'collective' | 'cme';
+type Section = 'note' | 'answer' | 'collective' | 'cme';
 
 /** For this long the page may still be growing towards the place that it was sent to. */
 const SETTLING = 2000;

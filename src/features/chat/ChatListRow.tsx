@@ -22,7 +22,7 @@ import { BELOW_PARENT, type Line, SIDE_MARGIN, startMarginAt, threadLinesOf } fr
 import { isChatItemUnread, unreadKeyOf } from './unread';
 
 /** What all rows of a list have in common. */
-export interface RowSetting {
+interface RowSetting {
   session: ChatSession;
   listState: ListState;
   maxDepth: number;

@@ -9,7 +9,7 @@ import type { ChatSession } from './session';
 
 const EDITING_PAUSE = 30;
 
-export interface ListView {
+interface ListView {
   /** Keys, because every new message moves the indexes of the rows in view. */
   viewableKeys: readonly string[];
   /** The unread keys of the rows that have rested in view. */

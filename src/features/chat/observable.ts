@@ -20,7 +20,7 @@ export const createObservable = <State extends object>(initial: State) => {
   };
 };
 
-export type Observable<State extends object> = ReturnType<typeof createObservable<State>>;
+type Observable<State extends object> = ReturnType<typeof createObservable<State>>;
 
 /** `read` must give the same value for as long as nothing has changed. */
 export const useObserved = <State extends object, Value>(

@@ -29,7 +29,7 @@ export interface Surroundings extends RowOptions, ReturnType<typeof useGetItemSh
   keyboardAnimationDuration: number;
 }
 
-export interface ChatState {
+interface ChatState {
   /** The newest first. */
   rows: readonly ChatRow[];
   numChatItemsToShow: number;

@@ -4,7 +4,7 @@ import type { Theme } from '@/ui/theme/themes';
 import { CHAT_ITEM_INLINE_AGENT_PHOTO_SIZE, PARENT_RENDER_SIZE_SCALE } from './sizes';
 
 export const PHOTO_GAP = spacingScale[3];
-export const INLINE_PHOTO_GAP = spacingScale[2];
+const INLINE_PHOTO_GAP = spacingScale[2];
 
 const FULL = { body: TextClass.p3, name: TextClass.p4, small: TextClass.p6, scale: 1 };
 const REDUCED = {

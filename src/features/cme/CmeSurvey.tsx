@@ -27,7 +27,7 @@ export const FIRST_ANSWERS: CmeAnswers = {
 };
 
 /** "No" and any "Yes" rule each other out. */
-export const toggleAnswer = (answers: CmeAnswers, pressed: keyof CmeAnswers): CmeAnswers =>
+const toggleAnswer = (answers: CmeAnswers, pressed: keyof CmeAnswers): CmeAnswers =>
   pressed === 'noImprovement'
     ? { ...NO_YES, noImprovement: !answers.noImprovement }
     : { ...answers, [pressed]: !answers[pressed], noImprovement: false };

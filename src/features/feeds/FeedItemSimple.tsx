@@ -22,7 +22,7 @@ import { useEntryTags, useStanding } from './useFeed';
 export const SIMPLE_PHOTO_SIZE = 20;
 const BUTTON_HEIGHT = 20;
 
-export interface FeedItemSimpleProps extends Omit<PressableRowProps, 'label'> {
+interface FeedItemSimpleProps extends Omit<PressableRowProps, 'label'> {
   item: FeedItem;
   showBodyText?: boolean;
   showTags?: boolean;

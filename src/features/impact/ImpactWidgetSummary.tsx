@@ -26,7 +26,7 @@ const PLACEHOLDER_HEIGHTS = Array.from(
   (_, index) => CHART_HEIGHT * (CYCLE[index % CYCLE.length] ?? 1),
 );
 
-export interface ImpactWidgetSummaryProps {
+interface ImpactWidgetSummaryProps {
   /** Gained and given together, week by week. */
   chartVolumeData?: readonly number[];
   chartSpentData?: readonly number[];

@@ -45,7 +45,7 @@ export const _getChartLeftPadding = ({ maxTickVal }: { maxTickVal?: number | nul
 export type Domain = [low: number, high: number];
 
 /** Round ends, by half of the highest value's order of size. */
-export const yDomain = (low: number, high: number): Domain => {
+const yDomain = (low: number, high: number): Domain => {
   const step = Math.max(10 ** (numDigits({ num: high }) - 1) / 2, 1);
   return [Math.floor(low / step) * step, Math.max(Math.ceil(high / step) * step, 10)];
 };

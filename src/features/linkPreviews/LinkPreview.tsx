@@ -18,7 +18,7 @@ import { hasRenderableData, type PreviewData, type PreviewDataImage } from './pr
 /** Of the video player. No picture is higher than it would be. */
 const WIDEST_RATIO = 1000 / 563;
 
-export interface LinkPreviewProps {
+interface LinkPreviewProps {
   /** Key the card by it: another link is another card. */
   linkText: string;
   requestTimeout?: number;

@@ -8,7 +8,7 @@ import { MemberRole } from './MemberRole';
 import { RowPlaceholders } from './RowPlaceholders';
 import { membershipOfAgent } from './roles';
 
-export interface AgentMembershipRowListProps
+interface AgentMembershipRowListProps
   extends Partial<FlatListProps<Agent>>,
     Pick<AgentRowProps, 'compact' | 'photoSize' | 'textClassName' | 'textClassDetail'> {
   /** Absent while they load. */

@@ -7,7 +7,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 
-export interface EditableTextFieldProps extends Omit<PressableRowProps, 'label' | 'children'> {
+interface EditableTextFieldProps extends Omit<PressableRowProps, 'label' | 'children'> {
   title?: string;
   value?: string;
   /** Only the look: presses are still told. */

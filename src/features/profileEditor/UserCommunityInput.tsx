@@ -19,7 +19,7 @@ interface CommunityAnswer {
   data: string;
 }
 
-export interface UserCommunityInputProps {
+interface UserCommunityInputProps {
   user?: User;
   onChangeAnswers?(answers: CommunityAnswer[]): void;
   disabled?: boolean;

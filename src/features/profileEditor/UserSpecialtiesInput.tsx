@@ -17,14 +17,14 @@ import { SearchFailure } from './SearchFailure';
 import { SpecialtyPills } from './SpecialtyPills';
 import { useSpecialtyChoice } from './useSpecialtyChoice';
 
-export interface SpecialtyAnswer {
+interface SpecialtyAnswer {
   title?: string;
   /** Without dashes. */
   uuid?: string;
   data: Specialty;
 }
 
-export interface UserSpecialtiesInputProps {
+interface UserSpecialtiesInputProps {
   ref?: Ref<Pick<TextEntryInputHandle, 'focus'>>;
   user?: User;
   /** Hears of all chosen specialties at the start and after every change. */

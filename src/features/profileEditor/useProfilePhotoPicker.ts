@@ -29,7 +29,7 @@ export const useUploadMedia =
     }
   };
 
-export interface ProfilePhotoPickerOptions {
+interface ProfilePhotoPickerOptions {
   /** The signed-in user. */
   user: User;
   onLaunch?(): void;

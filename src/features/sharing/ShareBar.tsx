@@ -21,7 +21,7 @@ import { useOpenMembers } from './useOpenMembers';
 
 const BUTTON_SIZE = 56;
 
-export interface ShareBarProps extends ScrollViewProps {
+interface ShareBarProps extends ScrollViewProps {
   itemIsrl?: ISRL | null;
   /** In place of the link that would be fetched. */
   shareUrl?: string | null;

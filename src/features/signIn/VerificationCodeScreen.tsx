@@ -25,7 +25,7 @@ import { useStaffTitle } from './useStaffTitle';
 /** Lets the last digit be seen, and corrected, before the code is on its way. */
 const SUBMIT_DELAY = 300;
 
-export interface VerificationParams {
+interface VerificationParams {
   userId: number;
   /** Comes along only for staff who sign in as somebody else, and in development. */
   code?: string;

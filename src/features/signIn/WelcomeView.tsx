@@ -27,7 +27,7 @@ const HEADER_HEIGHT = 44;
 const LINGERING = 1500;
 const SEPARATOR = '|';
 
-export interface WelcomeViewProps {
+interface WelcomeViewProps {
   onLogIn(): void;
   onSignUp(): void;
   onPlayVideo(address: string): void;

@@ -15,7 +15,7 @@ import { useStyles, useTheme } from '@/ui/theme/useTheme';
 type OnPressTag = (args: { tag: Tag }) => void;
 type PressableComponent = ComponentType<CvnPressableProps>;
 
-export interface TagListProps {
+interface TagListProps {
   tags?: readonly Tag[];
   style?: StyleProp<ViewStyle>;
   innerContainerStyle?: StyleProp<ViewStyle>;

@@ -23,7 +23,7 @@ export const goBack = (prompts: RefObject<PromptRouterHandle | null>) =>
   prompts.current?.switchToPrev({ useDefaultIfNone: false });
 
 /** Just what is lacking where a card can buy so little, else a choice of amounts. */
-export const amountToSell = (state: AppState, cost: number): CreditCardPaymentPromptProps => {
+const amountToSell = (state: AppState, cost: number): CreditCardPaymentPromptProps => {
   const shortfall = cost - (getImpactNet(state) ?? 0);
   const minimum =
     orderSelectors.minCreditCardPurchase(state) / (orderSelectors.impactUsdExchange(state) || 1);

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-export interface LoggedAction {
+interface LoggedAction {
   id: number;
   name: string;
   /** What the call was given, in a readable form. */

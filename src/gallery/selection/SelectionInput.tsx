@@ -6,6 +6,7 @@ import { t } from '@/base/strings';
 import { ontologySearchApi } from '@/domain/search/service';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { ButtonClass } from '@/ui/button/buttonClasses';
+import { useComponentMeasure } from '@/ui/card/useComponentMeasure';
 import { MAX_CARDVIEW_SCROLL_VIEW_HEIGHT } from '@/ui/dimensions';
 import { TextInput } from '@/ui/input/TextInput';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
@@ -86,6 +87,13 @@ export const SelectionInput = (props: SelectionInputProps) => {
   const [customText, setCustomText] = useState('');
   const [isSearching, setIsSearching] = useState(false);
   const list = useRef<FlatList<Answer>>(null);
+  const box = useRef<View>(null);
+  const [layout, onLayout] = useComponentMeasure(box);
+
+  const reportHeight = useEffectEvent((height: number) => props.setHeight?.(height));
+  useEffect(() => {
+    if (layout) reportHeight(layout.height);
+  }, [layout]);
 
   const showSearch = (isShowing: boolean) => {
     setIsSearching(isShowing);
@@ -118,7 +126,8 @@ export const SelectionInput = (props: SelectionInputProps) => {
 
   return (
     <View
-      onLayout={({ nativeEvent }) => props.setHeight?.(nativeEvent.layout.height)}
+      ref={box}
+      onLayout={onLayout}
       style={{ maxHeight: isKeyboardShowing ? MAX_HEIGHT_OVER_KEYBOARD : MAX_CARDVIEW_SCROLL_VIEW_HEIGHT }}
     >
       {isSearching ? (

@@ -2,7 +2,7 @@ import { calcDiffAndUpdateMarkupMetadata } from './edit';
 import { endOf, MessageXmlTag, SUPPORTED_PARSING_XML_TAGS } from './tags';
 
 /** An element that a plain text stands for, with all that is needed to put it back. */
-export interface RawMarkup {
+interface RawMarkup {
   startPos: number;
   endPos: number;
   length: number;
@@ -21,7 +21,7 @@ const plainValueOf = (tag: string, content: string) =>
   tag === MessageXmlTag.IMPACT ? `${content} Impact` : content;
 
 /** Puts plain values in place of the elements; each place counts in the text of that moment. */
-export const replaceMarkedUpXmlText = (args: { tags: readonly string[]; xmlString: string }) => {
+const replaceMarkedUpXmlText = (args: { tags: readonly string[]; xmlString: string }) => {
   const markupMetadata: RawMarkup[] = [];
   let text = args.xmlString;
   for (const tag of args.tags) {

@@ -9,7 +9,7 @@ export const TAG_PATTERN = /<(\/?)([a-z]\w*)((?:\s+[\w:-]+="[^"]*")*)\s*(\/?)>/g
 const ATTRIBUTE_PATTERN = /([\w:-]+)="([^"]*)"/g;
 
 /** What becomes of a tag: an element of the message, nothing, or the characters as they are written. */
-export type TagRole = 'element' | 'dropped' | 'text';
+type TagRole = 'element' | 'dropped' | 'text';
 
 interface Tag {
   start: number;
@@ -22,7 +22,7 @@ interface Tag {
   markup?: CvnMarkup;
 }
 
-export interface ScannedMarkup {
+interface ScannedMarkup {
   plaintext: string;
   /** In the order of their opening tags. */
   elements: CvnMarkup[];

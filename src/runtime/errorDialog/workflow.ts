@@ -7,7 +7,7 @@ export enum AlertChannelEmitEventType {
   ON_PRESS = 'OP',
 }
 
-export interface AlertButton extends ErrorDialogButton {
+interface AlertButton extends ErrorDialogButton {
   /** Close the dialog once the step of the pressed button has ended. */
   dismissAlertOnPress?: boolean;
   customOnPressSagaFunction?: () => Generator;

@@ -32,7 +32,7 @@ const readSlice = async (key: string, slice: string, pieces: number[]): Promise<
   return (await Promise.all(pieces.map(read))).flat();
 };
 
-export interface RestoredSlice {
+interface RestoredSlice {
   /** Nothing when no entry could be read. */
   slice: unknown;
   /** The stored text of each record, for as long as it stays unchanged. */

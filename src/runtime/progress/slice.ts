@@ -10,14 +10,14 @@ import {
   type showProgressBar,
 } from './actions';
 
-export interface PanelProgress {
+interface PanelProgress {
   /** Operations that hold the bar. */
   progressBarCounter: number;
   /** From 0 to 1, shown while nothing holds the bar. */
   fixedProgressPercent: number;
 }
 
-export type ProgressState = Record<PanelEnum, PanelProgress>;
+type ProgressState = Record<PanelEnum, PanelProgress>;
 
 declare module '@/runtime/store/state' {
   interface AppState {

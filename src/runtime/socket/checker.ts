@@ -4,7 +4,7 @@ import { disconnectSocket, verifyConnectionFailure, verifyConnectionSuccess } fr
 import { EVENT_NAMES } from './client';
 import { socketTiming } from './timing';
 
-export enum Transport {
+enum Transport {
   POLLING = 0,
   WEBSOCKET = 1,
 }

@@ -30,7 +30,7 @@ export const RESPONSE_TYPES = { JOINED_ROOM: 'agent/joined_room', LEFT_ROOM: 'ag
 let client: Socket | null = null;
 let isAttempting = false;
 
-export const transportsFor = (address: string) =>
+const transportsFor = (address: string) =>
   address.includes('staging') ? ['websocket'] : ['polling', 'websocket'];
 
 export const initClientSocket = async (): Promise<Socket> => {

@@ -9,7 +9,7 @@ import { socket } from './selectors';
 import { socketTiming } from './timing';
 
 /** What every message of the service carries, beside the fields of its own event. */
-export interface ServiceMessage {
+interface ServiceMessage {
   result?: unknown;
   errors?: ServiceError[] | null;
   client_generated_id?: string | null;

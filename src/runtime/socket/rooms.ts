@@ -23,7 +23,7 @@ import { connectionStatus, socket } from './selectors';
 import { takeWhen } from './takeWhen';
 import { socketTiming } from './timing';
 
-export interface JoinRecord {
+interface JoinRecord {
   joinActionType: RequestTypes;
   /** Sent with the join; its values are the room's identifiers. */
   joinData: Record<string, string>;
@@ -33,7 +33,7 @@ export interface JoinRecord {
   idField: string;
 }
 
-export interface LeaveRecord {
+interface LeaveRecord {
   /** Its request is how a screen leaves the room. */
   leaveActionType: RequestTypes;
   leaveData: Record<string, string>;

@@ -3,7 +3,7 @@ import type { Socket } from 'socket.io-client';
 import { CONNECT_SOCKET, type connectSocketSuccess, DISCONNECT_SOCKET, VERIFY_CONNECTION } from './actions';
 import { ConnectionState } from './connectionState';
 
-export interface SocketState {
+interface SocketState {
   /** Null until the first attempt. */
   connectionStatus: ConnectionState | null;
   socket: Socket | null;
@@ -16,7 +16,7 @@ declare module '@/runtime/store/state' {
   }
 }
 
-export const INITIAL_SOCKET_STATE: SocketState = {
+const INITIAL_SOCKET_STATE: SocketState = {
   connectionStatus: null,
   socket: null,
   isVerifying: false,

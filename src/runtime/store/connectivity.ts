@@ -7,11 +7,11 @@ import type { AppState } from './state';
 
 export const CONNECTION_CHANGE = 'NETWORK:CONNECTION_CHANGE';
 export const FETCH_OFFLINE_MODE = 'NETWORK:FETCH_OFFLINE_MODE';
-export const REMOVE_FROM_ACTION_QUEUE = 'NETWORK:REMOVE_FROM_ACTION_QUEUE';
-export const CHANGE_QUEUE_SEMAPHORE = 'NETWORK:CHANGE_QUEUE_SEMAPHORE';
+const REMOVE_FROM_ACTION_QUEUE = 'NETWORK:REMOVE_FROM_ACTION_QUEUE';
+const CHANGE_QUEUE_SEMAPHORE = 'NETWORK:CHANGE_QUEUE_SEMAPHORE';
 
-export type QueueSemaphore = 'RED' | 'GREEN';
-export type HeldAction = UnknownAction & { meta?: { retry?: boolean | null } };
+type QueueSemaphore = 'RED' | 'GREEN';
+type HeldAction = UnknownAction & { meta?: { retry?: boolean | null } };
 
 export const connectionChange = (isConnected: boolean | null | undefined) =>
   ({ type: CONNECTION_CHANGE, payload: Boolean(isConnected) }) as const;
@@ -27,7 +27,7 @@ export const changeQueueSemaphore = (semaphore: QueueSemaphore) =>
 const removeFromActionQueue = (action: HeldAction) =>
   ({ type: REMOVE_FROM_ACTION_QUEUE, payload: action }) as const;
 
-export interface NetworkState {
+interface NetworkState {
   isConnected: boolean;
   isQueuePaused: boolean;
   /** Oldest first. */

@@ -9,7 +9,7 @@ export type ButtonBorderRounding = (typeof ButtonBorderRounding)[keyof typeof Bu
 export const BUTTON_DEFAULT_HEIGHT = 50;
 export const BORDER_CONTAINER_RADIUS = 25;
 
-export interface ButtonLook {
+interface ButtonLook {
   title: ColorName;
   /** The face of an enabled button; a disabled one is flat. */
   gradient?: 'blueGradient' | 'greenGradient' | 'redGradient' | 'purpleGradient';

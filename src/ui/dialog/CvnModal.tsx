@@ -15,7 +15,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { Backdrop } from './Backdrop';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 
-export interface CvnModalProps {
+interface CvnModalProps {
   children?: ReactNode;
   closeOnBackgroundPress?: boolean;
   closeHandler?(): void;

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CvnTooltip, type CvnTooltipProps } from '@/ui/tooltip/CvnTooltip';
 import { TooltipAlignment } from '@/ui/tooltip/placement';
 
-export interface AutocompleteTooltipProps extends CvnTooltipProps {
+interface AutocompleteTooltipProps extends CvnTooltipProps {
   autocompleteContents?: readonly Content[];
   onAutocompleteSelect?(args: { selectedContent: Content }): void;
   /** The suggestion that Return would take. */

@@ -42,7 +42,7 @@ interface NewView {
   onTriggeredHide?(args: { trigger: SuperimposedViewHideTrigger }): void;
 }
 
-export interface SuperimposedRecord extends NewView, Placement, ShowOptions {
+interface SuperimposedRecord extends NewView, Placement, ShowOptions {
   id: string;
   /** A view that takes the place of another of the same id begins anew, hidden and unplaced. */
   drawingKey: string;

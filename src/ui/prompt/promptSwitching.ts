@@ -4,7 +4,7 @@ import type { PromptDeclaration, PromptRouterHandle, PropOverrides, SwitchOption
 /** Between one card's leaving and the next one's coming, in ms. */
 const SWITCH_GAP = 100;
 
-export interface PromptState {
+interface PromptState {
   history: readonly string[];
   current?: string;
   overrides: Readonly<Record<string, PropOverrides | undefined>>;
@@ -12,7 +12,7 @@ export interface PromptState {
 
 export const NO_PROMPTS: PromptState = { history: [], overrides: {} };
 
-export interface PromptHost {
+interface PromptHost {
   declarationOf(name: string): PromptDeclaration | undefined;
   cardOf(name: string): CardViewHandle | undefined;
   settings(): { defaultPrompt?: string | null; shouldShowOnMount: boolean };

@@ -15,7 +15,7 @@ import { motionDuration } from '@/ui/motion/driver';
 import { ownTouches } from '@/ui/motion/webStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export interface SliderProps {
+interface SliderProps {
   /** A whole number, as are both ends. */
   value: number;
   minimumValue?: number;

@@ -11,7 +11,7 @@ import { storeDispatch } from '@/runtime/store/handles';
 /** An address with its scheme or "www.", an e-mail address, or anything else that reads like a host. */
 export type LinkKind = 'web' | 'email' | 'bare';
 
-export interface TextPiece {
+interface TextPiece {
   text: string;
   link?: LinkKind;
 }

@@ -1,7 +1,7 @@
+import { legacy_createStore as createStore } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react';
 import { Appearance, type ColorSchemeName } from 'react-native';
 import { Provider } from 'react-redux';
-import { createStore } from 'redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { DarkMode } from '@/runtime/appInfo/actions';
 import { THEMES } from './themes';

@@ -17,7 +17,7 @@ const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
 export const fontSizeFor = (text: string, edge: number) =>
   (edge * 2) / (Math.max(text.length, 2) + 1) ** FONT_SIZE_DENOMINATOR_EXPONENT;
 
-export interface ImageWithAltTextProps extends Partial<Pick<PictureProps, 'resizeMode' | 'onError'>> {
+interface ImageWithAltTextProps extends Partial<Pick<PictureProps, 'resizeMode' | 'onError'>> {
   source?: PictureProps['source'] | null;
   width: number;
   height: number;

@@ -1,4 +1,4 @@
-import type { Store } from 'redux';
+import type { Store } from '@reduxjs/toolkit';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import {
   CREATE_CASE_NOTE_MEDIA,

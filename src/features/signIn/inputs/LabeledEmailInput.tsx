@@ -6,7 +6,7 @@ import { TestId } from '@/ui/testId';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
 import { FieldLabel, FRAME_HEIGHT, useFrameStyle } from './FieldFrame';
 
-export interface LabeledEmailInputProps {
+interface LabeledEmailInputProps {
   label?: string;
   onSubmit?(): void;
   containerStyle?: StyleProp<ViewStyle>;

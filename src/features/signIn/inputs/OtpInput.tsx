@@ -23,7 +23,7 @@ export interface OtpInputHandle {
   startOver(): void;
 }
 
-export interface OtpInputProps extends Omit<TextInputProps, 'ref' | 'value' | 'onChangeText' | 'style'> {
+interface OtpInputProps extends Omit<TextInputProps, 'ref' | 'value' | 'onChangeText' | 'style'> {
   ref?: Ref<OtpInputHandle>;
   value?: string;
   numInputs?: number;

@@ -28,7 +28,7 @@ export interface PhoneNumberInputHandle extends Omit<TextInputHandle, 'getValue'
   isValidNumber(): boolean;
 }
 
-export interface PhoneNumberInputProps {
+interface PhoneNumberInputProps {
   ref?: Ref<PhoneNumberInputHandle>;
   label?: string;
   onSubmit?(): void;
