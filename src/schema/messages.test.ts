@@ -1,6 +1,6 @@
 import { cvn, google } from './generated/all';
 import { cvn as first } from './generated/base';
-import { cvnProto, protoFunctools } from './protoFunctools';
+import { cvnProto, loadCvnProto, protoFunctools } from './protoFunctools';
 
 const { serialization } = protoFunctools;
 const { User } = cvn.identity.user;
@@ -243,4 +243,8 @@ describe('JSON', () => {
     expect(serialization.toJSON(message)).toBe(text);
     expect(hex(serialization.fromJSON<object>(type as never)(text))).toBe(hex(message));
   });
+});
+
+test('the packages that come later join those of the start', async () => {
+  expect(await loadCvnProto()).toBe(cvnProto);
 });

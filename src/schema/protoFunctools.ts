@@ -14,7 +14,7 @@ interface MessageType<Message extends object> {
 export const cvnProto = cvn;
 
 /** The whole schema. It is large and seldom needed, so it doesn't come with the start of the app. */
-const loadCvnProto = async () => (await import('./generated/all')).cvn;
+export const loadCvnProto = async () => (await import('./generated/all')).cvn;
 
 const typeOf = <Message extends object>(message: Message) =>
   message.constructor as unknown as MessageType<Message>;

@@ -1,7 +1,7 @@
 import { type RefObject, useCallback, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
-export interface ComponentMeasurement {
+interface ComponentMeasurement {
   /** Within the parent. */
   x: number;
   y: number;
