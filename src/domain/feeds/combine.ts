@@ -62,8 +62,11 @@ export const combine = (
       return overlap(held.items, page.items) ? by(merge) : page;
     case FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED:
       return overlap(held.items, page.items) ? by(merge) : undefined;
-    case FeedUpdateMode.APPEND:
-      return by(append);
+    case FeedUpdateMode.APPEND: {
+      const longer = by(append);
+      // The next page begins at the number of entries held: without a new one, the same would be asked for without end.
+      return longer.items.length > (held.items?.length ?? 0) ? longer : { ...longer, moreDataToLoad: false };
+    }
     case FeedUpdateMode.UPDATE:
       return by(update);
     default:

@@ -52,6 +52,15 @@ test.each<[FeedUpdateMode, Feed, number[] | undefined]>([
   expect(combine(feedOf([1, 2, 3]), page, mode)?.items?.map(({ id }) => id)).toEqual(expected);
 });
 
+test.each([
+  [[3, 4], true],
+  [[2, 3], false],
+  [[], false],
+])('after a further page of %j that promises more, more is asked for: %s', (ids, expected) => {
+  const page = { ...feedOf(ids), moreDataToLoad: true };
+  expect(combine(feedOf([1, 2, 3]), page, FeedUpdateMode.APPEND)?.moreDataToLoad).toBe(expected);
+});
+
 test('a refresh of Home ends though the daily cases and a newer fetch come in between, and pages follow', async () => {
   await service.control('POST', 'cases', { title: 'Of today', isDaily: true });
   const store = await startSignedIn(service);
