@@ -1,7 +1,10 @@
 import { laterWatchers } from '@/app/laterWatchers';
+import { persistConfig } from '@/app/persistConfig';
 import { startStore } from '@/app/store';
+import { storage } from '@/base/storage';
 import { myUserActions } from '@/domain/myUser/actions';
 import { authActions } from '@/runtime/auth/actions';
+import { StoreSingletons } from '@/runtime/store/handles';
 import { startTestService } from './testing';
 
 type TestService = Awaited<ReturnType<typeof startTestService>>;
@@ -30,4 +33,11 @@ export const startSignedIn = async (service: TestService) => {
     store.dispatch(myUserActions.getUser({ alwaysCallback }));
   });
   return store;
+};
+
+/** Knows nothing of what the store before it has kept so far. */
+export const startOnAnotherDevice = async (service: TestService) => {
+  StoreSingletons.persistor?.pause();
+  await storage.removeItem(persistConfig.key);
+  return startSignedIn(service);
 };

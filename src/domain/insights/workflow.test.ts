@@ -7,7 +7,7 @@ import { Question } from '@/models/question';
 import { Rating } from '@/models/rating';
 import { Rationale } from '@/models/rationale';
 import type { JsonRecord } from '../../../service/shape';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startOnAnotherDevice, startSignedIn } from '../../../service/testApp';
 import { insightActions as actions, insightReportActions, scoreActions } from './actions';
 import { scoringSelectors } from './scoreSelectors';
 import { insightSelectors as select } from './selectors';
@@ -99,7 +99,7 @@ describe.each(['POST /api/v1/question_insight/', 'POST /api/v1/rationale/', 'PUT
       expect(await finish()).toEqual(['success']);
       expect(shown()).toEqual({ terms: ['Gout'], reasons: ['For Gout'] });
 
-      const other = await startSignedIn(service);
+      const other = await startOnAnotherDevice(service);
       other.dispatch(actions.getContextInsight(of.contextIsrl, true));
       await until(
         () =>
