@@ -2,7 +2,7 @@ import { DateTime } from '@/base/dateTime';
 import { BASE_FEATURE_FLAGS } from '@/domain/myUser/featureFlags';
 import { ChatItem } from '@/models/chatItem';
 import { buildRows } from './chatRows';
-import { createChatTree } from './chatTree';
+import { type ChatTree, createChatTree } from './chatTree';
 import { maxDepthFor, threadLinesOf } from './threadLines';
 
 const at = (minute: number) => new DateTime(minute * 60_000);
@@ -58,6 +58,40 @@ test('a new message leaves the records of unaffected rows alone, and a reload re
 
   expect(tree.update(items.slice(0, 1), false)).toBe(false);
   expect(outline(rowsOf(items.slice(0, 1), {}, tree))).toBe('A');
+});
+
+test('rows that follow each change are those of a chat built anew, also when an archive falls due', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 0 });
+  onTestFinished(() => void vi.useRealTimers());
+  const options = { flags: BASE_FEATURE_FLAGS, allowedToComment: true };
+  const rowsIn = (tree: ChatTree, items: ChatItem[]) => {
+    tree.update(items, true);
+    return buildRows(tree, options).map((row) => [
+      [row.id, row.depth, row.parent?.id, row.sortDate, row.message],
+      [row.isFirstThreadSibling, row.isLastThreadSibling, row.numChildren, row.numChildrenHidden],
+    ]);
+  };
+  let seed = 1;
+  const below = (limit: number) => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return seed % limit;
+  };
+  const followed = createChatTree();
+  let items = [item(99, 'stays', 0)];
+  for (let minute = 1; minute < 1000; minute += 1) {
+    vi.setSystemTime(at(minute).valueOf());
+    const id = 1 + below(12);
+    const kinds: ChatItem[] = [
+      { message: `${minute}` },
+      { chatItemType: 'T' },
+      { deletedAt: at(minute) },
+      { archivedAt: at(minute + 3) },
+    ];
+    const fields = { parentId: below(id) || undefined, ...kinds[below(kinds.length)] };
+    items = items.filter((one) => one.id !== id);
+    if (below(5) > 0) items.push(item(id, `${id}`, minute, fields));
+    expect(rowsIn(followed, items)).toEqual(rowsIn(createChatTree(), items));
+  }
 });
 
 test('an answer whose parent is not loaded asks for it', () => {

@@ -119,6 +119,8 @@ const settleSubtree = (node: TreeNode, depthHere: number, isBelowHidden: boolean
   }
   if (item.deletedAt && children.every((child) => child.hidden)) node.hidden = true;
   renewRecord(node, depth, build);
+  const awaitsArchive = Number(item.archivedAt ?? 0) > build.now;
+  node.settledWith = !awaitsArchive && children.every((child) => child.settledWith) ? build.flags : undefined;
 };
 
 const placeholderFor = (node: TreeNode, { userIsrl }: Build) => {
@@ -151,6 +153,7 @@ export const buildRows = (tree: ChatTree, options: RowOptions): ChatRow[] => {
   for (const node of tree.nodes()) {
     if (node.parent) continue;
     roots.push(node);
+    if (node.settledWith === build.flags) continue;
     node.isFirstThreadSibling = true;
     node.isLastThreadSibling = true;
     sortSubtree(node, build);

@@ -12,6 +12,8 @@ export interface TreeNode extends ChatItemNode {
   latestChild?: TreeNode;
   /** What `data` was made from, so that it is made anew only when one of them has changed. */
   drawnFrom?: { item: ChatItem; parent?: ChatItem };
+  /** The flags with which it and all below it were arranged, for as long as that arrangement holds. */
+  settledWith?: object;
   /** The row that invites an answer to it. */
   placeholder?: ChatRow;
   /** Its place among the rows, counted from the newest; -1 without a row. */
@@ -35,6 +37,7 @@ const createNode = (item: ChatItem): TreeNode => ({
   latestLeaf: undefined,
   latestChild: undefined,
   drawnFrom: undefined,
+  settledWith: undefined,
   placeholder: undefined,
   hidden: false,
   isFirstThreadSibling: true,
@@ -45,8 +48,14 @@ const createNode = (item: ChatItem): TreeNode => ({
 export const ownDate = ({ item }: TreeNode, countsEdits: boolean) =>
   (countsEdits && item.editedAt) || item.createdAt || NO_DATE;
 
+/** A change of one item can rearrange its whole conversation. */
+const unsettle = (changed?: TreeNode) => {
+  for (let node = changed; node?.settledWith; node = node.parent) node.settledWith = undefined;
+};
+
 const moveBelow = (node: TreeNode, parent: TreeNode | undefined) => {
   if (node.parent === parent) return;
+  for (const one of [node, node.parent, parent]) unsettle(one);
   if (node.parent) node.parent.children = node.parent.children.filter((child) => child !== node);
   node.parent = parent;
   parent?.children.push(node);
@@ -69,6 +78,7 @@ export const createChatTree = () => {
     if (node.item.clientGeneratedId !== item.clientGeneratedId)
       byClientId.delete(node.item.clientGeneratedId);
     node.item = item;
+    unsettle(node);
     byClientId.set(item.clientGeneratedId, node);
     if (item.id) byId.set(item.id, node);
     return node;

@@ -12,6 +12,7 @@ import { machineDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useLayer } from '@/ui/hooks/useLayer';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -82,6 +83,14 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     isInNoteEditor,
   });
   useChatInputHandle(ref, writing, frame, toolbarRef);
+
+  // The field is spared a drawing when only the item to answer changes, as it does with each incoming message.
+  const onTyped = useStableCallback(writing.onTyped);
+  const onMention = useStableCallback(modes.onMention);
+  const onFieldFocus = useStableCallback(() => {
+    focus.handlers.onFocus();
+    props.onFocus?.();
+  });
 
   const cancelEdit = () => {
     endEdit();
@@ -156,13 +165,10 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
             isUnbounded={flags.CHAT_ITEM_EDIT_FINDING_USE_MAX_HEIGHT}
             autoFocus={props.autoFocus}
             selectTextOnFocus={props.selectTextOnFocus}
-            onFocus={() => {
-              focus.handlers.onFocus();
-              props.onFocus?.();
-            }}
+            onFocus={onFieldFocus}
             onBlur={focus.handlers.onBlur}
-            onChangeMessage={writing.onTyped}
-            onAutocomplete={modes.onMention}
+            onChangeMessage={onTyped}
+            onAutocomplete={onMention}
             onSend={() => toolbarRef.current?.submit()}
           />
         </View>

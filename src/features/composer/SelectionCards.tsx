@@ -3,10 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { type StringKey, t } from '@/base/strings';
 import { ChatItemView } from '@/features/chatItems/ChatItemView';
-import type { ChatItem } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
 import { SnapRow, type SnapRowHandle } from '@/ui/carousel/SnapRow';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { Icon, IconType, SIZES } from '@/ui/icons/Icon';
 import { keepFocus } from '@/ui/press/keepFocus';
 import { Text } from '@/ui/text/Text';
@@ -32,6 +33,54 @@ const HEADINGS: Record<ChatItemSelectionReason, [IconType, StringKey]> = {
 };
 
 const keyOf = ({ item, reason }: ChatItemSelection) => `${item.clientGeneratedId}-${reason}`;
+
+const isPlainText = ({ contentType, mediaItems, instructionMessages }: ChatItem) =>
+  contentType === ChatItemContentType_Client.MESSAGE && !mediaItems?.length && !instructionMessages?.length;
+
+/** Each incoming message becomes the one to answer. Plain ones hold no state, so one card does for them all. */
+const cardKeyOf = (entry: ChatItemSelection) =>
+  entry.reason === 'REPLY_AUTO' && isPlainText(entry.item) ? entry.reason : keyOf(entry);
+
+type CardProps = Omit<Props, 'entries' | 'editingInline'> & { item: ChatItem };
+
+const Card = ({ item, isLow, onRemove, ...chat }: CardProps) => {
+  const scroll = useRef<ScrollView>(null);
+  // Scrolling makes a browser lay out the page first, so it is done only where there is a way to go.
+  const wasScrolled = useRef(false);
+  useChangeEffect(item.clientGeneratedId, () => {
+    if (wasScrolled.current) scroll.current?.scrollTo({ y: 0, animated: false });
+    wasScrolled.current = false;
+  });
+  return (
+    <View style={styles.card}>
+      <ScrollView
+        ref={scroll}
+        onScroll={() => {
+          wasScrolled.current = true;
+        }}
+        scrollEventThrottle={100}
+        keyboardShouldPersistTaps="always"
+        style={{ maxHeight: isLow ? 60 : 75 }}
+      >
+        <ChatItemView
+          {...chat}
+          item={item}
+          renderReducedSize
+          showMenuItems={false}
+          enablePress={false}
+          swipeable={false}
+          showParent={false}
+          truncateMessage={false}
+        />
+      </ScrollView>
+      <CloseIconInCircleBackground
+        aria-label={t('chat_input_remove_selected')}
+        hitSlop={DEFAULT_HIT_SLOP}
+        onPress={() => onRemove(item)}
+      />
+    </View>
+  );
+};
 
 /** The items that the next one refers to, under a tab that says how. */
 export const SelectionCards = ({ entries, isLow, onRemove, editingInline, ...chat }: Props) => {
@@ -62,25 +111,7 @@ export const SelectionCards = ({ entries, isLow, onRemove, editingInline, ...cha
       {!editingInline && (
         <SnapRow ref={row} onSnapToItem={setIndex} style={shared.selection}>
           {entries.map((entry) => (
-            <View key={keyOf(entry)} style={styles.card}>
-              <ScrollView keyboardShouldPersistTaps="always" style={{ maxHeight: isLow ? 60 : 75 }}>
-                <ChatItemView
-                  {...chat}
-                  item={entry.item}
-                  renderReducedSize
-                  showMenuItems={false}
-                  enablePress={false}
-                  swipeable={false}
-                  showParent={false}
-                  truncateMessage={false}
-                />
-              </ScrollView>
-              <CloseIconInCircleBackground
-                aria-label={t('chat_input_remove_selected')}
-                hitSlop={DEFAULT_HIT_SLOP}
-                onPress={() => onRemove(entry.item)}
-              />
-            </View>
+            <Card key={cardKeyOf(entry)} {...chat} item={entry.item} isLow={isLow} onRemove={onRemove} />
           ))}
         </SnapRow>
       )}

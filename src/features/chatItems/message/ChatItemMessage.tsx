@@ -86,6 +86,8 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
   const photo = (
     <View style={isInline && !isReduced && { marginTop: 2 }}>
       <AgentPhoto
+        // It remembers a picture that failed, which says nothing about the next author's.
+        key={item.createdByImageUrl || isrlUtils.toString(item.createdByIsrl)}
         // The name beside it leads to the same profile.
         aria-hidden
         tabIndex={-1}
