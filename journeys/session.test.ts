@@ -1,5 +1,16 @@
 import { control } from './app';
-import { button, isHome, isWelcomed, logIn, openFromMenu, reload, shown } from './signIn';
+import {
+  button,
+  isHome,
+  isWelcomed,
+  logIn,
+  MEMBER,
+  openFromMenu,
+  openLogin,
+  reload,
+  shown,
+  typeSentCode,
+} from './signIn';
 
 test('a reload comes back to the same place, without the welcome pages', async () => {
   const page = await logIn();
@@ -10,6 +21,22 @@ test('a reload comes back to the same place, without the welcome pages', async (
   await page.getByRole('tab', { name: 'Impact', selected: true }).waitFor();
   const views = await page.evaluate(() => device?.analytics.map(({ name }) => name));
   expect(views).not.toContain('welcome_screen_viewed');
+});
+
+test('a login holds though nothing more is written from the moment in which the tabs show', async () => {
+  const page = await openLogin();
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...entry) {
+      if (document.querySelector('[role="tablist"]')) throw new Error('The page is gone.');
+      return put.apply(this, entry);
+    };
+  });
+  await typeSentCode(page, `+1${MEMBER}`);
+  await isHome(page);
+  await reload(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await shown(page, 'Maya Lindqvist');
 });
 
 test('a login that the service has ended leads back to the start, once that is read', async () => {

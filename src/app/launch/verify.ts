@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
@@ -16,6 +16,7 @@ import { authApi, type VerifyResult } from '@/runtime/auth/service';
 import { fail, succeed } from '@/runtime/callbacks';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callSingle, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { StoreSingletons } from '@/runtime/store/handles';
 import {
   waitTilLocalStorageIsClearedForKey,
   waitTilLocalStorageIsUpdatedForKey,
@@ -25,6 +26,9 @@ import { showDialogThatLogsOut } from './common';
 import { _logoutHelper } from './logout';
 
 const OPTIONS = { timeoutLength: SHORT_HTTP_TIMEOUT, checkMatchingAuth: false };
+
+/** In ms. A store that hangs keeps nobody out. */
+const STORING_PATIENCE = 1000;
 
 /** Staff who sign in as somebody else leave nothing of themselves behind, and stay where they are. */
 function* logOutOther(nextId: unknown, identifier = '') {
@@ -44,6 +48,8 @@ function* takeLogin({ user: data, auth_token: newToken }: VerifyResult, identifi
     const user = User.fromApiData(data);
     yield* put(myUserActions.getUserSuccess(user));
     yield* put(tutorialActions.setTutorialState(mapServerTutorialsToClient(user.tutorialsCompleted)));
+    // The token is kept at once, and a start that found it without its user would log out.
+    yield* race([call(async () => StoreSingletons.persistor?.flush()), delay(STORING_PATIENCE)]);
   }
   if (USE_MULTI_PANE_NAV) yield* call(MainNavigationService.navigate, NAVIGATOR_ROUTE_NAMES.EMPTY_SCREEN);
   if (newToken) {

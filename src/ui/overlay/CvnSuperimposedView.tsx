@@ -132,7 +132,8 @@ export const CvnSuperimposedView = ({
   const hidesOnOverlay = hasTrigger(hideTrigger, DEFAULT | OVERLAY_PRESS_IN);
 
   useLayer({
-    isActive: Boolean(useOverlay && isSettled && hidesOnOverlay),
+    // What is fading away leaves the key to whatever it has opened.
+    isActive: Boolean(useOverlay && isSettled && hidesOnOverlay) && isVisible !== false,
     onEscape: () => onTriggeredHide?.({ trigger: OVERLAY_PRESS_IN }),
   });
 
