@@ -55,6 +55,12 @@ test('a connection is pinged more often once it has been upgraded, and given up 
   expect(dispatched).toEqual([disconnectSocket({ autoReconnect: true })]);
 });
 
+test('a connection that is lost before it is watched is made anew without waiting for the first ping', () => {
+  checker.start(Object.assign(createSocket().socket, { connected: false }));
+  vi.advanceTimersByTime(2000);
+  expect(dispatched).toEqual([disconnectSocket({ autoReconnect: true })]);
+});
+
 test('a verification pings at once and tells how it went', () => {
   const { socket, hear } = createSocket();
   checker.start(socket);

@@ -27,8 +27,9 @@ export class SocketConnectionChecker {
     // Nobody has to wait for the next round when the client itself has noticed the loss.
     socket.on(EVENT_NAMES.DISCONNECT, this.sendPing);
     this.pingOver(this.isWebsocket(socket) ? Transport.WEBSOCKET : Transport.POLLING);
-    // Asked for on the connection before, and emits wait for the answer.
-    if (this.verifyingConnection) this.sendPing();
+    // A verification may be left from the connection before, and emits wait for its answer. And a connection
+    // that was cut right after it was made has told of that before anybody listened.
+    if (this.verifyingConnection || !socket.connected) this.sendPing();
   };
 
   isWebsocket = (socket: Socket) => {
