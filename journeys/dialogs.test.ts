@@ -205,6 +205,8 @@ test('in two panes the note of a question opens over both', async () => {
     .filter({ hasText: 'Why so pale?' })
     .locator('[aria-haspopup="menu"]');
   await more.press('Enter');
+  // Until the menu has slid in and taken the focus, no key reaches its entries.
+  await page.locator('[role="menu"]:focus-within').waitFor();
   await page.getByRole('menuitem', { name: 'Show contextual items' }).press('Enter');
   await page.getByRole('tablist').waitFor({ state: 'hidden' });
   await shown(page, 'Pallor since May.');
