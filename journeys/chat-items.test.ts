@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
-import { address, control } from './app';
+import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, shown } from './signIn';
+import { button, logIn, MEMBER, shown, visitFromTabs } from './signIn';
 
 const enter = async (talk: object[]) => {
   const { isrl } = await control('cases', {
@@ -12,8 +12,7 @@ const enter = async (talk: object[]) => {
     talk,
   });
   const page = await logIn(MEMBER);
-  await isHome(page);
-  await page.goto(address(`/case/${encodeURIComponent(isrl)}`));
+  await visitFromTabs(page, `/case/${encodeURIComponent(isrl)}`);
   return page;
 };
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, shown } from './signIn';
+import { button, logIn, MEMBER, shown, visitFromTabs } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
@@ -21,8 +21,7 @@ const field = (page: Page) => page.getByRole('textbox', { name: /^(?!Title)/ }).
 
 const enter = async (number: string, { isrl }: { isrl: string }) => {
   const page = await logIn(number);
-  await isHome(page);
-  await page.goto(address(`/case/${encodeURIComponent(isrl)}`));
+  await visitFromTabs(page, `/case/${encodeURIComponent(isrl)}`);
   await field(page).waitFor();
   return page;
 };

@@ -1,7 +1,17 @@
 import type { Locator, Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, openFromMenu, reload, shown, typeSentCode } from './signIn';
+import {
+  button,
+  isHome,
+  logIn,
+  MEMBER,
+  openFromMenu,
+  reload,
+  shown,
+  typeSentCode,
+  visitFromTabs,
+} from './signIn';
 
 const LAYOUTS = [
   ['one pane', { width: 390, height: 844 }],
@@ -51,7 +61,7 @@ test.each(LAYOUTS)(
       });
     }
     const page = await signedIn(viewport);
-    await page.goto(address(`/case/${encodeURIComponent(isrl)}`));
+    await visitFromTabs(page, `/case/${encodeURIComponent(isrl)}`);
     const message = page.getByTestId('ChatRow').filter({ hasText: 'Bed 16.' });
     await message.scrollIntoViewIfNeeded();
 
@@ -75,7 +85,7 @@ test.each(LAYOUTS)(
 
 test("somebody else's profile survives a reload, is refreshed, and says when there is nobody", async () => {
   const page = await signedIn();
-  await page.goto(address('/person/41'));
+  await visitFromTabs(page, '/person/41');
   await button(page, 'Send Impact').click();
   await shown(page, 'Feature in progress');
   await button(page, 'Okay').click();

@@ -97,6 +97,12 @@ export const reload = async (page: Page) => {
   await page.reload();
 };
 
+/** Right after the login the browser's history still steps back, which would break the visit off. */
+export const visitFromTabs = async (page: Page, path: string) => {
+  await page.waitForURL(({ pathname }) => ['/home', '/inbox'].includes(pathname));
+  await page.goto(address(path));
+};
+
 /** A press waits until the card has slid in; filling alone would scroll it under the next press. */
 export const typeFirstAnswer = async (page: Page, text: string) => {
   await page.getByLabel('Entry 1').click();

@@ -1,6 +1,6 @@
-import { address, control } from './app';
+import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, reload, shown } from './signIn';
+import { button, logIn, reload, shown, visitFromTabs } from './signIn';
 
 test('the summary of a solved case can be read, rated and reported on by keyboard', async () => {
   const answers = [
@@ -19,8 +19,7 @@ test('the summary of a solved case can be read, rated and reported on by keyboar
     questions: [question],
   });
   const page = await logIn();
-  await isHome(page);
-  await page.goto(address(`/case/${isrl}`));
+  await visitFromTabs(page, `/case/${isrl}`);
   await shown(page, 'One of your responses was an accepted answer.');
 
   await button(page, 'View teaching point').press('Enter');
