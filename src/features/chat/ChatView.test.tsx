@@ -211,8 +211,11 @@ test('an answer too deep to be indented quotes what it answers', async () => {
     replies: depth < 6 ? [said(depth + 1)] : [],
   });
   await (await makeChat({ talk: [said(0)] })).open();
-  const words = rows().map((row) => row.textContent?.match(/Word \d/g));
-  expect([words[2], words[6]]).toEqual([['Word 2'], ['Word 5', 'Word 6']]);
+  // How deep is too deep is known once the list has been measured.
+  await waitFor(() => {
+    const words = rows().map((row) => row.textContent?.match(/Word \d/g));
+    expect([words[2], words[6]]).toEqual([['Word 2'], ['Word 5', 'Word 6']]);
+  });
 });
 
 test('a thread is archived as a whole, and comes back when that is refused', async () => {
