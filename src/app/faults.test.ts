@@ -124,8 +124,6 @@ interface Step {
   count?: () => number;
   /** Whether what was typed is still there after a failure. */
   isKept?: () => boolean;
-  /** The service cannot tell a repetition from a second wish: who tries again pays again. */
-  isPayment?: true;
   /** Its answer has no shape that could be wrong. */
   takesAnyResult?: true;
 }
@@ -155,6 +153,15 @@ const writing = (fields: Partial<Written>) => async (): Promise<Step> => {
       chatActions.resendChatItem({ chatUuid, resendChatItem: held() ?? newChatItem, ...callbacks }),
     count: () => messagesOf(service.getState(), chatUuid).filter((item) => item.message === message).length,
     isKept: () => held()?.message === message && held()?.status === ChatItemStatus.FAILED,
+  };
+};
+
+const beginning = (wanted: object) => async (): Promise<Step> => {
+  const before = service.getState().cases.size;
+  return {
+    call: 'GET /api/v1/',
+    request: (callbacks) => itemActions.getOrCreateItem({ ...wanted, createIfNone: true, ...callbacks }),
+    count: () => service.getState().cases.size - before,
   };
 };
 
@@ -191,19 +198,8 @@ const STEPS: Record<string, () => Promise<Step>> = {
       count: () => Number(insightStatusOf(service.getState(), made.uuid, ME) === 'F'),
     };
   },
-  async 'beginning a discussion'() {
-    const before = service.getState().cases.size;
-    return {
-      call: 'GET /api/v1/',
-      request: (callbacks) =>
-        itemActions.getOrCreateItem({
-          collaboratingAgentIsrls: [COLLEAGUE.isrl],
-          createIfNone: true,
-          ...callbacks,
-        }),
-      count: () => service.getState().cases.size - before,
-    };
-  },
+  'beginning a discussion': beginning({ collaboratingAgentIsrls: [COLLEAGUE.isrl] }),
+  'beginning a case with a question': beginning({ initialNoteData: { title: 'K <3.5: what now?' } }),
   'writing a message': writing({}),
   'asking the AIs': writing({
     chatItemContentType: ChatItemContentType_Client.QUESTION,
@@ -239,7 +235,6 @@ const STEPS: Record<string, () => Promise<Step>> = {
       call: 'POST /market/api/v1/context/',
       request: (callbacks) => orderActions.initializeOrder({ ...order, ...callbacks }),
       count: timesMoved(-40),
-      isPayment: true,
     };
   },
   async 'buying Impact'() {
@@ -252,7 +247,6 @@ const STEPS: Record<string, () => Promise<Step>> = {
       request: purchase('tok_one'),
       again: purchase('tok_two'),
       count: timesMoved(50),
-      isPayment: true,
       takesAnyResult: true,
     };
   },
@@ -267,7 +261,6 @@ const STEPS: Record<string, () => Promise<Step>> = {
       call: 'POST /market/api/v1/gift/',
       request: (callbacks) => giftActions.postGift({ ...gift, ...callbacks }),
       count: timesMoved(-5),
-      isPayment: true,
     };
   },
 };
@@ -317,10 +310,10 @@ describe.each(Object.entries(STEPS))('%s', { timeout: 30_000 }, (_, prepare) => 
   });
 
   test('carried out but its answer lost, it is not done twice', async () => {
-    const { call, request, again = request, count, isPayment } = await prepare();
+    const { call, request, again = request, count } = await prepare();
     await served({ lose_answer: true })(call);
     expect(await outcomeOf(request)).toBe('told');
-    if (!isPayment) expect(await outcomeOf(again)).toBe('done');
+    expect(await outcomeOf(again)).toBe('done');
     expect(count?.() ?? 1).toBe(1);
   });
 });

@@ -1,4 +1,4 @@
-import { deleteRequest, get, post, postRelative } from './http';
+import { deleteRequest, get, post, postOnce, postRelative } from './http';
 import { apiUrl, rootUrl, VERSION } from './settings';
 import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from './storage';
 
@@ -64,6 +64,25 @@ test('the verification code belongs to the minute', async () => {
   vi.setSystemTime(new Date('2024-05-06T10:21:00Z'));
   await post(rootUrl, {}, false, true);
   expect(sent().headers['mobile-verification']).not.toBe('67326aa16b02f06ebb39140c31a09354');
+});
+
+test('asking again after a lost answer is the same wish, for ten minutes; after an answer it is another', async () => {
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] });
+  const lost = () => vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const keyOf = async (amount: number) => {
+    await postOnce(rootUrl, { amount }).catch(() => undefined);
+    return sent().headers['Idempotency-Key'];
+  };
+  answerWith('{"result":1}');
+  const answered = await keyOf(5);
+  lost();
+  const first = await keyOf(5);
+  expect(first).not.toBe(answered);
+  expect(await keyOf(6)).not.toBe(first);
+  lost();
+  expect(await keyOf(5)).toBe(first);
+  vi.setSystemTime(11 * 60_000);
+  expect(await keyOf(5)).not.toBe(first);
 });
 
 test.each([

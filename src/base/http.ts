@@ -1,9 +1,9 @@
 import type { Envelope, ServiceError } from './apiErrors';
-import { createUuid } from './device/uuid';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
 import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParams } from './urls';
+import { beginWish } from './wishes';
 
 export type { ServiceError };
 
@@ -20,6 +20,8 @@ interface RequestOptions {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   headers?: Headers;
   body?: string;
+  /** What the user asked for, where asking again after a lost answer must not get it twice. */
+  wish?: string;
 }
 
 const MAX_REDIRECTS = 5;
@@ -42,20 +44,15 @@ const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects
   );
 };
 
-/**
- * Browsers and phones silently send a call once more when its connection closes before the answer, and a gift would
- * be paid twice. By this key a service knows the copy. To another origin a page may send only the headers it allows.
- */
-const keyAgainstCopies = (url: string): Headers => {
-  const isForeign = globalThis.location && new URL(url).origin !== globalThis.location.origin;
-  return isForeign ? {} : { 'Idempotency-Key': createUuid() };
-};
+/** To another origin a page may send only the headers it allows. */
+const takesKey = (url: string) =>
+  isServiceUrl(url) && (!globalThis.location || new URL(url).origin === globalThis.location.origin);
 
 /** One attempt, without a time limit: patience and repetition are the caller's business. */
 export const _request = async <Result>(
   url: string,
   params: UrlParams | null | undefined,
-  { method, headers, body }: RequestOptions,
+  { method, headers, body, wish }: RequestOptions,
   convertCase = false,
   mobileVerification = false,
 ): Promise<Reply<Result>> => {
@@ -65,14 +62,17 @@ export const _request = async <Result>(
     ? await getRequestHeaders({}, mobileVerification)
     : await addPublicHeaders();
   const ask = isPrivate ? fetchWithinOrigin : fetch;
+  const { key, end } = beginWish(wish);
+  const isKeyed = (method === 'POST' || wish) && takesKey(url);
   const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
     method,
-    headers: { ...standardHeaders, ...(isPrivate && method === 'POST' && keyAgainstCopies(url)), ...headers },
+    headers: { ...standardHeaders, ...(isKeyed && { 'Idempotency-Key': key }), ...headers },
     body,
   });
   if (!response) throw new Error('responseRaw empty');
   // Errors come in the same envelope as results, so the status says nothing more.
   const answer = await response.json().catch(() => null);
+  if (answer) end();
   return convertCase ? toCamelKeys(answer) : answer;
 };
 
@@ -82,11 +82,12 @@ const send = <Result>(
   body: unknown,
   convertCase?: boolean,
   mobileVerification?: boolean,
+  wish?: string,
 ) =>
   _request<Result>(
     url,
     {},
-    { method, headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) },
+    { method, headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body), wish },
     convertCase,
     mobileVerification,
   );
@@ -100,6 +101,13 @@ export const post = <Result = unknown>(
   convertCase = false,
   mobileVerification = false,
 ) => send<Result>('POST', url, body, convertCase, mobileVerification);
+
+/** For what is paid for or made anew. `wish` says what tells one wish from another; by default all that is sent. */
+export const postOnce = <Result = unknown>(
+  url: string,
+  body: unknown,
+  { convertCase = false, wish = body }: { convertCase?: boolean; wish?: unknown } = {},
+) => send<Result>('POST', url, body, convertCase, false, `${url} ${JSON.stringify(wish)}`);
 
 export const put = <Result = unknown>(
   url: string,

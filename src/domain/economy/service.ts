@@ -1,6 +1,6 @@
 import type { DateTime } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
-import { get, post, readReply } from '@/base/http';
+import { get, postOnce, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_ECONOMY_ROOT_URL, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { UrlParams } from '@/base/urls';
 import { ImpactSummaryData, Transaction } from '@/models/economy';
@@ -81,7 +81,7 @@ const GIFT_ROOT = `${CVN_MARKET_ROOT_URL}/market${API_VERSION_PATH.V1}/gift`;
 export const giftApi = {
   postGift: async ({ amount, gifteeIsrl, contextIsrl, message, isAnonymous }: GiftRequest) =>
     readReply(
-      await post<Incoming>(`${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`, {
+      await postOnce<Incoming>(`${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`, {
         amount,
         context_isrl: isrlUtils.toString(contextIsrl),
         message,

@@ -1,4 +1,4 @@
-import { get, post, type Reply, readReply } from '@/base/http';
+import { _request, get, postOnce, type Reply, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_ITEM_ROOT_URL } from '@/base/settings';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
@@ -22,7 +22,10 @@ export const getOrCreateItem = async (wanted: GetOrCreateItem) => {
     auto_add_default_agents: wanted.autoAddDefaultAgents,
     initial_note_data: Object.keys(note).length > 0 ? JSON.stringify(note) : undefined,
   }).filter(([, value]) => value !== undefined && value !== null);
-  const reply = await get<object>(ROOT, Object.fromEntries(query));
+  const reply = await _request<object>(ROOT, Object.fromEntries(query), {
+    method: 'GET',
+    wish: wanted.createIfNone ? JSON.stringify(query) : undefined,
+  });
   return reply?.result === null ? { result: null, errors: reply.errors } : asItem(reply);
 };
 
@@ -36,7 +39,7 @@ export const getItem = async (classId: number, objectUuid: string, params?: { on
 
 export const createItem = async (item: CreateItem) =>
   asItem(
-    await post(ROOT, {
+    await postOnce(ROOT, {
       include_fields: ['hash'],
       item_type: item.itemType,
       auto_add_default_agents: item.autoAddDefaultAgents,
@@ -50,7 +53,7 @@ export const createItem = async (item: CreateItem) =>
 
 export const moveSubItems = async (move: MoveSubItems) =>
   asItem(
-    await post(`${addressOf(move.itemIsrl)}/move`, {
+    await postOnce(`${addressOf(move.itemIsrl)}/move`, {
       dest_item_isrl: isrlUtils.toString(move.destItemIsrl) || null,
       item_type: move.itemType,
       auto_add_default_agents: move.autoAddDefaultAgents,
@@ -68,7 +71,7 @@ export const moveSubItems = async (move: MoveSubItems) =>
 
 export const createSubItem = async (child: CreateSubItem) =>
   asItem(
-    await post(`${addressOf(child.itemIsrl)}/`, {
+    await postOnce(`${addressOf(child.itemIsrl)}/`, {
       child_class_id: child.childClassId,
       child_object_id: child.childObjectId,
       initial_note_data: child.initialNoteData,
@@ -78,4 +81,4 @@ export const createSubItem = async (child: CreateSubItem) =>
   );
 
 export const copyItem = async ({ itemIsrl }: { itemIsrl: ISRL }) =>
-  asItem(await post(`${addressOf(itemIsrl)}/copy`, {}));
+  asItem(await postOnce(`${addressOf(itemIsrl)}/copy`, {}));

@@ -1,4 +1,4 @@
-import { get, post, put, readReply } from '@/base/http';
+import { get, post, postOnce, put, readReply } from '@/base/http';
 import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { Benefit } from '@/domain/economy/actions';
@@ -45,10 +45,10 @@ export const marketOrderApi = {
 
   initializeOrder: async (contextIsrl: string, orderParameters: OrderParameters, finalizeOrder?: boolean) =>
     readReply(
-      await post<Incoming>(
+      await postOnce<Incoming>(
         endpointForContextOrder(contextIsrl),
         { order_parameters: orderParameters, finalize_order: finalizeOrder },
-        true,
+        { convertCase: true },
       ),
       (order) => Order.fromApiData(order, false),
     ),
@@ -71,11 +71,12 @@ export const marketOrderApi = {
     stripeSourceToken: string | undefined,
     expectedPrice: number,
   ) {
-    return post(ORDER_PURCHASE_ENDPOINT, {
-      amount,
-      stripe_source_token: stripeSourceToken,
-      expected_price: expectedPrice.toFixed(2),
-    }).then((reply) => readReply(reply, (receipt) => receipt));
+    const wish = { amount, expected_price: expectedPrice.toFixed(2) };
+    // The same card has another token at each try.
+    const paid = { ...wish, stripe_source_token: stripeSourceToken };
+    return postOnce(ORDER_PURCHASE_ENDPOINT, paid, { wish }).then((reply) =>
+      readReply(reply, (receipt) => receipt),
+    );
   }),
 
   getBenefitForOrder: (orderIsrl: string) =>
