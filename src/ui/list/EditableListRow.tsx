@@ -176,8 +176,8 @@ const createStyles = ({ colors }: Theme) =>
     bin: {
       position: 'absolute',
       right: '100%',
-      marginRight: spacingScale[4],
       padding: spacingScale[1],
+      paddingRight: spacingScale[1] + spacingScale[4],
       backgroundColor: colors.primaryBackground,
     },
     unseen: { opacity: 0, pointerEvents: 'none' },

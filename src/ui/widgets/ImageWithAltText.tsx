@@ -50,6 +50,8 @@ export const ImageWithAltText = ({
   const { secondaryBackground, gray, white } = theme.colors;
   const [hasFailed, setHasFailed] = useState(false);
   const borderRadius = useRoundedBackground ? Math.max(width, height) / 2 : undefined;
+  const picture = hasFailed ? null : source;
+  const behindText = backgroundColor || (isDark ? secondaryBackground : gray);
 
   return (
     <View
@@ -59,14 +61,15 @@ export const ImageWithAltText = ({
           width,
           height,
           borderRadius,
-          backgroundColor: backgroundColor || (isDark ? secondaryBackground : gray),
+          // A dark one would show as a ring around a round picture.
+          backgroundColor: picture && useRoundedBackground ? secondaryBackground : behindText,
         },
         style,
       ]}
     >
-      {source && !hasFailed ? (
+      {picture ? (
         <Picture
-          source={source}
+          source={picture}
           resizeMode={resizeMode}
           onError={() => {
             onError?.();
