@@ -98,6 +98,9 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
         {...(item.createdByImageUrl
           ? {
               url: item.createdByImageUrl,
+              // For the initials, should the picture fail.
+              agentIsrl: author.isAnonymous ? null : item.createdByIsrl,
+              showAnonymous: false,
               isPressDisabledOverride: !author.userId,
               onPress: () => openProfile(author.userId, author.name ?? ''),
             }
