@@ -1,11 +1,14 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { itemActions } from '@/domain/items/actions';
 import { orderActions } from '@/domain/orders/actions';
 import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
 import { isrlUtils } from '@/models/isrl';
+import type { ItemSetting } from '@/models/itemSetting';
+import { Tag } from '@/models/tag';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { showError } from '@/ui/overlay/failures';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -64,6 +67,12 @@ test('a draft is ordered once, for all that the balance holds', async () => {
   const { store, itemIsrl } = await open('DR', 135);
   await press('Post');
   await press('Post');
+  // The tags of the order arrive while it is out.
+  const setting = itemSettingSelectors.itemSetting(store.getState(), { itemIsrl }) as ItemSetting;
+  const tagged = { ...setting, tags: [Tag.fromJS({ name: 'Malaria' })] };
+  act(() => {
+    store.dispatch(itemMembershipActions.updateItemSettingSuccess(tagged, itemIsrl?.objectUuid ?? ''));
+  });
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
   expect(await posted('/order')).toMatchObject([
     {
@@ -75,6 +84,7 @@ test('a draft is ordered once, for all that the balance holds', async () => {
   ]);
   expect(getImpactNet(store.getState())).toBe(0);
   expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false);
+  expect(itemSettingSelectors.itemTags(store.getState(), { itemIsrl })).toEqual(tagged.tags);
 });
 
 test('from a published case a new one is made; a failed order is tried again for that one', async () => {

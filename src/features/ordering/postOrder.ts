@@ -35,7 +35,9 @@ export interface Posting extends ItemOrderProps {
   impactCost: number;
   groupIds: number[];
   /** Of the case from which the order starts. */
-  start: { setting?: ItemSetting; chatUuid?: string; isAnonymous?: boolean | null };
+  start: { chatUuid?: string; isAnonymous?: boolean | null };
+  /** As it is when asked: the order's own tags come into it on the way. */
+  settingOf(itemIsrl: ISRL): ItemSetting | undefined;
   myIsrl: string;
   /** Gives false when another posting runs. */
   lock(): boolean;
@@ -50,7 +52,6 @@ export interface Posting extends ItemOrderProps {
 /** The case that is ordered. */
 interface Target {
   itemIsrl: ISRL;
-  setting?: ItemSetting | null;
   isNew: boolean;
 }
 
@@ -147,7 +148,7 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
   const [noteUuid] = getNoteUuidsFromItemStructure(item, true);
   if (noteUuid && findings.length > 0) storeDispatch(noteActions.addNoteFindings({ noteUuid, findings }));
   posting.onMoved(itemIsrl);
-  return { itemIsrl, setting: item.itemSetting, isNew: true };
+  return { itemIsrl, isNew: true };
 };
 
 const prepareDraft = async (posting: Posting, itemIsrl: ISRL): Promise<Target | undefined> => {
@@ -163,7 +164,7 @@ const prepareDraft = async (posting: Posting, itemIsrl: ISRL): Promise<Target | 
       ...callbacks,
     }),
   );
-  return prepared && { itemIsrl, setting: posting.start.setting, isNew: false };
+  return prepared && { itemIsrl, isNew: false };
 };
 
 /** Leaves a way to the new case where its question was asked. */
@@ -199,7 +200,7 @@ const announce = (
 };
 
 const placeOrder = async (posting: Posting, target: Target) => {
-  const { itemIsrl, setting, isNew } = target;
+  const { itemIsrl, isNew } = target;
   const retry = () => void whileBusy(posting, () => placeOrder(posting, target));
   const placed = await ask<{ order: Order }>(
     (callbacks) =>
@@ -218,6 +219,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
     },
   );
   if (!placed) return;
+  const setting = posting.settingOf(itemIsrl);
   if (setting && itemIsrl.objectUuid) {
     const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };
     storeDispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid));

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ITEM_ORDER, ITEM_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
@@ -37,7 +37,6 @@ const useCurrentCase = (given?: ISRL | null) => {
     onMoved: (to: ISRL) => setMove({ from, to }),
     type: useSelector((state: AppState) => itemSettingSelectors.itemType(state, of)),
     isDraft: useSelector((state: AppState) => Boolean(itemSettingSelectors.isDraft(state, of))),
-    setting: useSelector((state: AppState) => itemSettingSelectors.itemSetting(state, of)),
     chatUuid: useSelector((state: AppState) => itemSelectors.chatUuidsForItem(state, of)[0]),
     isAnonymous: useSelector((state: AppState) =>
       itemSettingSelectors.myItemMembershipIsAnonymous(state, of),
@@ -79,7 +78,7 @@ const usePilotOffer = (mayOrder: boolean, onCancel?: () => void) => {
 /** The order as it is being filled in, and the press on Post. */
 export const useOrderForm = (given: ItemOrderProps) => {
   const props = { ...given, createNewItemType: given.createNewItemType ?? ITEM_TYPE_ENUM.COMMUNITY_CASE };
-  const dispatch = useDispatch();
+  const store = useStore<AppState>();
   const { itemIsrl, onMoved, type, isDraft, ...start } = useCurrentCase(props.itemIsrl);
   const flags = useFeatureFlags({ itemIsrl });
   const trackClick = useTracking(props, itemIsrl);
@@ -105,8 +104,8 @@ export const useOrderForm = (given: ItemOrderProps) => {
     offer.amount === undefined ? undefined : precisionRound({ number: offer.amount * panelSize });
 
   useEffect(() => {
-    dispatch(orderActions.getOrderPricing());
-  }, [dispatch]);
+    store.dispatch(orderActions.getOrderPricing());
+  }, [store]);
 
   const post = () => {
     if (!flags.ITEM_ORDER_REQUEST_EXPERTS) {
@@ -122,6 +121,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
       ...{ itemIsrl, start, myIsrl, title, tags, isAnonymous, panelSize, onMoved, setWorkspaceErrors },
       impactCost: impactCost ?? 0,
       groupIds: group?.id ? [group.id] : [],
+      settingOf: (ordered) => itemSettingSelectors.itemSetting(store.getState(), { itemIsrl: ordered }),
       lock: () => {
         if (isBusyNow.current) return false;
         setIsBusy(true);
