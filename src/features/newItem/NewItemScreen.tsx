@@ -204,7 +204,11 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
                 onChatInputSizeChange={({ size }) => setComposerHeight(size.height)}
                 onChatInputMessageChange={composer.onMessageChange}
                 onChatInputChatItemContentTypeChange={(chosen) => setContentType(chosen.chatItemContentType)}
-                onChatInputSubmit={(submission) => submission.wasEditing || submit(submission)}
+                onChatInputSubmit={(submission) =>
+                  // Into a chat that stands here, it has been posted already.
+                  submission.wasEditing ||
+                  submit(submission.submittedChatItem, chatUuid ? itemIsrl : undefined)
+                }
                 chatInputSelectTextOnFocus={contentType === SEARCH}
               />
             </CaseWorkspaceContext>

@@ -5,6 +5,7 @@ import { setMediaMap } from '@/domain/media/actions';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import type { CaseWorkspaceValue, OnWorkspaceLoad } from '@/features/prompts/CaseWorkspaceContext';
 import type { ChatItem } from '@/models/chatItem';
+import type { ISRL } from '@/models/isrl';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
 import { stripXml } from '@/models/markup/parse';
 import { authActions } from '@/runtime/auth/actions';
@@ -76,15 +77,14 @@ export const useSubmission = ({ addressing, exits, isSharing, typedTitle }: Opti
     return itemIsrl;
   };
 
-  const submit = async ({ submittedChatItem }: { submittedChatItem: ChatItem }) => {
+  /** `known` is the item that has the message already. */
+  const submit = async (chatItem: ChatItem, known?: ISRL) => {
     if (isTaken.current) return;
     hold(true);
     hideError();
     store.dispatch(authActions.registerForPushNotifications());
-    // Into an item that was known the chat view has posted it already.
-    const known = addressing.current.itemIsrl;
     trackClick(ITEM_NEW_SUBMIT_INPUT, { newItemCreated: !known });
-    const itemIsrl = known ?? (await sendToNewItem(submittedChatItem));
+    const itemIsrl = known ?? (await sendToNewItem(chatItem));
     if (!itemIsrl) hold(false);
     else if (isSharing) exits.close();
     else if (exits.isHere()) exits.enter(itemIsrl, { onLoad: relay.onLoad });
