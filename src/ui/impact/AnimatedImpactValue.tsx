@@ -25,6 +25,9 @@ interface Props extends ImpactValueProps {
   onComplete?(): void;
 }
 
+/** A count that nobody sees must not redraw anything on its way. */
+const unseen = () => 0;
+
 const Waiting = ({
   loadingAnimation,
   loadingAnimationColor: color,
@@ -55,6 +58,7 @@ export const AnimatedImpactValue = ({
     from: startVal,
     duration: duration * 1000,
     delay: delayAnimation,
+    easing: shouldAnimate ? undefined : unseen,
     isPaused: !isKnown,
     onComplete,
   });
