@@ -7,6 +7,7 @@ import { t } from '@/base/strings';
 import { type CategoryToggles, FeedFilters, type OptionToggles } from '@/models/feedFilters';
 import { SEARCH_TEXT_INPUT_HEIGHT } from '@/ui/dimensions';
 import { useSyncedState } from '@/ui/hooks/state';
+import { boxedField } from '@/ui/input/boxedField';
 import { TextInput, type TextInputHandle } from '@/ui/input/TextInput';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
@@ -88,7 +89,8 @@ export const FeedSearchAndFilters = ({
             autoCorrect={false}
             onChangeText={search}
             onFocus={onFocus}
-            style={[styles.box, styles.field]}
+            customStyle={[boxedField, styles.entry]}
+            style={[styles.box, styles.field, styles.filled]}
           />
         ) : (
           <CvnPressableOpacity onPress={onFocus} style={[styles.box, styles.field]}>
@@ -127,4 +129,6 @@ const getStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.primaryBackground,
   },
   field: { flex: 1 },
+  filled: { paddingHorizontal: 0 },
+  entry: { minHeight: SEARCH_TEXT_INPUT_HEIGHT, paddingVertical: 0 },
 });

@@ -8,6 +8,7 @@ import { t } from '@/base/strings';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { SEARCH_TEXT_INPUT_HEIGHT } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
+import { boxedField } from '@/ui/input/boxedField';
 import { TextInput } from '@/ui/input/TextInput';
 import { Spinner } from '@/ui/progress/Spinner';
 import { Text } from '@/ui/text/Text';
@@ -54,6 +55,7 @@ export const CaseRecommendationsModal = () => {
         onChangeText={setQuery}
         autoCorrect={false}
         textStyle={styles.query}
+        customStyle={[boxedField, styles.entry]}
         style={styles.field}
       />
       {filter.isLoading ? (
@@ -94,5 +96,6 @@ const getStyles = ({ colors }: Theme) =>
       borderRadius: BORDER_RADIUS_DEFAULT,
       backgroundColor: colors.inputBackground,
     },
+    entry: { height: SEARCH_TEXT_INPUT_HEIGHT, paddingVertical: 0 },
     query: { textAlign: 'center' },
   });

@@ -14,6 +14,7 @@ import type { AppState } from '@/runtime/store/state';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
+import { boxedField } from '@/ui/input/boxedField';
 import { TextInput } from '@/ui/input/TextInput';
 import { alertOkay, showError, showSuccess } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
@@ -135,6 +136,7 @@ export const GiftPrompt = ({
           placeholder={t('gift_prompt_message_placeholder')}
           value={message}
           onChangeText={setMessage}
+          customStyle={boxedField}
           style={styles.message}
         />
         <PrimarySecondaryCTARow
@@ -165,10 +167,6 @@ export const giftPromptStyles = ({ colors }: Theme) => ({
   form: { gap: spacingScale[3], paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale[4] },
   header: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: spacingScale[3] },
   titles: { flex: 1 },
-  message: {
-    padding: spacingScale[3],
-    borderRadius: BORDER_RADIUS_DEFAULT,
-    backgroundColor: colors.inputBackground,
-  },
+  message: { borderRadius: BORDER_RADIUS_DEFAULT, backgroundColor: colors.inputBackground },
   anonymityRow: { backgroundColor: colors.secondaryBackground },
 });

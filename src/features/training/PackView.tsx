@@ -29,7 +29,8 @@ const renderShimmer = () => <PackCaseShimmer />;
 export const PackView = ({ pack }: { pack: Pack }) => {
   const dispatch = useDispatch();
   const packIsrl = isrlUtils.toString(pack.isrl);
-  const [feedFilters, setFeedFilters] = useState(() => getPackBaseFeedFilters({ pack }));
+  const [wholePack] = useState(() => getPackBaseFeedFilters({ pack }));
+  const [feedFilters, setFeedFilters] = useState(wholePack);
   const [isPulled, setIsPulled] = useState(false);
   const feedName = constructFeedName(PACK_FEED_COMP_API_FN, feedFilters);
   const { items: held, packIsrlStr: heldFor, status, canLoadMore } = useFeed(feedName);
@@ -87,7 +88,13 @@ export const PackView = ({ pack }: { pack: Pack }) => {
           />
         </PackHeader>
       }
-      emptyComp={<FeedEmptyComp text={t('pack_no_items')} iconType={IconType.PUZZLE} iconSize={40} />}
+      emptyComp={
+        <FeedEmptyComp
+          text={t(feedFilters === wholePack ? 'pack_no_items' : 'feed_no_items')}
+          iconType={IconType.PUZZLE}
+          iconSize={40}
+        />
+      }
       refreshing={isPulled}
       onPullDownRefresh={refresh}
       onEndReached={loadMore}

@@ -1,10 +1,10 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { TestId } from '@/ui/testId';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
+import { boxedField } from './boxedField';
 import {
   AutoCapitalize,
   KeyboardType,
@@ -68,7 +68,7 @@ export const TextEntryInput = ({
           text.current = typed;
           onChangeText?.(typed);
         }}
-        customStyle={[styles.field, rest.customStyle]}
+        customStyle={[boxedField, rest.customStyle]}
         textStyle={[{ color: colors.primaryText }, rest.textStyle]}
       />
     </View>
@@ -99,13 +99,4 @@ export const UserAboutMeInput = (props: TextEntryInputProps) => (
   />
 );
 
-const styles = {
-  box: { borderRadius: BORDER_RADIUS_DEFAULT },
-  // The field fills its box, so that all of it can be pressed and the focus shows around it.
-  field: {
-    paddingHorizontal: spacingScale[3],
-    paddingVertical: spacingScale[3],
-    borderRadius: BORDER_RADIUS_DEFAULT,
-    outlineOffset: 0,
-  },
-};
+const styles = { box: { borderRadius: BORDER_RADIUS_DEFAULT } };
