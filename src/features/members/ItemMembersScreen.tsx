@@ -10,6 +10,7 @@ import { useFocusNet } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { noOutline } from '@/ui/motion/webStyles';
+import { useTheme } from '@/ui/theme/useTheme';
 import { ItemMembers, type ItemMembersProps } from './ItemMembers';
 
 interface Params extends Pick<ItemMembersProps, 'editable' | 'customMemberFilter' | 'showShareBar'> {
@@ -66,6 +67,8 @@ export const ItemMembersScreen = ({ navigation, route }: DialogRoute<Params>) =>
 /** For two panes. */
 export const ItemMembersModal = ({ navigation, route }: DialogRoute<Params>) => {
   const close = useClosing(navigation);
+  // The panel's own dark one is that of the dimmed screen around the popup.
+  const { primaryBackground } = useTheme().colors;
   return (
     <CvnModal
       aria-label={t('members')}
@@ -74,7 +77,7 @@ export const ItemMembersModal = ({ navigation, route }: DialogRoute<Params>) => 
       popupKeyboardAvoidingViewStyle={styles.grows}
       popupStyle={styles.popup}
     >
-      <Panel {...route?.params} close={close} />
+      <Panel {...route?.params} close={close} style={{ backgroundColor: primaryBackground }} />
     </CvnModal>
   );
 };
