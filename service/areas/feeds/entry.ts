@@ -56,7 +56,7 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
     media: pictures.map(({ original }) => ({ orig_url: original })),
     question_text: question?.title,
     answer_options: question && optionsOf(question).map((name) => ({ name })),
-    synthesis_text: synthesis && `${synthesis.heading} ${synthesis.text}`.trim(),
+    synthesis_text: synthesis && synthesis.heading + synthesis.text,
     num_machines: question ? finalAnswersTo(question).filter(({ solve }) => !solve.user_id).length : 0,
   };
 }
