@@ -1,6 +1,8 @@
 import type { Task } from 'redux-saga';
-import { fork, join, put, select } from 'typed-redux-saga';
-import { feedActions } from '@/domain/feeds/actions';
+import { call, fork, join, put, type SagaGenerator, select } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
+import { LoadingStatus } from '@/base/enums';
+import { feedActions, feedActionTypes } from '@/domain/feeds/actions';
 import { MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
 import type { FeedItem } from '@/models/feedItem';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
@@ -11,9 +13,42 @@ import { InteractionEnum, inboxActions, inboxActionTypes as types } from './acti
 import { inboxSelectors } from './selectors';
 import { deleteInboxItem, putInboxItemIsArchived, putInboxItemIsRead } from './service';
 
-// Each change shows at once, before the service has heard of it.
-
 type Action<Name extends keyof typeof inboxActions> = ReturnType<(typeof inboxActions)[Name]>;
+
+interface Change {
+  feedName: string;
+  /** `isAgain` over a page that arrived after the first time. */
+  show(isAgain: boolean): SagaGenerator<void>;
+  isSent?: boolean;
+}
+
+/** Those of which a page that arrives may not know yet. */
+const changes = new Set<Change>();
+
+/** Shows a change at once, before the service has heard of it. */
+function* carryOut<Reply extends { errors: ServiceError[] } | null>(
+  change: Change,
+  send: () => SagaGenerator<Reply>,
+): SagaGenerator<Reply> {
+  changes.add(change);
+  try {
+    yield* call(change.show, false);
+    const reply = yield* call(send);
+    const status = yield* select(inboxSelectors.status, change);
+    const isPageUnderWay = status === LoadingStatus.LOADING || status === LoadingStatus.LOADING_MORE;
+    change.isSent = isPageUnderWay && reply?.errors.length === 0;
+    return reply;
+  } finally {
+    if (!change.isSent) changes.delete(change);
+  }
+}
+
+function* showChangesAgain({ payload: { feed } }: ReturnType<typeof feedActions.getFeedSuccess>) {
+  for (const change of [...changes].filter(({ feedName }) => feedName === feed.name)) {
+    yield* call(change.show, true);
+    if (change.isSent) changes.delete(change);
+  }
+}
 
 function* addToNumUnread(feedName: string, amount: number) {
   const count = yield* select(inboxSelectors.numUnread, { feedName });
@@ -21,18 +56,19 @@ function* addToNumUnread(feedName: string, amount: number) {
 }
 
 /** Before the first entry that is older. */
-function* putBack(feedName: string, entry: FeedItem) {
-  const others =
-    (yield* select(inboxSelectors.items, { feedName }))?.filter(({ id }) => id !== entry.id) ?? [];
+function* putBack(feedName: string, entry: FeedItem, isAgain = false) {
+  const held = (yield* select(inboxSelectors.items, { feedName })) ?? [];
+  const others = held.filter(({ id }) => id !== entry.id);
+  if (isAgain && others.length < held.length) return;
   const older = others.findIndex(({ date }) => Number(date) < Number(entry.date));
   yield* put(feedActions.addFeedItem(feedName, entry, older < 0 ? others.length : older));
 }
 
-function* showAsRead(feedName: string, itemIsrls: readonly AnyIsrl[], isRead: boolean) {
+function* showAsRead(feedName: string, itemIsrls: readonly AnyIsrl[], isRead: boolean, isAgain = false) {
   let changed = 0;
   for (const itemIsrl of itemIsrls) {
-    const isUnread = yield* select(inboxSelectors.isItemUnread, { feedName, itemIsrl });
-    if (Boolean(isUnread) !== isRead) continue;
+    const entry = yield* select(inboxSelectors.itemForIsrl, { feedName, itemIsrl });
+    if (Boolean(entry?.isUnread) !== isRead || (isAgain && !entry)) continue;
     yield* put(feedActions.updateMatchingFeedItemsWithItemIsrl(itemIsrl, { isUnread: !isRead }));
     changed += 1;
   }
@@ -40,16 +76,12 @@ function* showAsRead(feedName: string, itemIsrls: readonly AnyIsrl[], isRead: bo
 }
 
 function* _putInboxItemIsRead(action: Action<'putInboxItemIsRead'>) {
-  const { feedName, isRead, itemIsrls } = action.payload;
-  yield* showAsRead(feedName ?? (yield* select(inboxSelectors.currentFeedName)), itemIsrls, isRead);
-  const reply = yield* callWithRetry(
-    action,
-    types.PUT_INBOX_ITEM_IS_READ,
-    putInboxItemIsRead,
-    itemIsrls,
-    isRead,
-  );
-  settle(reply, action.payload);
+  const { isRead, itemIsrls } = action.payload;
+  const feedName = action.payload.feedName ?? (yield* select(inboxSelectors.currentFeedName));
+  const show = (isAgain: boolean) => showAsRead(feedName, itemIsrls, isRead, isAgain);
+  const send = () =>
+    callWithRetry(action, types.PUT_INBOX_ITEM_IS_READ, putInboxItemIsRead, itemIsrls, isRead);
+  settle(yield* carryOut({ feedName, show }, send), action.payload);
 }
 
 /** The last archive call of each item that is still under way. An undo must not overtake what it undoes. */
@@ -59,38 +91,37 @@ function* sendArchived(action: Action<'putInboxItemIsArchived'>, before?: Task) 
   const { itemIsrl, isArchived } = action.payload;
   if (before?.isRunning()) yield* join(before);
   const family = types.PUT_INBOX_ITEM_IS_ARCHIVED;
-  settle(
-    yield* callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived),
-    action.payload,
-  );
+  return yield* callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived);
 }
 
 function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
   const { feedName, inboxItemId, isArchived, isInArchivedFeed, itemIsrl, inboxItem } = action.payload;
-  if (isArchived !== isInArchivedFeed) yield* put(feedActions.removeFeedItem(feedName, { id: inboxItemId }));
-  else if (inboxItem) yield* putBack(feedName, inboxItem);
-
-  const key = isrlUtils.toString(itemIsrl);
-  const sending = yield* fork(sendArchived, action, archiveCalls.get(key));
-  archiveCalls.set(key, sending);
-  yield* join(sending);
-  if (archiveCalls.get(key) === sending) archiveCalls.delete(key);
+  function* show(isAgain: boolean) {
+    if (isArchived !== isInArchivedFeed)
+      yield* put(feedActions.removeFeedItem(feedName, { id: inboxItemId }));
+    else if (inboxItem) yield* putBack(feedName, inboxItem, isAgain);
+  }
+  function* send() {
+    const key = isrlUtils.toString(itemIsrl);
+    const sending = yield* fork(sendArchived, action, archiveCalls.get(key));
+    archiveCalls.set(key, sending);
+    const reply = yield* join(sending);
+    if (archiveCalls.get(key) === sending) archiveCalls.delete(key);
+    return reply;
+  }
+  settle(yield* carryOut({ feedName, show }, send), action.payload);
 }
 
 function* _deleteInboxItem(action: Action<'deleteInboxItem'>) {
   const { feedName, inboxItemId, itemIsrl, propagateToItemSetting: forAll } = action.payload;
-  const wasUnread = yield* select(inboxSelectors.isItemUnread, { feedName, inboxItemId });
-  yield* put(feedActions.removeFeedItem(feedName, { id: inboxItemId }));
-  yield* addToNumUnread(feedName, wasUnread ? -1 : 0);
-  const reply = yield* callWithRetry(
-    action,
-    types.DELETE_INBOX_ITEM,
-    deleteInboxItem,
-    [itemIsrl],
-    true,
-    forAll,
-  );
-  settle(reply, action.payload);
+  function* show() {
+    const wasUnread = yield* select(inboxSelectors.isItemUnread, { feedName, inboxItemId });
+    yield* put(feedActions.removeFeedItem(feedName, { id: inboxItemId }));
+    yield* addToNumUnread(feedName, wasUnread ? -1 : 0);
+  }
+  const send = () =>
+    callWithRetry(action, types.DELETE_INBOX_ITEM, deleteInboxItem, [itemIsrl], true, forAll);
+  settle(yield* carryOut({ feedName, show }, send), action.payload);
 }
 
 function* _takeBackInboxChange({ payload }: Action<'takeBackInboxChange'>) {
@@ -110,4 +141,5 @@ export const inboxChangeSagas: Watcher[] = [
   every(types.PUT_INBOX_ITEM_IS_ARCHIVED.REQUEST, _putInboxItemIsArchived),
   every(types.DELETE_INBOX_ITEM.REQUEST, _deleteInboxItem),
   every(types.TAKE_BACK_INBOX_CHANGE, _takeBackInboxChange),
+  every(feedActionTypes.GET_FEED.SUCCESS, showChangesAgain),
 ];

@@ -82,6 +82,37 @@ test('an undo puts the entry back in its place, and waits for the call that it u
   expect(ids()).toEqual(before);
 });
 
+const CHANGES = {
+  archive: (entry: FeedItem, calls: object) =>
+    inboxActions.putInboxItemIsArchived({
+      ...{ feedName, inboxItemId: entry.id, itemIsrl: entry.itemIsrl, ...calls },
+      isArchived: true,
+      isInArchivedFeed: false,
+    }),
+  delete: (entry: FeedItem, calls: object) =>
+    inboxActions.deleteInboxItem({ feedName, inboxItemId: entry.id, itemIsrl: entry.itemIsrl, ...calls }),
+  read: (entry: FeedItem, calls: object) =>
+    inboxActions.putInboxItemIsRead({ feedName, isRead: true, itemIsrls: [entry.itemIsrl], ...calls }),
+};
+
+test.each(['archive', 'delete', 'read'] as const)(
+  'a page that the service sent before it knew of a change does not undo it: %s',
+  async (change) => {
+    const { store, load, entry, ids, count } = await openInbox();
+    await service.control('POST', 'fault', {
+      match: `POST /apps/cases/api/v3/interact/inbox/interaction/${change}`,
+      delay_ms: 300,
+    });
+    const call = ended((alwaysCallback) => store.dispatch(CHANGES[change](entry, { alwaysCallback })));
+    const after = { ids: ids(), count: count() };
+    await load();
+    expect({ ids: ids(), count: count() }).toEqual(after);
+    await call;
+    await load();
+    expect(ids()).toEqual(after.ids);
+  },
+);
+
 test("nobody reads another's inbox, or deletes for all what they do not manage", async () => {
   const { isrl } = await service.control('POST', 'cases', { title: 'Theirs', members: [{ user_id: 7 }] });
   const token = await service.signIn({ id: 7 });
