@@ -190,6 +190,11 @@ it('turns a mention of the AI into a question without it', async () => {
   fireEvent.click(await screen.findByRole('option', { name: 'CVn AI' }));
   press('Send');
   expect(sent).toMatchObject([{ message: 'Is this MI', contentType: 'QUESTION' }]);
+
+  type('Or @cv');
+  await screen.findByRole('option', { name: 'CVn AI' });
+  press('Send');
+  await waitFor(() => expect(screen.queryByRole('option')).toBeNull());
 });
 
 it('writes a finding as title and body, with formatting, under an id of the note', async () => {

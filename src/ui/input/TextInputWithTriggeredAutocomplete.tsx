@@ -1,5 +1,6 @@
 import { useEffect, useId, useRef, useState } from 'react';
 import { type TextInputKeyPressEvent, View } from 'react-native';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { useComponentSize } from '@/ui/hooks/sizes';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { isTouched } from '@/ui/keyboard/isTouched';
@@ -50,6 +51,9 @@ export const TextInputWithTriggeredAutocomplete = <Result extends Suggestion>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the keyboard moves the field away from the list
   useEffect(() => tooltip.current?.hide(), [isKeyboardShowing]);
+
+  // A text that is sent leaves an empty field, which keeps the focus.
+  useChangeEffect(field.value, (value) => value || suggestions.drop());
 
   useLayer({ isActive: Boolean(offer), onEscape: suggestions.drop });
 
