@@ -1,8 +1,10 @@
 import { all, call, put, select, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_NEXT_CASE } from '@/base/analyticsEvents';
+import type { ServiceError } from '@/base/apiErrors';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
+import { t } from '@/base/strings';
 import { getNextRecommendations } from '@/domain/cases/steps';
 import { recommendationActions, recommendationActionTypes } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
@@ -10,6 +12,8 @@ import { isrlUtils } from '@/models/isrl';
 import { openCaseAlone } from '@/navigation/openCaseAlone';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { solveActions } from './actions';
 import { declineOffer } from './solveWorkflow';
@@ -18,18 +22,27 @@ type Request = ReturnType<typeof solveActions.goToNextCase>;
 
 const { NO_OP, SUCCESS, FAILURE } = recommendationActionTypes.GET_RECOMMENDATIONS;
 
-/** Gives the type of the outcome, which may be that of a request that was running already. */
+/** Gives the outcome, which may be that of a request that was running already. */
 function* refreshRecommendations({ contextIsrl, recommendation, skipCase }: Request['payload']) {
   yield* put(showProgressBar(getDetailPanel()));
   try {
     const { outcome } = yield* all({
-      outcome: take([NO_OP, SUCCESS, FAILURE]),
+      outcome: take<{ type: string; errors?: ServiceError[] }>([NO_OP, SUCCESS, FAILURE]),
       asked: call(getNextRecommendations, contextIsrl, recommendation, skipCase),
     });
-    return outcome.type;
+    return outcome;
   } finally {
     yield* put(hideProgressBar(getDetailPanel()));
   }
+}
+
+/** Whether there are more cases is not known then. */
+function* tellFailure([error]: ServiceError[]) {
+  yield* CvnAlertModal.errorFromSaga(
+    error?.title || t('request_error_title'),
+    error?.desc || t('request_error_desc'),
+    [{ title: t('okay'), type: ButtonClass.primary, onPress: CvnAlertModal.dismiss }],
+  );
 }
 
 /** Takes entries off the stored list until one names a case. */
@@ -54,13 +67,16 @@ export function* goToNextCase({ payload }: Request) {
       context_isrl_string: isrlUtils.toString(contextIsrl),
     });
 
+  let errors: ServiceError[] | undefined;
   if (skipCase || !(yield* select(recommendationSelectors.recommendations))?.length) {
     const outcome = yield* refreshRecommendations(payload);
-    if (outcome === NO_OP) return;
-    if (outcome === FAILURE && retryCallback) return retryCallback();
+    if (outcome.type === NO_OP) return;
+    if (outcome.type === FAILURE && retryCallback) return retryCallback();
+    errors = outcome.errors;
   }
 
   const next = yield* takeRecommendation();
+  if (!next && errors) return yield* tellFailure(errors);
   if (!next) return payload.noRecommendationsCallback?.();
   const params = {
     itemEnterMethod: ITEM_ENTER_METHOD.RECOMMENDATION,

@@ -21,6 +21,7 @@ import { solveStep, storedAnswer } from './selectors';
 
 const service = await serveApp();
 const PATIENT = { timeout: 15_000 };
+const NEXT_CASES = 'GET /api/v1/get-next-recommendations';
 const REFUSED = [{ title: 'Refused', desc: 'Not now.', level: 'error' }];
 
 type Store = Awaited<ReturnType<typeof startSignedIn>>;
@@ -225,12 +226,21 @@ test('a second press on the way to the next case passes over none', async () => 
   const { store, isrl, of } = await enterCase();
   const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
   const result = [1, 2].map((id) => ({ id, instruction_message: { item_isrl: isrl } }));
-  const match = 'GET /api/v1/get-next-recommendations';
-  await service.control('POST', 'fault', { match, body: { result, errors: [] } });
+  await service.control('POST', 'fault', { match: NEXT_CASES, body: { result, errors: [] } });
   for (const _ of [1, 2]) store.dispatch(solveActions.goToNextCase(null, false, of.itemIsrl));
   await vi.waitFor(() => expect(reset).toHaveBeenCalled(), PATIENT);
   expect(reset.mock.calls).toMatchObject([[expect.anything(), [null, { currentRecommendation: { id: 1 } }]]]);
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 2 }]);
+});
+
+test('a way to the next case that fails is told, and not taken for the end of the cases', async () => {
+  const { store } = await enterCase();
+  store.dispatch(recommendationActions.setRecommendations([]));
+  await service.control('POST', 'fault', { match: NEXT_CASES, errors: REFUSED });
+  const onNone = vi.fn();
+  store.dispatch(solveActions.goToNextCase(null, false, null, onNone));
+  await vi.waitFor(() => expect(errorSelectors.error(store.getState())).toMatchObject({ title: 'Refused' }));
+  expect(onNone).not.toHaveBeenCalled();
 });
 
 test('an offer that nobody accepts gives way to its successor, also after a failed fetch', {
