@@ -81,6 +81,17 @@ test.each([
   await button(page, 'Solve another case').waitFor();
 });
 
+test('a case that could not be loaded says so, and opens when it is tried again', async () => {
+  const { isrl } = await control('cases', CHEST_PAIN);
+  const page = await signIn();
+  await control('fault', { match: 'GET /api/v1/', errors: [{ title: 'Not now' }], times: 99 });
+  await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+  await button(page, 'Try again').waitFor();
+  await control('fault', {});
+  await button(page, 'Try again').click();
+  await shown(page, 'IMPACT');
+});
+
 const ONE_STEP = { findings: ['There is a rub.'], questions: [CHEST_PAIN.questions[0]] };
 
 test('a refused finish brings the answer back; a slow one does not', async () => {

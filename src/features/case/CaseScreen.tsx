@@ -6,6 +6,7 @@ import { isrlUtils } from '@/models/isrl';
 import { getDetailPanel } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { Case } from './Case';
 import type { CaseScreenParams } from './caseRoute';
 import { showsWorkspace } from './caseRules';
@@ -16,7 +17,7 @@ import { useCaseVisit } from './useCaseVisit';
 export const CaseScreen = ({ route }: { route: { params?: CaseScreenParams } }) => {
   const params = route.params ?? {};
   const { packIsrlStr, navigateToChatItemId } = params;
-  const itemIsrl = useCaseVisit(params);
+  const { itemIsrl, retry } = useCaseVisit(params);
   const packIsrl = useMemo(() => isrlUtils.fromAny(packIsrlStr), [packIsrlStr]);
   const facts = useCaseFacts(itemIsrl);
   const allowsEditing = useSelector((state: AppState) =>
@@ -27,6 +28,7 @@ export const CaseScreen = ({ route }: { route: { params?: CaseScreenParams } }) 
 
   return (
     <BackgroundScreen panel={getDetailPanel()} showBackgroundImage={Boolean(itemIsrl) && !isWorkspace}>
+      {!itemIsrl && retry && <LoadFailure onRetry={retry} />}
       {itemIsrl && isWorkspace && (
         <CreateCaseScreen
           topLevelItemId={itemIsrl.objectUuid ?? ''}

@@ -44,7 +44,7 @@ const dialogAfterTraining = (state: AppState) => {
   return shouldShowRatingModal(state) ? RATE_APP_MODAL : undefined;
 };
 
-/** Enters the route's case, or makes a new one, and leaves it with the screen. */
+/** Enters the route's case, or makes a new one, and leaves it with the screen. After a failure it can be tried again. */
 export const useCaseVisit = (params: CaseScreenParams) => {
   const store = useStore<AppState>();
   const navigation = useNavigation();
@@ -55,6 +55,7 @@ export const useCaseVisit = (params: CaseScreenParams) => {
     const { isKnown, isViewerOrHigher } = caseFacts(store.getState(), itemIsrl);
     return isKnown && isViewerOrHigher && params.refreshData !== true;
   });
+  const [hasFailed, setHasFailed] = useState(false);
   const [inboxUpdateMode] = useState(
     params.itemEnterMethod === INBOX ? FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED : FeedUpdateMode.MERGE_OR_RESET,
   );
@@ -77,23 +78,29 @@ export const useCaseVisit = (params: CaseScreenParams) => {
           }
           setIsReady(true);
         },
-        failureCallback: ({ errors: [error] }) =>
-          showError(error?.title || t('item_error_title'), error?.desc || t('item_error_desc')),
+        failureCallback: ({ errors: [error] }) => {
+          showError(error?.title || t('item_error_title'), error?.desc || t('item_error_desc'));
+          setHasFailed(true);
+        },
         alwaysCallback: () => store.dispatch(hideProgressBar(getDetailPanel())),
       }),
     );
   });
 
   useEffect(() => {
-    enter();
-    return () => {
+    if (!hasFailed) enter();
+  }, [hasFailed]);
+
+  useEffect(
+    () => () => {
       const { itemIsrl, itemEnterMethod } = latest.current;
       store.dispatch(dismissAll(getDetailPanel()));
       store.dispatch(caseActions.exitCase({ sagasUuid, itemIsrl }));
       if (itemEnterMethod === PUSH_NOTIFICATION || itemEnterMethod === NEW_ITEM)
         void MainNavigationService.jumpToTab(INBOX_TAB);
-    };
-  }, [store, sagasUuid, latest]);
+    },
+    [store, sagasUuid, latest],
+  );
 
   useEffect(
     () =>
@@ -108,5 +115,8 @@ export const useCaseVisit = (params: CaseScreenParams) => {
     [navigation, store, latest, inboxUpdateMode],
   );
 
-  return isReady ? itemIsrl : undefined;
+  return {
+    itemIsrl: isReady ? itemIsrl : undefined,
+    retry: hasFailed ? () => setHasFailed(false) : undefined,
+  };
 };

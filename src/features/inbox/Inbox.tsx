@@ -18,6 +18,7 @@ import type { FeedItem } from '@/models/feedItem';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { IconType } from '@/ui/icons/Icon';
 import type { SwipeRowHandle } from '@/ui/list/SwipeRow';
+import { coveredAtBottom } from '@/ui/motion/webStyles';
 import { showFailure } from '@/ui/overlay/failures';
 import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -129,6 +130,7 @@ export const Inbox = ({
     />
   );
 
+  const covered = isChoosing ? cardHeight : 0;
   const emptyText = t(FeedFilters.hasAny(feedFilters) ? 'inbox_filters_no_items' : 'inbox_default_no_items');
   return (
     <>
@@ -151,9 +153,8 @@ export const Inbox = ({
           setOpenRow(null);
           if (isChoosing) moveCard(event);
         }}
-        contentContainerStyle={{
-          paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + (isChoosing ? cardHeight : 0),
-        }}
+        style={coveredAtBottom(covered)}
+        contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + covered }}
       />
       <PromptRouter ref={router} {...LIST_CARD_OPTIONS} onHeightFinishedChanging={setCardHeight}>
         <Prompt
