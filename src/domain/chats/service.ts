@@ -86,13 +86,13 @@ export const addChatItem = async (
     readItem,
   );
 
-export const updateChatItem = async (chatUuid: string, id: number, change: ChatItemChange) =>
-  readReply(
-    await put<ChatItem>(itemUrl(chatUuid, id), {
-      data: { message: change.message || undefined, ...writeContent(change) },
-    }),
-    readItem,
-  );
+export const updateChatItem = async (chatUuid: string, id: number, change: ChatItemChange) => {
+  const { message, media } = change;
+  // A text may be taken away from a picture, but not from an item that has nothing else.
+  const isText = message || (message === '' && Object.keys(media ?? {}).length > 0);
+  const data = { message: isText ? message : undefined, ...writeContent(change) };
+  return readReply(await put<ChatItem>(itemUrl(chatUuid, id), { data }), readItem);
+};
 
 export const deleteChatItem = (chatUuid: string, id: number) => deleteRequest(itemUrl(chatUuid, id));
 

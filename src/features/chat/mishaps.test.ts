@@ -161,3 +161,13 @@ test('deleting a picture keeps an edit that was made while it was on show', asyn
   await chat.reload();
   expect(chat.rows()).toMatchObject([{ message: 'ECG of today', mediaItems: [] }]);
 });
+
+test('a text that is taken away from a picture stays away', async () => {
+  const chat = await openChat({
+    talk: [{ by: 7, text: 'ECG of the wrong patient', files: ['ecg_original.jpg'] }],
+  });
+  chat.submit({ ...chat.newest(), message: '' });
+  await chat.newestIs({ status: 'SENT' });
+  await chat.reload();
+  expect(chat.rows()).toMatchObject([{ message: '', mediaItems: [{}] }]);
+});
