@@ -1,7 +1,10 @@
 import type { RefObject } from 'react';
 import type { CardViewHandle } from '@/ui/card/cardProps';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
-import { useToggleOnScroll } from './useToggleOnScroll';
+import { BARS_ROOM, useToggleOnScroll } from './useToggleOnScroll';
+
+/** The list ends that much sooner at most without the card, whose place it keeps free. */
+const CARD_ROOM = 160;
 
 type Card = Pick<CardViewHandle, 'show' | 'hide'>;
 
@@ -11,4 +14,6 @@ export const useToggleCardViewOnScroll = ({ cardViewRef }: { cardViewRef: RefObj
     toggleFn: useStableCallback(({ toggled }) =>
       toggled ? cardViewRef.current?.show() : cardViewRef.current?.hide(),
     ),
+    // The bars go together with the card.
+    roomGained: BARS_ROOM + CARD_ROOM,
   });

@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react';
 import { CvnNavEmitEvent, CvnRouteParam } from '@/navigation/params';
 import { HeaderVisibility } from './headerProps';
 import { TabBarVisibility } from './tabBarVisibility';
-import { useToggleOnScroll } from './useToggleOnScroll';
+import { BARS_ROOM, useToggleOnScroll } from './useToggleOnScroll';
 
 interface Options {
   /** The page's own. */
@@ -11,9 +11,6 @@ interface Options {
   useOnHeader?: boolean;
   useOnTabBar?: boolean;
 }
-
-/** What header and tab bar give up together, and enough beyond it to scroll back by. */
-const BARS_ROOM = 160;
 
 type Listen = (event: string, listener: () => void) => () => void;
 

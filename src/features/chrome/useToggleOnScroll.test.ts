@@ -25,6 +25,7 @@ test.each<[string, number[], boolean[]]>([
   ['20 points down', [20], [false]],
   ['20 points up again', [20, 100, 80], [false]],
   ['more than 20 points up again', [20, 100, 79], [false, true]],
+  ['20 points up again, to the very top', [20, 0], [false, true]],
   ['steps that add up', [10, 20, 15, 5], [false]],
   ['small steps to and fro', [15, 5, 18, 4, 19], []],
   ['a pull beyond the top', [-80, -40, 0], []],

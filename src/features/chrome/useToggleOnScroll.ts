@@ -1,6 +1,9 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
+/** How much higher a page's window becomes at most without header and tab bar, and enough beyond it to scroll back by. */
+export const BARS_ROOM = 160;
+
 /** Points of travel against the present state that turn it. */
 const TURNING_TRAVEL = 20;
 /** Points within which a movement away from an edge counts as the list springing back. */
@@ -21,6 +24,8 @@ const follow = (state: ScrollState, scroll: ScrollPosition, roomGained: number):
   const range = Math.max(scroll.contentSize.height - scroll.layoutMeasurement.height, 0);
   const turnTo = (next: boolean) => ({ isToggled: next, reference: y });
 
+  // There is nothing left to scroll up by.
+  if (y <= EDGE && !isToggled) return turnTo(true);
   const springsBack = (y <= EDGE && y >= reference) || (y >= range - EDGE && y <= reference);
   if (springsBack) return state;
   // With hardly anything to scroll, nobody could bring the bars back.
