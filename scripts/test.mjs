@@ -38,11 +38,16 @@ const check = async (name, work) => {
   return hasPassed;
 };
 
-/** A suite counts test by test; one that ends without a report, or without a single test, has failed. */
-const suite = async (name, args, extraEnv) => {
-  const report = join(results, `${name.replaceAll(' ', '-')}.json`);
+const vitest = (args, extraEnv) => (report) => {
   const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
-  const outcome = await measure(() => run(bin('vitest'), ['run', ...args, ...reporters], { extraEnv }));
+  return run(bin('vitest'), ['run', ...args, ...reporters], { extraEnv });
+};
+const phones = (report) => run('npm', ['run', 'phones', '--', '--json', `--outputFile=${report}`]);
+
+/** A suite counts test by test; one that ends without a report, or without a single test, has failed. */
+const suite = async (name, work) => {
+  const report = join(results, `${name.replaceAll(' ', '-')}.json`);
+  const outcome = await measure(() => work(report));
   let [passed, failed] = [0, 0];
   try {
     ({ numPassedTests: passed, numFailedTests: failed } = JSON.parse(readFileSync(report, 'utf8')));
@@ -57,18 +62,19 @@ const expoExport = (platform) => () =>
 const checkCode = async () => {
   await check('types', () => run(bin('tsc'), ['--noEmit']));
   await check('lint', () => run('npm', ['run', '--silent', 'lint']));
-  await suite('unit tests', []);
+  await suite('unit tests', vitest([]));
 };
 const checkBundles = async () => {
   const isBuilt = await check('web bundle', () => ensureWebBuild());
   await check('Android bundle', expoExport('android'));
   await check('iOS bundle', expoExport('ios'));
   await check('phone projects', checkPhoneProjects);
+  await suite('phones', phones);
   return isBuilt;
 };
 
 const [isBuilt] = await Promise.all([checkBundles(), checkCode()]);
 // The journeys come alone: they follow what people see in time.
 if (chromium && isBuilt)
-  await suite('journeys', ['--config', 'journeys/vitest.config.mts'], { CHROMIUM_PATH: chromium });
+  await suite('journeys', vitest(['--config', 'journeys/vitest.config.mts'], { CHROMIUM_PATH: chromium }));
 else tally('journeys', 0, 1, { output: 'The journeys need Chromium and the web bundle.', seconds: 0 });

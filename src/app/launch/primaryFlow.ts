@@ -9,7 +9,7 @@ import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import { FeedUpdateMode } from '@/models/feed';
-import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { navigatorWithRoutes } from '@/navigation/stateTree';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
@@ -27,13 +27,11 @@ import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS } from './steps';
 
 const { HOME_TAB, INBOX_TAB, NEW_USER_WELCOME_MODAL, TOS_MODAL } = NAVIGATOR_ROUTE_NAMES;
 
-const haveTabs = () =>
-  navigatorWithRoutes(MainNavigationService.getRootState(), [DEFAULT_LOGGED_IN_ROUTE_NAME]) !== undefined;
-
-/** The tabs come with the login, one drawing later. Until then nothing leads to them. */
-function* waitForTabs() {
+/** A screen comes one drawing after what it depends on: the tabs after the login, each tab after them. */
+function* waitForWayTo(name: RouteName) {
   yield* call(MainNavigationService.waitForReady);
-  for (let count = 0; count < STORE_CHECK_MAX_RETRY_COUNT && !haveTabs(); count += 1) {
+  const isOpen = () => navigatorWithRoutes(MainNavigationService.getRootState(), [name]) !== undefined;
+  for (let count = 0; count < STORE_CHECK_MAX_RETRY_COUNT && !isOpen(); count += 1) {
     yield* delay(STORE_CHECK_RETRY_DELAY);
   }
 }
@@ -56,6 +54,7 @@ export function* _handleInitialNav() {
   const showHome = SHOW_HOME_IF_NO_UNREADS && !APP_CONSUMER && !(yield* hasUnreadMessages());
   const tab = showHome ? HOME_TAB : INBOX_TAB;
   yield* call(MainNavigationService.setInitialTab, tab);
+  yield* call(waitForWayTo, tab);
   yield* call(MainNavigationService.beginAtTab, tab, getOpeningTab(tab));
 }
 
@@ -100,7 +99,7 @@ export function* _primaryFlow(step: AUTH_FLOW_STEPS) {
   revealOpeningPlace();
   yield* put(setFixedProgress(0));
   yield* delay(0);
-  yield* call(waitForTabs);
+  yield* call(waitForWayTo, DEFAULT_LOGGED_IN_ROUTE_NAME);
   // With two panes, the tabs stand beside whatever the app was started for.
   if (USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
   const isOpen = yield* call(handleLaunchData);

@@ -1,14 +1,4 @@
-/** The whole content of a local file as base64 text. */
-export const readFileAsBase64 = async (address: string): Promise<string> => {
-  const response = await fetch(address);
-  const blob = await response.blob();
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onerror = () => reject(reader.error);
-    reader.onload = () => {
-      const text = String(reader.result);
-      resolve(text.slice(text.indexOf(',') + 1));
-    };
-    reader.readAsDataURL(blob);
-  });
-};
+import { File } from 'expo-file-system';
+
+/** The whole content of a local file as base64 text. Unlike `fetch`, this also reads what other apps hand over. */
+export const readFileAsBase64 = (address: string): Promise<string> => new File(address).base64();
