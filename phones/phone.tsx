@@ -23,7 +23,7 @@ export const seen = (text: string | RegExp) => last(() => screen.getAllByText(te
 export const labelled = (label: string) => last(() => screen.getAllByLabelText(label));
 
 export const press = async (name: string | RegExp) =>
-  fireEvent.press(await last(() => screen.getAllByRole('button', { name })));
+  fireEvent.press(await last(() => screen.getAllByRole('button', { name, disabled: false })));
 
 export const type = async (label: string, text: string) => {
   const field = await labelled(label);
