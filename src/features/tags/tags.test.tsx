@@ -94,9 +94,20 @@ test('a refused tag leaves with the reason', () => {
   expect([pills(), reports]).toEqual([['Heart'], ['Heart']]);
 });
 
+const listed = () => screen.queryAllByTestId(/^AutocompleteListItem/).map((row) => row.textContent);
+
+test('whoever goes on typing after a tag gets suggestions for the next one, too', async () => {
+  const { searches } = show();
+  act(() => field().focus());
+  enter('Kidney');
+  type('lu');
+  act(() => searches().at(-1)?.successCallback?.({ result: [lungs] }));
+  await pass();
+  expect(listed()).toEqual(['Lungs']);
+});
+
 test('suggestions are those for the text as it is, and can be picked with the keyboard', async () => {
   const { reports, searches, posts } = show();
-  const listed = () => screen.queryAllByTestId(/^AutocompleteListItem/).map((row) => row.textContent);
   act(() => field().focus());
   type('l');
   type('lu');

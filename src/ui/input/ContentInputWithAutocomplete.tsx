@@ -102,7 +102,6 @@ export const ContentInputWithAutocomplete = ({
           });
         }}
         onSubmit={({ updatedContent }) => {
-          isFocused.current = false;
           close();
           onSubmit?.({ updatedContent });
         }}
