@@ -101,9 +101,21 @@ test('whoever goes on typing after a tag gets suggestions for the next one, too'
   act(() => field().focus());
   enter('Kidney');
   type('lu');
-  act(() => searches().at(-1)?.successCallback?.({ result: [lungs] }));
+  act(() =>
+    searches()
+      .at(-1)
+      ?.successCallback?.({ result: [lungs] }),
+  );
   await pass();
   expect(listed()).toEqual(['Lungs']);
+
+  // Whatever holds the field would close upon the key, if it got that far.
+  let goesOn = true;
+  act(() => {
+    goesOn = fireEvent.keyDown(field(), { key: 'Escape' });
+  });
+  await pass();
+  expect([listed(), goesOn]).toEqual([[], false]);
 });
 
 test('suggestions are those for the text as it is, and can be picked with the keyboard', async () => {

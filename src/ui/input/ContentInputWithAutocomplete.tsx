@@ -1,5 +1,7 @@
 import { useEffect, useId, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 import type { Content } from '@/models/content';
+import { useLayer } from '@/ui/hooks/useLayer';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import type { CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
 import { AutocompleteTooltip, suggestionId } from './AutocompleteTooltip';
@@ -54,6 +56,9 @@ export const ContentInputWithAutocomplete = ({
     tooltip.current?.hide();
     showSuggestions(undefined);
   };
+
+  // On phones the list's overlay hears of it. Escape must not close the card or dialog around the field instead.
+  useLayer({ isActive: Platform.OS === 'web' && Boolean(suggestions?.length), onEscape: close });
 
   useEffect(() => {
     if (!isFocused.current) return;
