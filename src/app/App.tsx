@@ -11,6 +11,7 @@ import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { useFocusRescue } from '@/ui/hooks/useFocusRescue';
 import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
+import { useStrayPresses } from '@/ui/press/useStrayPresses';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { AppStatusBar } from './AppStatusBar';
 import { IncomingLinks } from './links/IncomingLinks';
@@ -56,6 +57,7 @@ const beginWithFirstScreen = () => {
 
 export const App = (launch: InitializePayload) => {
   useEscapeKey();
+  useStrayPresses();
   useFocusRescue();
   useDocumentTitle();
   useBrowserHistory();

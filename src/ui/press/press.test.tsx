@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { createRef, useState } from 'react';
 import type { View } from 'react-native';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { Text } from '@/ui/text/Text';
@@ -7,6 +7,7 @@ import { CvnPressable } from './CvnPressable';
 import { CvnPressableHighlight } from './CvnPressableHighlight';
 import { CvnPressableOpacity } from './CvnPressableOpacity';
 import { CvnPressableWithoutFeedback } from './CvnPressableWithoutFeedback';
+import { useStrayPresses } from './useStrayPresses';
 
 it.each([CvnPressable, CvnPressableOpacity, CvnPressableHighlight, CvnPressableWithoutFeedback])(
   'is a button that can be turned off',
@@ -49,4 +50,24 @@ it('follows a link once with Enter', () => {
   fireEvent.keyDown(screen.getByRole('link'), { key: 'Enter' });
   fireEvent.keyUp(screen.getByRole('link'), { key: 'Enter' });
   expect(onPress).toHaveBeenCalledOnce();
+});
+
+const DialogOverPage = ({ onOpen }: { onOpen(): void }) => {
+  const [isAsked, setIsAsked] = useState(true);
+  useStrayPresses();
+  return isAsked ? (
+    <CvnPressable key="dialog" aria-label="Okay" onPress={() => setIsAsked(false)} />
+  ) : (
+    <CvnPressable key="page" aria-label="Open" onPress={onOpen} />
+  );
+};
+
+it('leaves alone what comes to lie under the second half of a double press', () => {
+  const onOpen = vi.fn();
+  render(<DialogOverPage onOpen={onOpen} />);
+  fireEvent.click(screen.getByLabelText('Okay'), { detail: 1 });
+  for (const detail of [2, 3]) fireEvent.click(screen.getByLabelText('Open'), { detail });
+  expect(onOpen).not.toHaveBeenCalled();
+  for (const detail of [1, 2]) fireEvent.click(screen.getByLabelText('Open'), { detail });
+  expect(onOpen).toHaveBeenCalledTimes(2);
 });

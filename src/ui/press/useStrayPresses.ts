@@ -1,0 +1,2 @@
+/** Only a mouse counts its presses. */
+export const useStrayPresses = () => undefined;
