@@ -70,6 +70,8 @@ const RowContent = ({ editable, draggable, input, style, ...row }: Props) => {
   const styles = useStyles(createStyles);
   const firstLine = { minHeight: LINE_HEIGHT * textClassStyles(theme, textType).fontSize };
   const held = draggable ? { onLongPress: onGrab, onPressOut: onLetGo } : undefined;
+  // The rest of one's own text can be read by editing it, but not that of a given choice.
+  const showsAll = multiline || !editable;
   const iconLook = { iconSize: 13, color: theme.colors.gray };
 
   return (
@@ -79,7 +81,7 @@ const RowContent = ({ editable, draggable, input, style, ...row }: Props) => {
       onPress={onToggle}
       onPointerEnter={({ nativeEvent }) => setIsPointedAt(nativeEvent.pointerType === 'mouse')}
       onPointerLeave={() => setIsPointedAt(false)}
-      style={[styles.row, multiline && styles.top, style]}
+      style={[styles.row, showsAll && styles.top, style]}
     >
       <View style={[styles.beside, firstLine]}>
         <RowMarker {...{ type, textType, idx, text, isSelected, onToggle }} />
@@ -101,7 +103,7 @@ const RowContent = ({ editable, draggable, input, style, ...row }: Props) => {
           onPress={editable ? onEdit : onToggle}
           style={[styles.body, firstLine]}
         >
-          <Text type={textType} numberOfLines={multiline ? undefined : 1}>
+          <Text type={textType} numberOfLines={showsAll ? undefined : 1}>
             {text}
           </Text>
         </Pressable>
