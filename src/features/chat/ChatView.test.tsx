@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { type ComponentProps, Fragment } from 'react';
+import { type ComponentProps, Fragment, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
+import { ChatItem as ChatItemRecord } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import { MainNavigationService } from '@/navigation/service';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
@@ -21,8 +22,11 @@ import type { ChatViewProps } from './chatViewProps';
 
 // The real list draws only the rows that a browser has measured.
 vi.mock('./ChatList', () => ({
-  ChatList: ({ oldestFirst, renderRow }: ComponentProps<typeof ChatList>) =>
-    oldestFirst.map((item) => <Fragment key={item.clientGeneratedId}>{renderRow({ item })}</Fragment>),
+  ChatList: ({ oldestFirst, renderRow, onViewableKeys }: ComponentProps<typeof ChatList>) => {
+    // biome-ignore lint/correctness/useExhaustiveDependencies: told of new rows only
+    useEffect(() => onViewableKeys(oldestFirst.map((item) => item.clientGeneratedId)), [oldestFirst]);
+    return oldestFirst.map((item) => <Fragment key={item.clientGeneratedId}>{renderRow({ item })}</Fragment>);
+  },
 }));
 
 const service = await serveApp();
@@ -310,4 +314,25 @@ test('a reaction is changed once the service agrees', async () => {
   store.dispatch(chatActions.updateReaction(reactions[0]?.id, id, chat.chatUuid, '❤️'));
   await within(rows()[0] as HTMLElement).findByLabelText('Reactions: ❤️ 1');
   expect(reactions).toMatchObject([{ reaction: '❤️' }]);
+});
+
+test('a message that comes while another tab is in front stays unread until somebody sees it', async () => {
+  const chat = await makeChat();
+  const store = await chat.open();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const rest = () => act(() => vi.advanceTimersByTime(1500));
+  act(() => emitDeviceEvent('appState', 'background'));
+  const news = ChatItemRecord.fromJS({
+    id: 9999,
+    message: 'Potassium is 6',
+    createdByIsrl: isrlText('user', 12),
+    createdAt: new Date(Date.now() + 1000).toISOString(),
+    updatedAt: new Date(Date.now() + 1000).toISOString(),
+  });
+  act(() => void store.dispatch(chatActions.appendOrUpdateItem(chat.chatUuid, news)));
+  rest();
+  expect(screen.getByText('1 unread')).toBeTruthy();
+  act(() => emitDeviceEvent('appState', 'active'));
+  rest();
+  expect(screen.queryByText('1 unread')).toBeNull();
 });

@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { DateTime } from '@/base/dateTime';
+import { getAppState, onAppStateChange } from '@/base/device/appState';
+import { AppStateStatusEnum } from '@/base/platform';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { inboxActions } from '@/domain/inbox/actions';
@@ -35,6 +37,8 @@ interface Props {
 const useReadMarking = ({ session: { tree, onRowsChange }, listState: { view } }: Props) =>
   useEffect(() => {
     const markRead = () => {
+      // Behind another tab or app, rows are in view for nobody.
+      if (getAppState() !== AppStateStatusEnum.ACTIVE) return;
       const { read, viewableKeys } = view.get();
       const seen = viewableKeys.flatMap((key) => tree.withClientId(key)?.data ?? []).map(unreadKeyOf);
       if (seen.some((key) => !read.has(key))) view.set({ read: new Set([...read, ...seen]) });
@@ -47,6 +51,7 @@ const useReadMarking = ({ session: { tree, onRowsChange }, listState: { view } }
     };
     const stops = [
       onRowsChange(startOver),
+      onAppStateChange(startOver),
       view.subscribe(() => {
         if (inView !== view.get().viewableKeys) startOver();
         inView = view.get().viewableKeys;
