@@ -136,6 +136,18 @@ test('an answer to a message that never arrives goes back into the composer', as
   expect(chat.rows()).toHaveLength(1);
 });
 
+test('an answer that had to wait for its message leaves alone what is edited meanwhile', async () => {
+  const chat = await openChat({ messages: 1 });
+  const older = chat.newest();
+  await chat.disturb('POST', '/messages', { delay_ms: 500 });
+  chat.write('First');
+  interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.newest() });
+  chat.write('Second');
+  interact(chat.session, { interactionType: 'EDIT', chatItem: older });
+  await chat.newestIs({ message: 'Second', status: 'SENT' });
+  expect(chat.state.get()).toMatchObject({ editingChatItem: { id: older.id }, chatItemsSelected: [] });
+});
+
 test('a reaction that is taken back on its way stays away', async () => {
   const chat = await openChat({ messages: 1 });
   const { id = 0 } = chat.newest();

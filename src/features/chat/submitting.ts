@@ -5,6 +5,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored, isThread } from '@/domain/chats/threads';
 import { setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import { creation, type Sender, sendAgain } from './creation';
 import { resolveTarget, setReplyTarget } from './replyTargets';
@@ -40,14 +41,22 @@ const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatIt
   session.store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem: item, parentChatItem }));
 };
 
-const sendThreaded = (session: ChatSession, item: ChatItem, siblingChatItem: ChatItem) => {
+const sendThreaded = (
+  session: ChatSession,
+  item: ChatItem,
+  siblingChatItem: ChatItem,
+  selectedThen: readonly ChatItemSelection[],
+) => {
   const { state, store, tree } = session;
   const request = creation(senderOf(session), { resendChatItem: item, siblingChatItem });
   const isMessage = item.contentType === ChatItemContentType_Client.MESSAGE;
   const isStillTarget = () =>
     state.get().chatItemsSelected[0]?.item.clientGeneratedId === item.clientGeneratedId;
-  state.set({ chatItemsSelected: [] });
-  if (isMessage) setReplyTarget(session, item);
+  // Whoever had to wait for this may be answering something else by now.
+  if (state.get().chatItemsSelected === selectedThen) {
+    state.set({ chatItemsSelected: [] });
+    if (isMessage) setReplyTarget(session, item);
+  }
   store.dispatch(
     chatActions.createThreadedChatItem({
       ...request,
@@ -105,14 +114,16 @@ const giveBack = (
 /** Saves an edit or sends a new item. `onDone` is not called when the item could not be sent for want of its target. */
 export const submit = (session: ChatSession, item: ChatItem, onDone: () => void) => {
   const { store, chatUuid, state, body, input } = session;
+  const { editingInline, chatItemsSelected } = state.get();
+  // Not when it is sent: on a slow line, another edit may have begun by then.
+  state.set({ editingChatItem: null, editingInline: false });
   const finish = () => {
-    state.set({ editingChatItem: null, editingInline: false });
     scrollToItem(session, item);
     onDone();
   };
 
   if (isStored(item)) {
-    if (state.get().editingInline) body.current?.blurFocusedChatItem();
+    if (editingInline) body.current?.blurFocusedChatItem();
     else input.current?.blur();
     const { id: itemId, message, media, instructionMessages } = item;
     const data = { message, media, instructionMessages };
@@ -138,7 +149,8 @@ export const submit = (session: ChatSession, item: ChatItem, onDone: () => void)
   }
   whenAddressable(session, wanted, Boolean(sibling), (target) => {
     if (!target) return giveBack(session, item);
-    (sibling ? sendThreaded : sendPlain)(session, item, target);
+    if (sibling) sendThreaded(session, item, target, chatItemsSelected);
+    else sendPlain(session, item, target);
     finish();
   });
 };
