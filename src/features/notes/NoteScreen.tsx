@@ -10,6 +10,7 @@ import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
+import { columnStyle } from '@/ui/card/column';
 import type { DialogRoute } from '@/ui/dialog/useClosing';
 import { TestId } from '@/ui/testId';
 import { SlateRenderer } from './SlateRenderer';
@@ -46,7 +47,7 @@ export const NoteScreen = ({ route }: DialogRoute<Params>) => {
 
   return (
     <BackgroundScreen>
-      <ScrollView testID={TestId.SCROLL}>
+      <ScrollView testID={TestId.SCROLL} contentContainerStyle={columnStyle}>
         <SlateRenderer
           slateValue={document}
           hideTitle
