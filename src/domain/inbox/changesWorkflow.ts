@@ -50,6 +50,27 @@ function* showChangesAgain({ payload: { feed } }: ReturnType<typeof feedActions.
   }
 }
 
+/** The last call of each kind about each item, while it is under way. */
+const calls = new Map<string, Task>();
+
+/** A change must not overtake the one that it takes back: an undo its archiving, "unread" the reading before it. */
+function* inTurn<Reply>(
+  kind: InteractionEnum,
+  itemIsrls: readonly AnyIsrl[],
+  send: () => SagaGenerator<Reply>,
+): SagaGenerator<Reply> {
+  const keys = itemIsrls.map((isrl) => `${kind} ${isrlUtils.toString(isrl)}`);
+  const before = keys.flatMap((key) => calls.get(key) ?? []);
+  const sending = yield* fork(function* () {
+    for (const task of before) if (task.isRunning()) yield* join(task);
+    return yield* call(send);
+  });
+  for (const key of keys) calls.set(key, sending);
+  const reply = yield* join(sending);
+  for (const key of keys) if (calls.get(key) === sending) calls.delete(key);
+  return reply;
+}
+
 function* addToNumUnread(feedName: string, amount: number) {
   const count = yield* select(inboxSelectors.numUnread, { feedName });
   yield* put(feedActions.updateFeedNumUnread(feedName, Math.max(count + amount, 0)));
@@ -79,19 +100,12 @@ function* _putInboxItemIsRead(action: Action<'putInboxItemIsRead'>) {
   const { isRead, itemIsrls } = action.payload;
   const feedName = action.payload.feedName ?? (yield* select(inboxSelectors.currentFeedName));
   const show = (isAgain: boolean) => showAsRead(feedName, itemIsrls, isRead, isAgain);
+  const family = types.PUT_INBOX_ITEM_IS_READ;
   const send = () =>
-    callWithRetry(action, types.PUT_INBOX_ITEM_IS_READ, putInboxItemIsRead, itemIsrls, isRead);
+    inTurn(InteractionEnum.READ, itemIsrls, () =>
+      callWithRetry(action, family, putInboxItemIsRead, itemIsrls, isRead),
+    );
   settle(yield* carryOut({ feedName, show }, send), action.payload);
-}
-
-/** The last archive call of each item that is still under way. An undo must not overtake what it undoes. */
-const archiveCalls = new Map<string, Task>();
-
-function* sendArchived(action: Action<'putInboxItemIsArchived'>, before?: Task) {
-  const { itemIsrl, isArchived } = action.payload;
-  if (before?.isRunning()) yield* join(before);
-  const family = types.PUT_INBOX_ITEM_IS_ARCHIVED;
-  return yield* callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived);
 }
 
 function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
@@ -101,14 +115,11 @@ function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
       yield* put(feedActions.removeFeedItem(feedName, { id: inboxItemId }));
     else if (inboxItem) yield* putBack(feedName, inboxItem, isAgain);
   }
-  function* send() {
-    const key = isrlUtils.toString(itemIsrl);
-    const sending = yield* fork(sendArchived, action, archiveCalls.get(key));
-    archiveCalls.set(key, sending);
-    const reply = yield* join(sending);
-    if (archiveCalls.get(key) === sending) archiveCalls.delete(key);
-    return reply;
-  }
+  const family = types.PUT_INBOX_ITEM_IS_ARCHIVED;
+  const send = () =>
+    inTurn(InteractionEnum.ARCHIVE, [itemIsrl], () =>
+      callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived),
+    );
   settle(yield* carryOut({ feedName, show }, send), action.payload);
 }
 

@@ -82,6 +82,23 @@ test('an undo puts the entry back in its place, and waits for the call that it u
   expect(ids()).toEqual(before);
 });
 
+test('what is marked as unread right after its reading stays unread', async () => {
+  const { store, load, entry } = await openInbox();
+  await service.control('POST', 'fault', {
+    match: 'POST /apps/cases/api/v3/interact/inbox/interaction/read',
+    delay_ms: 300,
+  });
+  const mark = (isRead: boolean) =>
+    ended((alwaysCallback) =>
+      store.dispatch(
+        inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [entry.itemIsrl], alwaysCallback }),
+      ),
+    );
+  await Promise.all([mark(true), mark(false)]);
+  await load();
+  expect(inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: entry.id })).toBe(true);
+});
+
 const CHANGES = {
   archive: (entry: FeedItem, calls: object) =>
     inboxActions.putInboxItemIsArchived({
