@@ -212,6 +212,7 @@ test('an answer too deep to be indented quotes what it answers', async () => {
   const said = (depth: number): JsonRecord => ({
     by: 12,
     text: `Word ${depth}`,
+    files: depth === 5 ? ['ecg_original.jpg'] : [],
     replies: depth < 6 ? [said(depth + 1)] : [],
   });
   await (await makeChat({ talk: [said(0)] })).open();
@@ -220,6 +221,10 @@ test('an answer too deep to be indented quotes what it answers', async () => {
     const words = rows().map((row) => row.textContent?.match(/Word \d/g));
     expect([words[2], words[6]]).toEqual([['Word 2'], ['Word 5', 'Word 6']]);
   });
+  // In a quote, a picture opens nothing.
+  const pictureIn = (index: number, role: string) =>
+    within(rows()[index] as HTMLElement).queryByRole(role, { name: /^Image/ });
+  expect([pictureIn(5, 'button'), pictureIn(6, 'img')]).not.toContain(null);
 });
 
 test('a thread is archived as a whole, and comes back when that is refused', async () => {

@@ -29,7 +29,9 @@ export const ChatItemMedia = ({ item, isCreatedByCurrentUser, onMediaItemPress, 
           key={`${index}-${media.id}`}
           mediaItem={media}
           imageStyle={styles.picture}
-          onPress={() => onMediaItemPress?.(originals, index, item, isCreatedByCurrentUser)}
+          onPress={
+            onMediaItemPress && (() => onMediaItemPress(originals, index, item, isCreatedByCurrentUser))
+          }
           onLongPress={onLongPress}
         />
       ))}

@@ -18,7 +18,7 @@ import { useAccessUrl } from './useAccessUrl';
 
 interface Props {
   mediaItem: MediaItem;
-  /** Gets the file's own address, without the login. */
+  /** Gets the file's own address, without the login. Left out, the tile is a picture and no button. */
   onPress?(original: string): void;
   onLongPress?(): void;
   wrapperStyle?: StyleProp<ViewStyle>;
@@ -54,11 +54,13 @@ export const MediaItemView = ({
   if (!original) return null;
 
   const hasFailed = Boolean(url) && failedUrl === url;
+  const press = onPress && (() => onPress(original));
   return (
     <CvnPressableOpacity
       activeOpacity={hasFailed ? 1 : 0.7}
       aria-label={hasFailed ? t('media_tap_to_reload') : spokenName(kind, mediaItem.name)}
-      onPress={() => (hasFailed ? setFailedUrl(undefined) : onPress?.(original))}
+      {...(!press && !hasFailed && { role: 'img' })}
+      onPress={hasFailed ? () => setFailedUrl(undefined) : press}
       onLongPress={onLongPress && (() => onLongPress())}
       style={[styles.tile, wrapperStyle]}
     >

@@ -80,7 +80,7 @@ export const FindingLayout = ({
             item={item}
             isCreatedByCurrentUser={facts.isMine}
             onMediaItemPress={props.onImageMessagePress}
-            onLongPress={props.showMenu}
+            onLongPress={props.menu ? props.showMenu : undefined}
           />
         )}
         {!isReduced && (

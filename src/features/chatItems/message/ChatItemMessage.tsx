@@ -128,7 +128,7 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
               item={item}
               isCreatedByCurrentUser={facts.isMine}
               onMediaItemPress={props.onImageMessagePress}
-              onLongPress={showMenu}
+              onLongPress={props.menu ? showMenu : undefined}
             />
           )}
           {!isReduced && (
