@@ -28,7 +28,7 @@ export const SolveCaseInformationModal = ({
       overlayStyle={styles.panel}
     >
       <DialogText>
-        <ImageSolveCaseInfo resizeMode="cover" style={styles.picture} />
+        <ImageSolveCaseInfo resizeMode="contain" style={styles.picture} />
         <View style={styles.text}>
           <Text type={TextClass.p5} isBold>
             {t('solve_case_info_modal_introducing').toUpperCase()}
