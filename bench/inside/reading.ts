@@ -1,5 +1,5 @@
 import { isrlUtils } from '@/models/isrl';
-import { segmentsOfMessage } from '@/ui/text/segments';
+import { parseMessage } from '@/ui/text/segments';
 import { inTurns, milliseconds } from '../timing';
 import { hostileTexts } from './hostileTexts';
 
@@ -13,34 +13,31 @@ const forms = {
   'without blanks, with "<"': 'potassium<5.9or<b>higher</b>,',
 };
 
-let counter = 0;
+/** Several, so that a browser that remembers what it found in one gains nothing. */
+const TEXTS = 5;
 
-/**
- * No text comes twice, as what was read once is remembered. Nor does its length: browsers tell long texts apart
- * by that first.
- */
-const message = (unit: string, length: number) => {
-  counter += 1;
-  return `${counter}${unit.repeat(length)}`.slice(0, length + (counter % 199));
-};
+const textsOf = (unit: string, length: number) =>
+  Array.from({ length: TEXTS }, (_, number) => `${number}${unit.repeat(length)}`.slice(0, length));
 
-/** Several at a time: one alone is too short for the browser's clock. */
-const BATCH = 50;
+/** In milliseconds. The browser's clock counts in tenths, so what takes much less can't be compared. */
+const MEASURABLE = 4;
 
 /** For each form the milliseconds for one text, and how much more a letter costs than in a shorter text. */
 export const measureParsing = () =>
   Object.entries(forms).map(([form, unit]) => {
-    const parse = (count: number, length: number) => () => {
-      const texts = Array.from({ length: count }, () => message(unit, length));
-      return milliseconds(() => {
-        for (const text of texts) segmentsOfMessage(text);
+    const [texts, shortTexts] = [textsOf(unit, LENGTH), textsOf(unit, LENGTH / 4)];
+    const parse = (some: string[], times: number) =>
+      milliseconds(() => {
+        for (let time = 0; time < times; time += 1) for (const text of some) parseMessage(text);
       });
-    };
-    const { long, short } = inTurns(ROUNDS, {
-      long: parse(BATCH, LENGTH),
-      short: parse(BATCH * 4, LENGTH / 4),
+    let times = 1;
+    const isMeasurable = () => [1, 2, 3].every(() => parse(texts, times) >= MEASURABLE);
+    while (!isMeasurable()) times *= 2;
+    const { long, short } = inTurns(4 * ROUNDS, {
+      long: () => parse(texts, times),
+      short: () => parse(shortTexts, times * 4),
     });
-    return { form, time: long / BATCH, growth: long / short };
+    return { form, time: long / times / TEXTS, growth: long / short };
   });
 
 /** For each text the milliseconds. No length comes twice, as what was read once is remembered. */

@@ -68,7 +68,8 @@ export const segmentsOfMarkups = (text: string, markups: CvnMarkup[]): Segment[]
 const drawnTags = new Set<string>([...UNSPLITTABLE_XML_TAG_SET, ...STYLE_TAGS]);
 const roleOf = (name: string) => (drawnTags.has(name.toLowerCase()) ? 'element' : 'text');
 
-const parse = (message: string): Segment[] => {
+/** Finds the tags and addresses in a message. */
+export const parseMessage = (message: string): Segment[] => {
   const { plaintext, elements } = scanMarkup(message, roleOf);
   return segment(plaintext, elements, (plain) =>
     splitAtLinks(plain).map((piece) => ({ ...piece, styleTags: '' })),
@@ -78,11 +79,11 @@ const parse = (message: string): Segment[] => {
 const MAX_PARSED = 1000;
 const parsed = new Map<string, Segment[]>();
 
-/** Finds the tags and addresses in a message, once per text: lists draw the same messages again and again. */
+/** The same once per text: lists draw the same messages again and again. */
 export const segmentsOfMessage = (message: string): Segment[] => {
   const known = parsed.get(message);
   if (known) return known;
-  const segments = parse(message);
+  const segments = parseMessage(message);
   const oldest = parsed.size >= MAX_PARSED ? parsed.keys().next().value : undefined;
   if (oldest !== undefined) parsed.delete(oldest);
   parsed.set(message, segments);
