@@ -17,6 +17,7 @@ import {
 } from '@/runtime/store/connectivity';
 import { StoreSingletons } from '@/runtime/store/handles';
 import type { AppState } from '@/runtime/store/state';
+import { tellOfChanges } from '@/runtime/store/tellOfChanges';
 import type { Watcher } from '@/runtime/watchers';
 import { comingWatchers } from './loadLaterWatchers';
 import { persistConfig } from './persistConfig';
@@ -78,6 +79,7 @@ const createStore = () => {
         sagas,
         createForgetting(() => persistor),
       ),
+    enhancers: (standard) => standard().concat(tellOfChanges),
     devTools: IS_DEV,
   });
   const persistor = createPersistor(store, persistConfig);

@@ -1,13 +1,21 @@
 import { useLayoutEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { TINT_FADE, type TintProps } from './tintProps';
+
+const { delay, duration } = TINT_FADE;
+const TIME = delay + duration;
 
 /** A transition would have to be drawn clear first, and would tell the page of its every stage. */
 export const Tint = ({ isOn, style }: TintProps) => {
   const layer = useRef<View & Partial<Element>>(null);
   useLayoutEffect(() => {
-    const opacity = isOn ? [0, 1] : [1, 0];
-    layer.current?.animate?.({ opacity }, { ...TINT_FADE, easing: 'ease', fill: 'backwards' });
+    const [from, to] = isOn ? [0, 1] : [1, 0];
+    // The delay is part of the fade: while a browser waits for one to begin, it draws frame after frame.
+    const fade = { opacity: [from, from, to], offset: [0, delay / TIME, 1], easing: ['linear', 'ease'] };
+    layer.current?.animate?.(fade, TIME);
   }, [isOn]);
-  return <View ref={layer} style={[style, { opacity: isOn ? 1 : 0 }]} />;
+  return <View ref={layer} style={[style, styles.layer, { opacity: isOn ? 1 : 0 }]} />;
 };
+
+// Where a fade would make and remove the layer, the whole page would be painted anew for each.
+const styles = StyleSheet.create({ layer: { willChange: 'opacity' } as ViewStyle });

@@ -1,5 +1,5 @@
 import { chatSelectors } from '@/domain/chats/selectors';
-import { type ChatItem, ChatItemContentType_Client, ChatItemType } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import { ChatItemSelectionReason } from '@/models/chatItemSelection';
 import type { TreeNode } from './chatTree';
 import type { ChatSession } from './session';
@@ -39,7 +39,7 @@ export const resolveTarget = ({ state, tree }: ChatSession): { sibling?: ChatIte
 };
 
 /** A message that has just come becomes the one to answer, unless the user is busy elsewhere. */
-export const followConversation = (session: ChatSession) => {
+export const followConversation = (session: ChatSession, isLoading: () => boolean) => {
   const { tree, state, surroundings, body, input, select } = session;
   let previous: TreeNode | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -67,8 +67,10 @@ export const followConversation = (session: ChatSession) => {
     if (!surroundings.current.flags.CHAT_AUTO_THREAD_UNREAD) return;
     const wasAtNewest = body.current?.isItemIndexViewable(0) ?? false;
     clearTimeout(timer);
-    // By then a load that brought the rows has noted its time.
-    timer = setTimeout(() => autoThreadUnread(wasAtNewest));
+    // In the same drawing as its row, unless a load has yet to note its time, or the composer to let go of its text.
+    const hasArrived = select(chatSelectors.chatItems).at(-1)?.status === ChatItemStatus.DELIVERED;
+    if (hasArrived && !isLoading()) autoThreadUnread(wasAtNewest);
+    else timer = setTimeout(() => autoThreadUnread(wasAtNewest));
   });
   return () => {
     stop();
