@@ -13,15 +13,18 @@ import { SolveCaseAnswerPrompt } from '@/features/answering/SolveCaseAnswerPromp
 import { ChatView } from '@/features/chat/ChatView';
 import { ChatWidget } from '@/features/chat/ChatWidget';
 import type { ChatViewProps } from '@/features/chat/chatViewProps';
+import { ChatItemInteractionType } from '@/features/chatItems/interactions';
 import { CmePrompt } from '@/features/cme/CmePrompt';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CreditCardPaymentPrompt } from '@/features/payments/CreditCardPaymentPrompt';
 import { GiftPrompt } from '@/features/payments/GiftPrompt';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { InsightReportPrompt } from '@/features/reports/InsightReportPrompt';
+import { ReportPrompt } from '@/features/reports/ReportPrompt';
 import { BenefitPrompt } from '@/features/summary/BenefitPrompt';
 import { NextCasePromptWithHome } from '@/features/summary/NextCasePromptWithHome';
 import { PackPrompt } from '@/features/training/PackPrompt';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
@@ -65,6 +68,21 @@ const ChatButton = ({ chatUuid, onPress }: { chatUuid: string; onPress(): void }
     onPress={onPress}
   />
 );
+
+type AnswerReportProps = Parameters<typeof InsightReportPrompt>[0] & { answerIsrl?: ISRL };
+
+/** Of an answer in the chat, or else of the one whose flag was pressed among the collective's. */
+const AnswerReport = ({ answerIsrl, ...props }: AnswerReportProps) =>
+  answerIsrl ? (
+    <ReportPrompt
+      key={isrlUtils.toString(answerIsrl)}
+      contextIsrl={answerIsrl}
+      onCancel={props.onCancel}
+      onSuccess={props.onSuccess}
+    />
+  ) : (
+    <InsightReportPrompt {...props} />
+  );
 
 const refuseCme = () => {
   CvnAlertModal.alert(t('cme_profile_modal_title'), t('cme_profile_modal_body'), [
@@ -147,7 +165,12 @@ export const CaseCards = ({
             <CardChat
               {...{ chatUuid, chatItemIdToNavigateTo }}
               contextIsrl={itemIsrl}
-              onChatItemInteraction={gift.onChatItemInteraction}
+              onChatItemInteraction={(interaction) => {
+                gift.onChatItemInteraction(interaction);
+                const answerIsrl = interaction.chatItem?.processedInstMsgData?.insightIsrl;
+                if (interaction.interactionType === ChatItemInteractionType.REPORT && answerIsrl)
+                  router.current?.switchTo({ prompt: CasePrompt.REPORT, propOverrides: { answerIsrl } });
+              }}
             />
           }
           cardOptions={CHAT_CARD}
@@ -172,7 +195,8 @@ export const CaseCards = ({
       />
       <Prompt
         name={CasePrompt.REPORT}
-        comp={<InsightReportPrompt topLevelItemId={topLevelItemId} onCancel={goBack} onSuccess={goBack} />}
+        comp={AnswerReport}
+        compProps={{ topLevelItemId, onCancel: goBack, onSuccess: goBack }}
         onWillHide={() => dispatch(insightReportActions.clearInsightReportAction())}
       />
       <Prompt

@@ -61,7 +61,8 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   });
 
   const callUp = (prompt: CasePrompt, event: string, onDidShow?: () => void) => {
-    router.current?.switchTo({ prompt, onDidShow });
+    // Without what an earlier switch to this card was about.
+    router.current?.switchTo({ prompt, propOverrides: {}, onDidShow });
     trackCase(event, ANALYTICS_ACTION_EVENTS.TRIGGERED);
   };
   useWhen(true, () => router.current?.switchToDefault());
