@@ -1,9 +1,10 @@
+import { DEFAULT_AI } from '../areas/cases/members';
 import type { Case } from '../areas/cases/records';
 import { announceTyping, postMessage, STARTED_TYPING } from '../areas/chats/posting';
 import type { ChatItem } from '../areas/chats/records';
 import { caseOfChat } from '../areas/chats/shown';
 import type { Service } from '../service';
-import { complaintIn } from './samples';
+import { complaintIn, WHY_UNPREPARED } from './samples';
 
 const READING_TIME = 800;
 const TYPING_TIME = 2200;
@@ -14,14 +15,14 @@ const ANSWERS = [
   'Good question. Let us go through it together this afternoon.',
 ];
 
-function replyTo({ id, message }: ChatItem, item: Case) {
+function replyTo({ id, message }: ChatItem, item: Case, isAi: boolean) {
   const complaint = complaintIn(message, item);
-  if (!complaint) return ANSWERS[id % ANSWERS.length];
+  if (!complaint) return isAi ? WHY_UNPREPARED : ANSWERS[id % ANSWERS.length];
   const { name, diagnoses, tests } = complaint;
   return `With ${name}, the top of my list is: ${diagnoses[0]}. I would begin with: ${tests.slice(0, 2).join(', ')}.`;
 }
 
-/** A colleague who is mentioned types for a moment and answers, unless a real person has signed in as them. */
+/** Who is mentioned types for a moment and answers: the AI, or a colleague as whom nobody has signed in. */
 export function answerMention(service: Service, item: ChatItem) {
   const { state, players } = service;
   const { chat_uuid, message, created_by_isrl } = item;
@@ -39,13 +40,14 @@ export function answerMention(service: Service, item: ChatItem) {
       member_isrl !== created_by_isrl &&
       mentioned.includes(member_isrl),
   )?.member_isrl;
-  if (!colleague) return;
+  const answerer = mentioned.includes(DEFAULT_AI) ? DEFAULT_AI : colleague;
+  if (!answerer) return;
 
-  players.later(READING_TIME, () => announceTyping(service, chat_uuid, colleague, STARTED_TYPING));
+  players.later(READING_TIME, () => announceTyping(service, chat_uuid, answerer, STARTED_TYPING));
   players.later(READING_TIME + TYPING_TIME, () =>
-    postMessage(service, chat_uuid, colleague, {
+    postMessage(service, chat_uuid, answerer, {
       threadWith: item,
-      message: `${replyTo(item, itsCase)} <i>(A sample answer of the local service.)</i>`,
+      message: `${replyTo(item, itsCase, answerer === DEFAULT_AI)} <i>(A sample answer of the local service.)</i>`,
     }),
   );
 }

@@ -14,7 +14,7 @@ import type { Service } from '../service';
 export const DISCLAIMER = 'This is a sample answer of the local service, and no medical opinion.';
 
 const UNPREPARED = ['History and examination', 'Specialist consultation'];
-const WHY_UNPREPARED =
+export const WHY_UNPREPARED =
   'Answers are prepared only for common complaints, such as chest pain, a fever or a rash.';
 
 const DENIED = /\b(no|not|without|denies)\b[^.,;?]*/gi;

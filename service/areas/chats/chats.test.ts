@@ -53,21 +53,27 @@ test('only its author edits a message, a manager may also remove it, and a stran
   ]);
 });
 
-test('a mentioned colleague answers in the thread, unless somebody has signed in as them', async () => {
-  const { creator } = await open();
-  const mention = (id: number) => creator.write(`<agent isrl="${isrlText('user', id)}">@You</agent>?`);
-  await service.control('POST', 'players', { do: 'hold' });
-  await mention(40);
-  const { id } = await mention(41);
-  expect(await service.control('POST', 'players', { do: 'step' })).toEqual({ waiting: 1 });
-  await service.control('POST', 'players', { do: 'step' });
-  const items: { id: number; parent_id: number; created_by_isrl: string }[] = (await creator.call('GET'))
-    .result;
-  expect(items.at(-1)).toMatchObject({
-    created_by_isrl: isrlText('user', 41),
-    parent_id: items.find((item) => item.id === id)?.parent_id,
-  });
-});
+test.each([
+  ['a colleague', 'user', 41],
+  ['the AI', 'machine', 1],
+] as const)(
+  '%s who is mentioned answers in the thread, but nobody as whom somebody has signed in',
+  async (_, kind, agent) => {
+    const { creator } = await open();
+    const mention = (isrl: string) => creator.write(`<agent isrl="${isrl}">@You</agent>?`);
+    await service.control('POST', 'players', { do: 'hold' });
+    await mention(isrlText('user', 40));
+    const { id } = await mention(isrlText(kind, agent));
+    expect(await service.control('POST', 'players', { do: 'step' })).toEqual({ waiting: 1 });
+    await service.control('POST', 'players', { do: 'step' });
+    const items: { id: number; parent_id: number; created_by_isrl: string }[] = (await creator.call('GET'))
+      .result;
+    expect(items.at(-1)).toMatchObject({
+      created_by_isrl: isrlText(kind, agent),
+      parent_id: items.find((item) => item.id === id)?.parent_id,
+    });
+  },
+);
 
 test.each([
   ['nested without end', `${'{"a":'.repeat(100)}1${'}'.repeat(100)}`],
