@@ -66,8 +66,8 @@ export const MediaItemView = ({
     >
       <ProgressiveImage
         {...(url && !hasFailed && { origUrl, thumbUrl })}
-        // The icon of a document says nothing when its edges are cut off.
-        resizeMode={kind === MEDIA_TYPE.PDF ? 'contain' : undefined}
+        // The icon of a document says nothing when its edges are cut off, and blurs when it is enlarged.
+        resizeMode={kind === MEDIA_TYPE.PDF ? 'center' : undefined}
         // A video or a document can be opened without its preview.
         onError={kind === MEDIA_TYPE.IMAGE ? () => setFailedUrl(url) : undefined}
         imageStyle={[styles.tile, imageStyle]}
