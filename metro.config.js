@@ -2,6 +2,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { checkSettings } = require('./scripts/bundler/checkSettings.js');
 const { copyTypeface } = require('./scripts/bundler/copyTypeface.js');
 const { deferSharedCode } = require('./scripts/bundler/deferSharedCode.js');
+const { takeOwnElements } = require('./scripts/bundler/ownElements.js');
 
 checkSettings(process.env);
 copyTypeface(__dirname);
@@ -12,4 +13,9 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([config.cacheVersion, settings.sort()]);
 
-module.exports = deferSharedCode(config);
+// In browsers a module runs when something of it is first used, not as soon as another one names it.
+config.transformer.getTransformOptions = async (_, { platform }) => ({
+  transform: { experimentalImportSupport: true, inlineRequires: platform === 'web' },
+});
+
+module.exports = deferSharedCode(takeOwnElements(config, __dirname));
