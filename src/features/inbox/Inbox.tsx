@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { DEFAULT_SCREEN_PADDING_VERTICAL } from '@/base/constants';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { t } from '@/base/strings';
 import { InteractionEnum, inboxActions } from '@/domain/inbox/actions';
 import { inboxSelectors } from '@/domain/inbox/selectors';
@@ -15,6 +14,7 @@ import { useSelection } from '@/features/feeds/useSelection';
 import { useFoldedTips } from '@/features/feeds/useTabPage';
 import { FeedFilters } from '@/models/feedFilters';
 import type { FeedItem } from '@/models/feedItem';
+import { getFullWindowHeight } from '@/ui/dimensions';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { IconType } from '@/ui/icons/Icon';
 import type { SwipeRowHandle } from '@/ui/list/SwipeRow';
@@ -24,12 +24,19 @@ import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { TestId } from '@/ui/testId';
 import { InboxItem, InboxItemShimmer } from './InboxItem';
+import { INBOX_ROW_HEIGHT } from './InboxItemContent';
 import { useInboxData } from './useInboxData';
 import { useInboxToasts } from './useInboxToasts';
 
 const InboxPrompt = { UNREAD: 'UNREAD' } as const;
 
 const renderShimmer = () => <InboxItemShimmer />;
+
+/** In points: what lies above and below the rows at the start, at least. */
+const BARS = 190;
+
+/** The first drawing has those in view. The list adds the next ones by itself, ahead of any scrolling. */
+const countFirstRows = () => Math.max(4, Math.ceil((getFullWindowHeight() - BARS) / INBOX_ROW_HEIGHT));
 
 /** Choosing several rows: from a long press until it is cancelled or the tab is left. */
 const useChoosing = () => {
@@ -143,7 +150,7 @@ export const Inbox = ({
         renderItem={renderItem}
         renderShimmer={renderShimmer}
         emptyComp={<FeedEmptyComp iconType={IconType.INBOX} text={emptyText} />}
-        initialNumToRender={USE_MULTI_PANE_NAV ? 30 : 15}
+        initialNumToRender={countFirstRows()}
         refreshing={isPulled}
         onPullDownRefresh={pull}
         onEndReached={loadMore}

@@ -39,6 +39,7 @@ export const RowMenuButton = ({ label, choices, isPointedAt }: Props) => {
   const button = useRef<View>(null);
   const wasUsed = useRef(false);
   const [hasFocus, setHasFocus] = useState(false);
+  const isSeen = isPointedAt || hasFocus;
   useLayoutEffect(() => {
     const control = button.current;
     return () => {
@@ -57,9 +58,9 @@ export const RowMenuButton = ({ label, choices, isPointedAt }: Props) => {
         wasUsed.current = true;
         showRowMenu(choices);
       }}
-      style={[styles.button, !isPointedAt && !hasFocus && styles.unseen]}
+      style={[styles.button, !isSeen && styles.unseen]}
     >
-      <Icon type={IconType.MORE} iconSize={14} />
+      {isSeen && <Icon type={IconType.MORE} iconSize={14} />}
     </CvnPressableOpacity>
   );
 };
