@@ -8,10 +8,12 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { outOfReach } from '@/ui/motion/webStyles';
 import { NavTabBar } from './chrome';
+import { EmptyScreen } from './emptyScreens';
 import { getOpeningTab } from './openingPlace';
 import { drawHeader } from './options';
 import { screens } from './screens';
 import { screenLayout } from './stackScreens';
+import { useLaterTabs } from './useLaterTabs';
 
 const { INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB, SEARCH_TAB, CME_TAB, SETTINGS_TAB } =
   NAVIGATOR_ROUTE_NAMES;
@@ -37,6 +39,7 @@ export const TabNavigator = () => {
   const { SHOW_HOME_IF_NO_UNREADS: launchFlowChoosesTab } = useFeatureFlags();
   // No tab is drawn only to be left again.
   const [openingTab] = useState(() => getOpeningTab(HOME_TAB));
+  const isLater = useLaterTabs();
   useEffect(() => {
     if (!launchFlowChoosesTab) MainNavigationService.setInitialTab(INBOX_TAB);
   });
@@ -44,14 +47,15 @@ export const TabNavigator = () => {
     <Tab.Navigator
       initialRouteName={launchFlowChoosesTab ? openingTab : INBOX_TAB}
       backBehavior="history"
-      tabBar={(props) => <NavTabBar {...props} />}
-      screenLayout={screenLayout}
+      tabBar={(props) => !isLater && <NavTabBar {...props} />}
+      screenLayout={(screen) => (isLater ? <EmptyScreen /> : screenLayout(screen))}
       screenOptions={({ route, navigation }) => ({
         // Tabs once seen stay where they are, one behind the other.
         sceneStyle: isInView(route, navigation.getState()) ? undefined : outOfReach,
         // Without one, the header shows the brand.
         title: null as unknown as undefined,
         header: ({ options }) =>
+          !isLater &&
           drawHeader(route, {
             [CvnNavOption.SHOW_LEFT]: false,
             [CvnNavOption.SHOW_RIGHT]: !USE_MULTI_PANE_NAV,

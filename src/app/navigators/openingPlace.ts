@@ -11,3 +11,6 @@ export const revealOpeningPlace = () => {};
 
 /** The screen that the page's address names, for as long as nothing has led there. */
 export const getOpeningPlace = (): RouteName | undefined => undefined;
+
+/** Whether that screen lies above the tabs, which then needn't be drawn before it. */
+export const leadsAboveTabs = () => false;

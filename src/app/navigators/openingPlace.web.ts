@@ -1,5 +1,7 @@
+import { afterPainting } from '@/base/afterPainting';
 import { isOpenedByLink } from '@/base/device/incomingLinks';
 import { removeSplash } from '@/base/device/splash';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { isTab, placeOfPath } from './addresses';
@@ -22,6 +24,9 @@ export const revealOpeningPlace = () => {
 
 export const getOpeningPlace = () => place?.name;
 
+export const leadsAboveTabs = () =>
+  isForeseen && !USE_MULTI_PANE_NAV && place !== undefined && !isTab(place.name);
+
 export const goToOpeningPlace = async () => {
   const asked = place;
   place = undefined;
@@ -30,4 +35,5 @@ export const goToOpeningPlace = async () => {
   if (asked.below) await MainNavigationService.navigate(asked.below.name, asked.below.params);
   const service = asked.name === 'CaseScreen' ? activeNavigationService : MainNavigationService;
   await service.navigate(asked.name, asked.params);
+  afterPainting(removeSplash);
 };
