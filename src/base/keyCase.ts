@@ -1,3 +1,5 @@
+const MOST_NAMES = 4096;
+
 // Keys that begin with an underscore are private marks: both ways leave them alone.
 // The sign of a negative id is no hyphen between words.
 const toCamel = (key: string) =>
@@ -14,6 +16,20 @@ const isPlainRecord = (value: object) => {
   return prototype === Object.prototype || prototype === null;
 };
 
+/** The same few names come in record after record. */
+const remembering = (convert: (key: string) => string) => {
+  const known = new Map<string, string>();
+  return (key: string) => {
+    let name = known.get(key);
+    if (name === undefined) {
+      name = convert(key);
+      if (known.size >= MOST_NAMES) known.clear();
+      known.set(key, name);
+    }
+    return name;
+  };
+};
+
 const convertKeys = (value: unknown, convert: (key: string) => string): unknown => {
   if (typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) return value.map((entry) => convertKeys(entry, convert));
@@ -23,8 +39,11 @@ const convertKeys = (value: unknown, convert: (key: string) => string): unknown 
   );
 };
 
+const knownCamel = remembering(toCamel);
+const knownSnake = remembering(toSnake);
+
 /** Renames the keys at every depth, those of free maps included; instances of classes stay as they are. */
-export const toCamelKeys = <Result = unknown>(value: unknown) => convertKeys(value, toCamel) as Result;
+export const toCamelKeys = <Result = unknown>(value: unknown) => convertKeys(value, knownCamel) as Result;
 
 /** The way back to the services' spelling. */
-export const toSnakeKeys = <Result = unknown>(value: unknown) => convertKeys(value, toSnake) as Result;
+export const toSnakeKeys = <Result = unknown>(value: unknown) => convertKeys(value, knownSnake) as Result;
