@@ -9,6 +9,8 @@ import { createUuid } from './uuid';
 const GENERATION = 'corvana.generation';
 const KEYS = 'keys';
 const NONCE_LENGTH = 12;
+/** In letters. Larger entries are lists that nobody asks for at the start. */
+const MOST_OPENED_ASIDE = 1000;
 
 type Bytes = Uint8Array<ArrayBuffer>;
 
@@ -76,6 +78,14 @@ export const createVault = async (database: Database): Promise<Vault> => {
   /** The login token is read for every call. */
   const opened = new Map<string, { sealed: string; text: string }>();
 
+  /** The browser reads them sooner than this page could, which then needs no cipher of its own to begin. */
+  const openAside = async (name: string) => {
+    const sealed = localStorage.getItem(name) ?? '';
+    if (sealed.length > MOST_OPENED_ASIDE) return;
+    const bytes = await unsealAside(await keyForLarge, textToBytes(sealed)).catch(() => undefined);
+    if (bytes) opened.set(name.slice(ENTRY_PREFIX.length), { sealed, text: decoder.decode(bytes) });
+  };
+
   // Of several writes under way for one entry, only the last one counts; after a wipe none of them.
   let lastTurn = 0;
   const turns = new Map<string, number>();
@@ -127,8 +137,12 @@ export const createVault = async (database: Database): Promise<Vault> => {
   const isValid = stored && stored.generation === localStorage.getItem(GENERATION);
   // A damaged key is as good as none.
   const key = isValid && (await unsealAside(stored.wrappingKey, stored.dataKey).catch(() => undefined));
-  if (key) takeKey(stored.generation, key);
-  else await vault.clear();
+  if (!key) {
+    await vault.clear();
+    return vault;
+  }
+  takeKey(stored.generation, key);
+  await Promise.all(ownEntries().map(openAside));
   return vault;
 };
 
