@@ -6,11 +6,15 @@ import type { RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { isTab, placeOfPath } from './addresses';
 
-// Read before the screens of the sign-in write their own addresses.
-let place = placeOfPath(window.location.pathname);
+let place: ReturnType<typeof placeOfPath>;
 
 /** A link leads where it likes, and so does every launch after the first. */
-let isForeseen = !isOpenedByLink;
+let isForeseen = false;
+
+export const noteOpeningPlace = () => {
+  place = placeOfPath(window.location.pathname);
+  isForeseen = !isOpenedByLink;
+};
 
 export const getOpeningTab = (usual: RouteName) => {
   if (!isForeseen) return undefined;
