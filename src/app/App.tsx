@@ -10,6 +10,7 @@ import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { useFocusRescue } from '@/ui/hooks/useFocusRescue';
 import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
+import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { useStrayPresses } from '@/ui/press/useStrayPresses';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
@@ -73,7 +74,9 @@ export const App = (launch: InitializePayload) => {
       >
         <AppStatusBar />
         <CvnSuperimposerProvider>
-          <CreateAppNavigator />
+          <KeyboardRoom>
+            <CreateAppNavigator />
+          </KeyboardRoom>
         </CvnSuperimposerProvider>
         <CvnKeyboardProvider />
         {/* Before the launch begins: it wants to know what the app was opened with. */}

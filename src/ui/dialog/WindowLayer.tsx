@@ -1,6 +1,7 @@
 import { Modal, type ModalProps, Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { LayerLevel } from '@/ui/hooks/layers';
+import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 
 export interface WindowLayerProps extends ModalProps {
   level?: LayerLevel;
@@ -9,10 +10,19 @@ export interface WindowLayerProps extends ModalProps {
 const ignore = () => {};
 
 /** A window above all screens. Layers of a higher level lie above the others, whichever opened first. */
-export const WindowLayer = ({ level = LayerLevel.WINDOW, onRequestClose, ...rest }: WindowLayerProps) => {
+export const WindowLayer = ({
+  level = LayerLevel.WINDOW,
+  onRequestClose,
+  children,
+  ...rest
+}: WindowLayerProps) => {
   // iOS shows one modal window at a time; an alert must not wait for the one that is open.
   if (Platform.OS === 'ios' && level === LayerLevel.ALERT) {
-    return <FullWindowOverlay>{rest.children}</FullWindowOverlay>;
+    return <FullWindowOverlay>{children}</FullWindowOverlay>;
   }
-  return <Modal transparent statusBarTranslucent onRequestClose={onRequestClose ?? ignore} {...rest} />;
+  return (
+    <Modal transparent statusBarTranslucent onRequestClose={onRequestClose ?? ignore} {...rest}>
+      <KeyboardRoom>{children}</KeyboardRoom>
+    </Modal>
+  );
 };

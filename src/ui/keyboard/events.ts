@@ -1,4 +1,4 @@
-import { Keyboard, type KeyboardEvent } from 'react-native';
+import { Dimensions, Keyboard, type KeyboardEvent, Platform } from 'react-native';
 import {
   RN_EVENT_KEYBOARD_DID_HIDE,
   RN_EVENT_KEYBOARD_DID_SHOW,
@@ -19,10 +19,22 @@ export interface KeyboardListeners {
   didHide(): void;
 }
 
+/** Android leaves out the part that lies over its navigation buttons. Where the window ends above the keyboard it says 0. */
+const frameOf = (event: KeyboardEvent): KeyboardFrameEvent => {
+  const { height, screenY } = event.endCoordinates;
+  if (Platform.OS !== 'android') return event;
+  const covered = height > 0 ? Math.max(height, Dimensions.get('screen').height - screenY) : 0;
+  return { ...event, endCoordinates: { height: covered } };
+};
+
 export const listenToKeyboard = (listeners: KeyboardListeners): (() => void) => {
   const subscriptions = [
-    Keyboard.addListener(RN_EVENT_KEYBOARD_WILL_SHOW, (event: KeyboardEvent) => listeners.willShow(event)),
-    Keyboard.addListener(RN_EVENT_KEYBOARD_DID_SHOW, (event: KeyboardEvent) => listeners.didShow(event)),
+    Keyboard.addListener(RN_EVENT_KEYBOARD_WILL_SHOW, (event: KeyboardEvent) =>
+      listeners.willShow(frameOf(event)),
+    ),
+    Keyboard.addListener(RN_EVENT_KEYBOARD_DID_SHOW, (event: KeyboardEvent) =>
+      listeners.didShow(frameOf(event)),
+    ),
     Keyboard.addListener(RN_EVENT_KEYBOARD_WILL_HIDE, () => listeners.willHide()),
     Keyboard.addListener(RN_EVENT_KEYBOARD_DID_HIDE, () => listeners.didHide()),
   ];

@@ -43,7 +43,7 @@ export const useKeyboardToolbar = ({ host, isWanted, draw, version }: Options) =
     const id = host.current.add({ view, removeOnHide: true, onTriggeredHide: hideToolbar });
     host.current.setOffsetAndStyle({
       id,
-      offset: { left: 0, top: height - keyboardHeight - TOOLBAR_HEIGHT },
+      offset: { left: 0, top: host.current.size.height - keyboardHeight - TOOLBAR_HEIGHT },
     });
     host.current.show({ id, useOverlay: false });
     hideToolbar();
