@@ -21,9 +21,13 @@ setNotificationHandler({
   }),
 });
 
-const toMessage = ({ request: { content } }: Notification): PushArrival['message'] => ({
-  data: content.data,
-  notification: { title: content.title, body: content.body },
+/** On iOS the content holds no fields but those that the toolkit's own push service wraps; the trigger has all. */
+const fieldsOf = ({ content, trigger }: Notification['request']) =>
+  content.data ?? (trigger && 'payload' in trigger ? trigger.payload : undefined);
+
+const toMessage = ({ request }: Notification): PushArrival['message'] => ({
+  data: fieldsOf(request),
+  notification: { title: request.content.title, body: request.content.body },
 });
 
 /** Also tells of the message that started the app, once. Returns how to stop the listening. */
