@@ -6,6 +6,9 @@ import { createUuid } from './uuid';
 const STORE = 'corvana';
 const KEY_NAME = 'corvana.vault-key';
 
+/** A message may start the app while the device is locked, and it must not look signed out from then on. */
+const ACCESS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
+
 /** 32 characters, the longest key that the store takes. */
 const createKey = () => createUuid().replaceAll('-', '');
 
@@ -16,7 +19,7 @@ export const openVault = async (): Promise<Vault> => {
     // Without a key the entries are from an interrupted wipe or an earlier installation.
     deleteMMKV(STORE);
     encryptionKey = createKey();
-    await SecureStore.setItemAsync(KEY_NAME, encryptionKey);
+    await SecureStore.setItemAsync(KEY_NAME, encryptionKey, ACCESS);
   }
   const entries = createMMKV({ id: STORE, encryptionKey, encryptionType: 'AES-256' });
 
@@ -39,7 +42,7 @@ export const openVault = async (): Promise<Vault> => {
       const key = createKey();
       entries.encrypt(key, 'AES-256');
       await keyGone;
-      await SecureStore.setItemAsync(KEY_NAME, key);
+      await SecureStore.setItemAsync(KEY_NAME, key, ACCESS);
     },
   };
 };
