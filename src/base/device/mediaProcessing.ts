@@ -22,8 +22,8 @@ export const resizeImage = (
   Image.compress(uri, { maxWidth, maxHeight, output, input, quality, returnableOutputType });
 
 const processOnIos = async (uri: string) => {
-  // The system has a readable copy beside each picture in its own format.
-  const path = await getRealPath(uri.replace(/\.(heic|HEIC)$/, '.jpg'), 'image');
+  // This also reads the system's own format, in which the picker hands over most photos.
+  const path = await getRealPath(uri, 'image');
   return Image.compress(path, {
     compressionMethod: 'manual',
     maxWidth: MAX_IMAGE_WIDTH_ORIGINAL,
