@@ -1,5 +1,11 @@
-import DateTimePicker from '@react-native-community/datetimepicker';
+import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useState } from 'react';
+import { Platform, StyleSheet } from 'react-native';
+import { spacingScale } from '@/base/spacing';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
+import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export interface DatePickerInputProps {
@@ -16,21 +22,38 @@ export interface DatePickerInputProps {
 export const DatePickerInput = ({
   startDate,
   onChange,
+  disabled,
   'aria-label': label,
-  ...rest
+  ...limits
 }: DatePickerInputProps) => {
+  const { colors, key } = useTheme();
   const [today] = useState(() => new Date());
+  const picker = {
+    ...limits,
+    mode: 'date',
+    display: 'spinner',
+    value: startDate ?? today,
+    onChange: ({ type }: { type: string }, date?: Date) => {
+      if (type === 'set' && date) onChange?.(date);
+    },
+  } as const;
+  if (Platform.OS !== 'android') {
+    return <DateTimePicker accessibilityLabel={label} themeVariant={key} disabled={disabled} {...picker} />;
+  }
+  // Android has only a dialog, which would open anew for every day that is picked in it.
+  const day = picker.value.toLocaleDateString();
   return (
-    <DateTimePicker
-      accessibilityLabel={label}
-      mode="date"
-      display="spinner"
-      themeVariant={useTheme().key}
-      {...rest}
-      value={startDate ?? today}
-      onChange={({ type }, date) => {
-        if (type === 'set' && date) onChange?.(date);
-      }}
-    />
+    <CvnPressableOpacity
+      aria-label={label && `${label}, ${day}`}
+      disabled={disabled}
+      onPress={() => DateTimePickerAndroid.open(picker)}
+      style={[styles.field, { backgroundColor: colors.inputBackground }]}
+    >
+      <Text type={TextClass.p3}>{day}</Text>
+    </CvnPressableOpacity>
   );
 };
+
+const styles = StyleSheet.create({
+  field: { padding: spacingScale[3], borderRadius: BORDER_RADIUS_DEFAULT },
+});
