@@ -1,3 +1,4 @@
+import { reloadAppAsync } from 'expo';
 import * as Updates from 'expo-updates';
 
 /** Names the script update that was installed over the air; none when the app runs as it was shipped. */
@@ -39,4 +40,4 @@ export const syncUpdate = async (
 };
 
 /** Begins anew, as if the app had been closed and opened. */
-export const restartApp = () => Updates.reloadAsync();
+export const restartApp = () => (__DEV__ ? reloadAppAsync() : Updates.reloadAsync());
