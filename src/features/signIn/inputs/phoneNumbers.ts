@@ -10,6 +10,7 @@ import {
 import metadata from 'libphonenumber-js/metadata.max.json';
 import { NONE_COUNTRY_CODE } from '@/base/constants';
 import { systemLocale } from '@/base/device/locale';
+import { regionName } from './regionName';
 
 /** Two letters, as in "US". */
 export type Region = string;
@@ -57,12 +58,8 @@ export interface Country {
 }
 
 const language = systemLocale?.split('@')[0]?.replaceAll('_', '-');
-let regionNames: Intl.DisplayNames | undefined;
 
-export const countryName = (region: Region): string => {
-  regionNames ??= new Intl.DisplayNames(language, { type: 'region' });
-  return regionNames.of(region) ?? region;
-};
+export const countryName = (region: Region): string => regionName(region, language) ?? region;
 
 let countries: Country[] | undefined;
 
