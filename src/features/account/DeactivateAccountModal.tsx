@@ -52,13 +52,12 @@ export const DeactivateAccountModal = ({
   const cancel = () =>
     close(onCancel, route?.params?.onCancel, () => track(DEACTIVATE_MODAL_CANCEL, CLICKED));
 
-  const leave = () =>
-    close(
-      onConfirm,
-      route?.params?.onConfirm,
-      () => dispatch(authActions.logout()),
-      () => track(DEACTIVATE_MODAL_CONFIRM_SUCCESS, CLICKED),
-    );
+  const leave = () => {
+    close(onConfirm, route?.params?.onConfirm);
+    // Also when "Cancel" came too late: the account is gone.
+    dispatch(authActions.logout());
+    track(DEACTIVATE_MODAL_CONFIRM_SUCCESS, CLICKED);
+  };
 
   const confirm = () => {
     setIsDeleting(true);

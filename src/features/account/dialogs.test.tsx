@@ -120,6 +120,17 @@ test('a refused deletion says why and can be tried again; a successful one logs 
   expect(events).toEqual(['back', 'onConfirm', USER_LOGOUT.REQUEST]);
 });
 
+test('an account that is deleted after all, though the dialog was cancelled, is logged out', () => {
+  become({ fullName: 'Ada' });
+  open(DeactivateAccountModal, { onConfirm: note('onConfirm') });
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'ada' } });
+  press('Confirm');
+  press('Cancel');
+  events = [];
+  act(() => lastCall(DEACTIVATE_ACCOUNT.REQUEST).successCallback?.(undefined));
+  expect(events).toEqual([USER_LOGOUT.REQUEST]);
+});
+
 test('the waitlist counts to the position, and from there to a new one', async () => {
   open(WaitlistModal);
   const shown = () => screen.getByRole('status').textContent;
