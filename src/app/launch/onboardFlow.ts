@@ -74,6 +74,8 @@ export function* _onboardFlow(step: AUTH_FLOW_STEPS) {
 }
 
 export function* _moveToNextScreen({ payload }: ReturnType<typeof authActions.moveToNextOnboardingScreen>) {
+  // On a slow network an answer may be saved when its step has been left already.
+  if (MainNavigationService.getCurrentRoute()?.name !== payload.currentRoute) return;
   const flags = yield* getFeatureFlagsSaga();
   const isNew = Boolean(yield* select(newRegistration));
   const next = getNextOnboardingRoute(yield* select(), payload.currentRoute, flags, isNew);
