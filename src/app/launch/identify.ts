@@ -53,12 +53,10 @@ function* askForCode(request: IdentifyPayload, result: IdentifyResult, autoVerif
 export function* _identify({ payload }: { payload: IdentifyPayload }, autoVerify: boolean) {
   const { successCallback, failureCallback, alwaysCallback, isResendCode } = payload;
   yield* put(showProgressBar());
-  let isSent = false;
   try {
     const reply = yield* call(sendCode, payload, autoVerify);
     const errors = reply?.errors ?? [];
-    isSent = errors.length === 0;
-    if (isSent && reply?.result) {
+    if (errors.length === 0 && reply?.result) {
       succeed({ successCallback }, undefined);
       if (!isResendCode) yield* call(askForCode, payload, reply.result, autoVerify);
     } else {
@@ -69,5 +67,4 @@ export function* _identify({ payload }: { payload: IdentifyPayload }, autoVerify
   }
   yield* put(hideProgressBar());
   settle(null, { alwaysCallback });
-  return isSent;
 }

@@ -46,9 +46,14 @@ const fakeNavigation = () => {
     popToTop: async () => void screens.splice(1),
     resetToRouteNames: reset,
     resetToRouteName: (name: string) => reset([name]),
+    getCurrentRoute: () => screens.at(-1),
     hasRouteWithName: (name: string) => names().includes(name),
     setInitialTab: async () => undefined,
-    getRootState: () => ({ key: 'stack', routes: [], routeNames: loggedIn(state()) ? [TABS] : [] }),
+    getRootState: () => ({
+      key: 'stack',
+      routes: [],
+      routeNames: loggedIn(state()) ? [TABS, 'HomeTab', 'InboxTab'] : [],
+    }),
   };
   for (const [name, fake] of Object.entries(fakes)) {
     vi.spyOn(MainNavigationService, name as keyof typeof fakes).mockImplementation(fake as never);
@@ -178,6 +183,18 @@ test('a code typed while a new one is asked for signs in, also when there is no 
   await shows(TABS, 'HomeTab');
 });
 
+test('a number that is corrected while a new code for the wrong one is asked for gets its own', async () => {
+  await launch();
+  screens.push({ name: 'SignInScreen' });
+  await identify(phoneNumberOf(8));
+  await service.control('POST', 'fault', { match: IDENTIFY, delay_ms: 50 });
+  const resent = identify(phoneNumberOf(8), true);
+  screens.pop();
+  dispatch(authActions.cancel());
+  expect(await Promise.all([resent, identify(MEMBER)])).toEqual(['ok', 'ok']);
+  expect(screens.at(-1)?.params).toMatchObject({ userId: 7 });
+});
+
 test('a login that the device cannot keep is told, whatever the screen then says of its code', async () => {
   await launch();
   await identify(MEMBER);
@@ -228,6 +245,9 @@ test('a newcomer is led through every first step, and welcomed', async () => {
   expect(isOnboarding(state())).toBe(true);
   dispatch(authActions.moveToNextOnboardingScreen('NameScreen'));
   await shows('NameScreen', 'EmailScreen');
+  // A late answer to the step before.
+  dispatch(authActions.moveToNextOnboardingScreen('NameScreen'));
+  await shows('NameScreen', 'EmailScreen');
   dispatch(finishOnboarding());
   await shows(TABS, 'InboxTab', 'NewUserWelcomeModal');
 });
@@ -276,11 +296,18 @@ test('staff sign in as somebody else without a code of their own, or change thei
   dispatch(authActions.logInAs());
   await shows(TABS, 'HomeTab', 'SignInScreen');
   expect(screens.at(-1)?.params).toEqual({ autoVerify: true });
+  await identify(MEMBER);
+  screens.pop();
+  dispatch(authActions.cancel());
+  expect(await identify(MEMBER)).toBe('ok');
+  screens.splice(2);
   dispatch(authActions.cancel());
   expect(loggedIn(state())).toBe(true);
 
-  dispatch(authActions.signUpAs());
-  await shows(TABS, 'HomeTab', 'SignInScreen', 'SignUpScreen');
+  await vi.waitFor(() => {
+    dispatch(authActions.signUpAs());
+    expect(names()).toEqual([TABS, 'HomeTab', 'SignUpScreen']);
+  });
   await identify(MEMBER);
   const params = screens.at(-1)?.params as { code: string } | undefined;
   expect(await verify(7, params?.code ?? '')).toBe('ok');

@@ -1,9 +1,11 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { buffers, type Channel } from 'redux-saga';
-import { actionChannel, call, flush, put, select, take } from 'typed-redux-saga';
+import { actionChannel, call, delay, flush, put, select, take } from 'typed-redux-saga';
 import { setUser } from '@/base/analytics';
 import { login as setReportedUser } from '@/base/reports';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
 import { sessionUuid } from '@/runtime/appInfo/selectors';
 import { authActionTypes, type IdentifyPayload, type VerifyPayload } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
@@ -22,13 +24,25 @@ type LoginRequest = UnknownAction & { payload?: IdentifyPayload | VerifyPayload 
 /** Who waits for an answer hears that there won't be one. */
 const drop = ({ payload }: LoginRequest) => settle(null, { alwaysCallback: payload?.alwaysCallback });
 
+const FORMS: string[] = [NAVIGATOR_ROUTE_NAMES.SIGNIN_SCREEN, NAVIGATOR_ROUTE_NAMES.SIGNUP_SCREEN];
+
+/** Whoever leaves the code, or the second of two forms, can still ask from the one below. */
+function* isBackAtForm() {
+  // The screen tells that it goes just before it does.
+  yield* delay(0);
+  return FORMS.includes(MainNavigationService.getCurrentRoute()?.name ?? '');
+}
+
 /** Handles the screens' requests one after the other, until somebody is signed in: false when they gave up. */
 function* signIn(requests: Channel<LoginRequest>, autoVerify: boolean) {
   let identifier: string | undefined;
   const waiting: LoginRequest[] = [];
   for (;;) {
     const request = waiting.shift() ?? (yield* take(requests));
-    if (request.type === CANCEL) return false;
+    if (request.type === CANCEL) {
+      if (yield* isBackAtForm()) continue;
+      return false;
+    }
     if (request.type === IDENTIFY.REQUEST) {
       const payload = request.payload as IdentifyPayload;
       identifier = payload.identifier;
@@ -36,9 +50,10 @@ function* signIn(requests: Channel<LoginRequest>, autoVerify: boolean) {
     } else if (yield* call(_verify, { ...(request.payload as VerifyPayload), identifier })) {
       return true;
     }
-    // A code typed during the call counts; a second press for a new code would only send two.
+    // A code typed during the call counts, and so does a number entered after going back; a second press for a new
+    // code would only send two.
     for (const later of yield* flush(requests)) {
-      if (later.type === IDENTIFY.REQUEST) drop(later);
+      if (later.type === IDENTIFY.REQUEST && !waiting.some(({ type }) => type === CANCEL)) drop(later);
       else waiting.push(later);
     }
   }
@@ -54,15 +69,15 @@ export function* _initializeUser() {
 }
 
 export function* _loginFlow(step: AUTH_FLOW_STEPS, autoVerify: boolean) {
-  const wasLoggedIn = yield* select(loggedIn);
-  if (!wasLoggedIn || autoVerify) {
+  if (autoVerify || !(yield* select(loggedIn))) {
     yield* put(setFixedProgress(0));
     const pattern = [IDENTIFY.REQUEST, VERIFY.REQUEST, CANCEL];
     const requests = yield* actionChannel<LoginRequest>(pattern, buffers.expanding());
     const isSignedIn = yield* call(signIn, requests as Channel<LoginRequest>, autoVerify);
     for (const late of yield* flush(requests)) drop(late);
     requests.close();
-    if (!isSignedIn) return autoVerify && wasLoggedIn ? AUTH_FLOW_STEPS.EXIT : AUTH_FLOW_STEPS.LOGIN;
+    // Staff are still signed in, unless it was their logout that closed the form.
+    if (!isSignedIn) return (yield* select(loggedIn)) ? AUTH_FLOW_STEPS.EXIT : AUTH_FLOW_STEPS.LOGIN;
   }
   if (yield* call(_initializeUser)) return _getNextAuthFlowStep(step);
   yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
