@@ -24,6 +24,8 @@ import { UserSpecialtiesInput } from './UserSpecialtiesInput';
 
 export interface FieldInputHandle {
   focus(): void;
+  /** Waits for what was chosen, but is still being created. Gives the whole value then, or nothing when that failed. */
+  finish?(): Promise<FieldValue> | undefined;
 }
 
 export interface ProfileFieldInputProps {

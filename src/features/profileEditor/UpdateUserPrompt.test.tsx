@@ -187,6 +187,19 @@ test('specialties are chosen by press or by name, dropped again, and created onc
   expect(saved()).toEqual({ specialties: [{ id: 'Skin' }, { id: 'Bones' }, { id: 'new' }] });
 });
 
+test('a new specialty is saved with the others, also when it is still being created', async () => {
+  const { sent, saved, updates } = await edit('specialties');
+  type('Teeth');
+  fireEvent.click(screen.getByRole('button', { name: 'Teeth' }));
+  expect(saved()).toBeUndefined();
+  const { successCallback, alwaysCallback } = sent.filter(tagActions.postTag.match)[0]?.payload ?? {};
+  await act(async () => {
+    successCallback?.(Tag.fromJS({ id: 'new', name: 'Teeth' }));
+    alwaysCallback?.();
+  });
+  expect(updates().map(({ userDict }) => userDict)).toEqual([{ specialties: [{ id: 'new' }] }]);
+});
+
 test('one of two answers says whether the user works in medicine', async () => {
   const { dispatch, saved } = await edit('community');
   const rows = () => within(screen.getByRole('radiogroup')).getAllByRole('radio');

@@ -54,25 +54,40 @@ export const UpdateUserPrompt = ({
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
 
-  const save = () => {
-    if (isBusyRef.current) return;
-    const newValue = clean(valueRef.current);
+  const start = () => {
+    setIsBusy(true);
+    dispatch(showProgressBar());
+  };
+  const end = () => {
+    dispatch(hideProgressBar());
+    setIsBusy(false);
+  };
+
+  const submit = (edited: FieldValue) => {
+    const newValue = clean(edited);
     if (onPrimaryPrePressHook && onPrimaryPrePressHook(newValue) !== true) return;
     const [message] = validate(apiField, newValue);
     if (message) return showError(message);
     hideError();
-    setIsBusy(true);
-    dispatch(showProgressBar());
+    start();
     updateUserField({
       apiField,
       newValue,
       successCallback: () => onPrimaryPress?.(newValue),
       failureCallback: ({ errors }) => showFailure(errors),
-      alwaysCallback: () => {
-        dispatch(hideProgressBar());
-        setIsBusy(false);
-      },
+      alwaysCallback: end,
     });
+  };
+
+  const save = async () => {
+    if (isBusyRef.current) return;
+    const finishing = input.current?.finish?.();
+    if (!finishing) return submit(valueRef.current);
+    start();
+    const finished = await finishing;
+    end();
+    // Nothing is saved for somebody who cancelled meanwhile.
+    if (finished && input.current) submit(finished);
   };
 
   const leave = () => {

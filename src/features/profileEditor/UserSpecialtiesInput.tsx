@@ -1,4 +1,4 @@
-import { type Ref, useEffect } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -13,6 +13,7 @@ import { keepFocus } from '@/ui/press/keepFocus';
 import { OneTabStop } from '@/ui/press/OneTabStop';
 import { ScrollArea } from '@/ui/section/ScrollArea';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
+import type { FieldInputHandle } from './ProfileFieldInput';
 import { SearchFailure } from './SearchFailure';
 import { SpecialtyPills } from './SpecialtyPills';
 import { useSpecialtyChoice } from './useSpecialtyChoice';
@@ -25,7 +26,7 @@ interface SpecialtyAnswer {
 }
 
 interface UserSpecialtiesInputProps {
-  ref?: Ref<Pick<TextEntryInputHandle, 'focus'>>;
+  ref?: Ref<FieldInputHandle>;
   user?: User;
   /** Hears of all chosen specialties at the start and after every change. */
   onChangeAnswers?(answers: SpecialtyAnswer[]): void;
@@ -44,9 +45,11 @@ export const UserSpecialtiesInput = ({
   autoFocus = false,
 }: UserSpecialtiesInputProps) => {
   const maxHeight = (useWindowHeight() - useKeyboardHeight()) / 2;
-  const { query, setQuery, search, failure, chosen, offered, choose, drop } = useSpecialtyChoice(
+  const { query, setQuery, search, failure, chosen, offered, choose, finish, drop } = useSpecialtyChoice(
     user?.specialties ?? NONE,
   );
+  const field = useRef<TextEntryInputHandle>(null);
+  useImperativeHandle(ref, () => ({ focus: () => field.current?.focus(), finish }));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: told of each choice once, whoever listens
   useEffect(() => {
@@ -76,7 +79,7 @@ export const UserSpecialtiesInput = ({
       )}
       <SearchFailure failure={failure} onRetry={search} />
       <TextEntryInput
-        textInputRef={ref as Ref<TextEntryInputHandle>}
+        textInputRef={field}
         value={query}
         onChangeText={setQuery}
         aria-label={t('edit_profile_specialty')}

@@ -37,7 +37,7 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
   const found = useSelector(profileSelectors.getSpecialtySearchResults);
   const [query, setQuery, queryRef] = useStateAndRef('');
   const [chosen, setChosen, chosenRef] = useStateAndRef(initial);
-  const [beingCreated] = useState(() => new Set<string>());
+  const [beingCreated] = useState(() => new Map<string, Promise<boolean>>());
   const failure = useSearchFailure();
   const { callbacks } = failure;
 
@@ -58,21 +58,37 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
   const create = (specialty: Specialty) => {
     const text = specialty.text ?? '';
     if (beingCreated.has(text)) return;
-    beingCreated.add(text);
     hideError();
-    dispatch(
-      tagActions.postTag(
-        specialty,
-        (created) => add(Specialty.fromJS(created)),
-        (errors) => {
-          showFailure(errors);
-          // Back in its field for another try, unless something else stands there by now.
-          if (!queryRef.current) setQuery(text);
-        },
-        () => beingCreated.delete(text),
-      ),
-    );
+    const creation = new Promise<boolean>((resolve) => {
+      const end = (isCreated: boolean) => {
+        beingCreated.delete(text);
+        resolve(isCreated);
+      };
+      dispatch(
+        tagActions.postTag(
+          specialty,
+          (created) => {
+            add(Specialty.fromJS(created));
+            end(true);
+          },
+          (errors) => {
+            showFailure(errors);
+            // Back in its field for another try, unless something else stands there by now.
+            if (!queryRef.current) setQuery(text);
+          },
+          () => end(false),
+        ),
+      );
+    });
+    beingCreated.set(text, creation);
   };
+
+  const finish = () =>
+    beingCreated.size > 0
+      ? Promise.all(beingCreated.values()).then((ends) =>
+          ends.every(Boolean) ? chosenRef.current : undefined,
+        )
+      : undefined;
 
   return {
     query,
@@ -86,6 +102,7 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
       if (specialty.id) add(specialty);
       else create(specialty);
     },
+    finish,
     drop: (specialty: Specialty) =>
       setChosen(chosenRef.current.filter((other) => keyOf(other) !== keyOf(specialty))),
   };
