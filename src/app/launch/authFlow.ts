@@ -1,4 +1,4 @@
-import { call, select, spawn } from 'typed-redux-saga';
+import { call, race, select, spawn, take } from 'typed-redux-saga';
 import { APP_OPEN } from '@/base/analyticsEvents';
 import { captureException } from '@/base/reports';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
@@ -20,11 +20,22 @@ type Step = () => Generator<unknown, AUTH_FLOW_STEPS>;
 
 const { LOGIN, LOGIN_WITH_AUTO_VERIFY, ONBOARD, PRIMARY, EXIT } = AUTH_FLOW_STEPS;
 
+/** Who leaves in the middle of a step, as while a slow link is fetched, ends it: the next one can sign in at once. */
+const untilLogout = (flow: Step): Step =>
+  function* () {
+    let next: AUTH_FLOW_STEPS = LOGIN;
+    const run = function* () {
+      next = yield* flow();
+    };
+    yield* race([call(run), take(USER_LOGOUT.SUCCESS)]);
+    return next;
+  };
+
 const flows: Partial<Record<AUTH_FLOW_STEPS, Step>> = {
   [LOGIN]: () => _loginFlow(LOGIN, false),
   [LOGIN_WITH_AUTO_VERIFY]: () => _loginFlow(LOGIN_WITH_AUTO_VERIFY, true),
-  [ONBOARD]: () => _onboardFlow(ONBOARD),
-  [PRIMARY]: () => _primaryFlow(PRIMARY),
+  [ONBOARD]: untilLogout(() => _onboardFlow(ONBOARD)),
+  [PRIMARY]: untilLogout(() => _primaryFlow(PRIMARY)),
   [EXIT]: () => _exitFlow(),
 };
 

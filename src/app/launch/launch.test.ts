@@ -270,6 +270,19 @@ test('who lacks one answer is asked for it on top of the earlier steps', async (
   await vi.waitFor(() => expect(names().at(-1)).toBe('AccountCreationConfirmScreen'));
 });
 
+test('who leaves while a link is still being fetched can sign in again', async () => {
+  await launch();
+  dispatch(receiveLink('https://corvana.example/o/case1', true));
+  await service.control('POST', 'fault', { match: 'GET /i/case1', hang: true });
+  await signIn(7);
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/i/case1'),
+  );
+  await logOut();
+  await signIn(7);
+  await shows(TABS, 'HomeTab');
+});
+
 test('a link opened before the sign-in leads to its case afterwards, and only once', async () => {
   await launch();
   dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', true));
