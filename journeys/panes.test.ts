@@ -1,5 +1,16 @@
 import type { Locator, Page } from 'playwright-core';
-import { button, isHome, logIn, logOut, MEMBER, openFromMenu, openLink, reload, shown } from './signIn';
+import {
+  button,
+  isHome,
+  logIn,
+  logOut,
+  MEMBER,
+  NEWCOMER,
+  openFromMenu,
+  openLink,
+  reload,
+  shown,
+} from './signIn';
 
 const DESKTOP = { viewport: { width: 1280, height: 800 } };
 
@@ -43,6 +54,14 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await button(page, 'Menu').and(page.locator(':focus')).waitFor();
 
   await logOut(page);
+});
+
+test('the pages of the menu open during the first steps, when there is no pane for them', async () => {
+  const page = await logIn(NEWCOMER, '/', DESKTOP);
+  await shown(page, "What's your full name?");
+  await button(page, 'Menu').click();
+  await page.getByRole('link', { name: 'Terms' }).click();
+  await page.getByTitle('Terms').waitFor();
 });
 
 test('nothing gets out of reach in a window that is narrowed after the start', async () => {

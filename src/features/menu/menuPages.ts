@@ -23,8 +23,12 @@ export const openImpactPurchase = ({ id, fullName }: Owner) =>
     prompt: PROFILE_PROMPT_PURCHASE_IMPACT,
   });
 
-export const openWebPage = (page: WebPage) => activeNavigationService.navigate('WebviewScreen', { ...page });
+/** Before the sign-in and during the first steps there is one pane, however wide the window is. */
+const hasPaneBeside = () => USE_MULTI_PANE_NAV && activeNavigationService.isReady();
+
+export const openWebPage = (page: WebPage) =>
+  (hasPaneBeside() ? activeNavigationService : MainNavigationService).navigate('WebviewScreen', { ...page });
 
 /** Pages for a short look lie over the present one, unless there is a pane for them. */
 export const openWebPageOnTop = (page: WebPage) =>
-  activeNavigationService.navigate(USE_MULTI_PANE_NAV ? 'WebviewScreen' : 'WebviewScreenModal', { ...page });
+  hasPaneBeside() ? openWebPage(page) : MainNavigationService.navigate('WebviewScreenModal', { ...page });
