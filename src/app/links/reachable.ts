@@ -2,15 +2,21 @@ import { delay, race, select, take } from 'typed-redux-saga';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { isOnboarding } from '@/domain/onboarding/selectors';
 import { appInfoActionTypes } from '@/runtime/appInfo/actions';
-import { didFinishLaunch } from '@/runtime/appInfo/selectors';
+import { didFinishLaunch, requireForceUpdate } from '@/runtime/appInfo/selectors';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 
 const LAUNCH_PATIENCE = 10_000;
 
-/** Signed in, through the first steps, and not on the waitlist: only then may anything be opened from outside. */
+/**
+ * Signed in, through the first steps, and neither on the waitlist nor asked for a newer app: only then may anything
+ * be opened from outside.
+ */
 export const isInside = (state: AppState) =>
-  loggedIn(state) && !isOnboarding(state) && !((myUserSelectors.waitlistPos(state) ?? 0) > 0);
+  loggedIn(state) &&
+  !isOnboarding(state) &&
+  !((myUserSelectors.waitlistPos(state) ?? 0) > 0) &&
+  !requireForceUpdate(state);
 
 /**
  * Gives whether a link or message can be opened now. The launch is waited for, as its own first screen would

@@ -97,6 +97,13 @@ test('before the sign-in a message is kept, and none that leads nowhere takes it
   expect(MainNavigationService.resetToRouteNames).not.toHaveBeenCalled();
 });
 
+test('nothing is shown over the screen that asks for a newer app', async () => {
+  store.dispatch(appInfoLaunchActions.setServerAppVersionData({ version: '99.0.0' }));
+  push('foreground');
+  expect(received).toHaveBeenCalled();
+  expect(screen.queryByText('From a colleague')).toBeNull();
+});
+
 test('of a message whose title is no text, the rest is shown', async () => {
   await push('foreground', { notification: { title: { en: 'New answer' }, body: 'Still readable' } });
   expect(await screen.findByText('Still readable')).toBeTruthy();
