@@ -1,7 +1,17 @@
 import type { Page } from 'playwright-core';
 import { createService } from '../service/service';
 import { openApp } from './app';
-import { button, isAtCase, isHome, isWelcomed, logIn, MEMBER, typeNumber, typeSentCode } from './signIn';
+import {
+  button,
+  isAtCase,
+  isHome,
+  isWelcomed,
+  logIn,
+  MEMBER,
+  openFromMenu,
+  typeNumber,
+  typeSentCode,
+} from './signIn';
 
 const [first] = createService().state.cases.values();
 
@@ -51,4 +61,27 @@ test('a message opened before the sign-in leads to its case afterwards', async (
   await typeNumber(page, MEMBER);
   await typeSentCode(page, `+1${MEMBER}`);
   await isAtCase(page);
+});
+
+test('a message that is being written waits below the case to which another one leads', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await page.getByText('AIs + experts').click();
+  await page.getByPlaceholder("What's on your mind?").fill('Half a question');
+  await push(page, 'From a colleague');
+  await page.getByText('From a colleague').click();
+  await isAtCase(page);
+  await button(page, 'Close').click();
+  await expect.poll(() => page.getByPlaceholder("What's on your mind?").inputValue()).toBe('Half a question');
+});
+
+test('in a wide window no dialog hides the case to which an opened message leads', async () => {
+  const page = await logIn(MEMBER, '/', { viewport: { width: 1280, height: 800 } });
+  await isHome(page);
+  await openFromMenu(page, 'Dark mode');
+  const dialog = page.getByRole('dialog', { name: 'Dark mode preferences' });
+  await dialog.waitFor();
+  await push(page, 'From a colleague', 'opened');
+  await isAtCase(page);
+  await dialog.waitFor({ state: 'detached' });
 });

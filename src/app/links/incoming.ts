@@ -8,6 +8,7 @@ import { getAllUrlParams } from '@/base/urls';
 import { uploadMedia } from '@/domain/media/upload';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { getExtFromMimeType } from '@/models/media';
+import { uncoverPanes } from '@/navigation/covers';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
 import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
@@ -68,6 +69,7 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
       () => undefined,
     );
   }
+  yield* call(uncoverPanes);
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
   const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
   yield* call(() =>

@@ -2,6 +2,7 @@ import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enum
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
+import { isCovered, uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
@@ -55,8 +56,14 @@ const caseParams = (payload: ProcessInstructionMessage) => {
 };
 
 /** Cases open beside the tabs where there is room. */
-const openCase: Target['open'] = ({ route, params }, below) => {
-  if (below.length === 0) return activeNavigationService.navigate(route, params);
+const openCase: Target['open'] = async ({ route, params }, below) => {
+  await uncoverPanes();
+  if (below.length === 0) {
+    const { CASE_SCREEN, CASE_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
+    // What is being written waits below the case, unless a case lies below that: it may be the same one.
+    const waits = isCovered() && !activeNavigationService.hasRouteWithName(CASE_SCREEN);
+    return activeNavigationService.navigate(waits ? CASE_SCREEN_MODAL : route, params);
+  }
   const paramsList = [...below.map(() => null), params ?? null];
   return activeNavigationService.resetToRouteNames([...below, route], paramsList);
 };

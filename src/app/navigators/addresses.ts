@@ -15,6 +15,7 @@ interface Place {
 /** Places to which a reload comes back. Nothing but the identifier that opens them goes into the address. */
 const things: Partial<Record<string, { path: string; param: string; opensAs: RouteName }>> = {
   CaseScreen: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
+  CaseScreenModal: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
   CaseScreenReplace: { path: 'case', param: 'itemIsrlStr', opensAs: 'CaseScreen' },
   PackScreen: { path: 'pack', param: 'packIsrlStr', opensAs: 'PackScreen' },
   ProfileScreenModal: { path: 'person', param: 'userId', opensAs: 'ProfileScreenModal' },
