@@ -11,7 +11,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { phoneNumberOf } from '../../../service/seed/people';
 import { serveApp, startWholeStore } from '../../../service/testApp';
-import { receiveLink } from '../links/incoming';
+import { receiveLink, receiveShare } from '../links/incoming';
 
 // No test waits for a silent service as long as a person would.
 vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
@@ -135,13 +135,21 @@ test('signs a member in, opens the tabs, and after a logout the start screen for
   await shows(TABS, 'InboxTab');
 });
 
-test('a link that was held for one person does not open for the next', async () => {
+test('what was held for one person does not open for the next', async () => {
   await launch();
   await signIn(11);
+  dispatch(receiveShare([{ text: 'Of the first' }]));
   dispatch(receiveLink(`${service.url}/o/abc`, false));
   await vi.waitFor(() => expect(launchData(state())).toBeTruthy());
   await logOut();
   expect(launchData(state())).toBeNull();
+  dispatch(receiveShare([{ text: 'Of the second' }]));
+  await signIn(7);
+  const composer = {
+    name: 'NewItemScreenModal',
+    params: expect.objectContaining({ defaultInputText: 'Of the second' }),
+  };
+  await vi.waitFor(() => expect(screens.slice(2)).toEqual([composer]));
 });
 
 test('a start with a stored login goes straight to the tabs', async () => {

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put, select, spawn } from 'typed-redux-saga';
+import { call, put, race, select, spawn, take } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
 import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
@@ -13,6 +13,7 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
 import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { trackOpening } from '@/runtime/appInfo/trackOpening';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { kvoActions } from '@/runtime/links/actions';
 import { findCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
@@ -60,7 +61,9 @@ function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeo
 /** Begins a new message with what was shared, as soon as somebody is there to write it. */
 function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   if (!item) return;
-  yield* call(waitUntilInside);
+  const { left } = yield* race({ inside: call(waitUntilInside), left: take(USER_LOGOUT.SUCCESS) });
+  // What one user has shared is not for the next.
+  if (left) return;
   const { filePath, mimeType, text, weblink } = item;
   // The composer shows how the upload goes, and whether it fails.
   if (filePath) {
