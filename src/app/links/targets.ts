@@ -2,7 +2,7 @@ import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enum
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
-import { isCovered, uncoverPanes } from '@/navigation/covers';
+import { uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
@@ -55,15 +55,21 @@ const caseParams = (payload: ProcessInstructionMessage) => {
   };
 };
 
+const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL } = NAVIGATOR_ROUTE_NAMES;
+const COMPOSERS = [NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL];
+
+/** A new message waits below the case. Where a case lies below that one, it may be the same, and is gone back to. */
+const isWriting = () =>
+  COMPOSERS.some(MainNavigationService.hasRouteWithName) &&
+  !activeNavigationService.hasRouteWithName(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN);
+
 /** Cases open beside the tabs where there is room. */
 const openCase: Target['open'] = async ({ route, params }, below) => {
-  await uncoverPanes();
-  if (below.length === 0) {
-    const { CASE_SCREEN, CASE_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
-    // What is being written waits below the case, unless a case lies below that: it may be the same one.
-    const waits = isCovered() && !activeNavigationService.hasRouteWithName(CASE_SCREEN);
-    return activeNavigationService.navigate(waits ? CASE_SCREEN_MODAL : route, params);
+  if (below.length === 0 && isWriting()) {
+    return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
   }
+  await uncoverPanes();
+  if (below.length === 0) return activeNavigationService.navigate(route, params);
   const paramsList = [...below.map(() => null), params ?? null];
   return activeNavigationService.resetToRouteNames([...below, route], paramsList);
 };
