@@ -2,7 +2,6 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { checkSettings } = require('./scripts/bundler/checkSettings.js');
 const { copyTypeface } = require('./scripts/bundler/copyTypeface.js');
 const { deferSharedCode } = require('./scripts/bundler/deferSharedCode.js');
-const { takeOwnElements } = require('./scripts/bundler/ownElements.js');
 
 checkSettings(process.env);
 copyTypeface(__dirname);
@@ -18,4 +17,4 @@ config.transformer.getTransformOptions = async (_, { platform }) => ({
   transform: { experimentalImportSupport: true, inlineRequires: platform === 'web' },
 });
 
-module.exports = deferSharedCode(takeOwnElements(config, __dirname));
+module.exports = deferSharedCode(config);

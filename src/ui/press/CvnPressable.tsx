@@ -2,13 +2,13 @@ import type { KeyboardEvent, ReactNode, Ref } from 'react';
 import {
   type Insets,
   Platform,
+  Pressable,
   type PressableProps,
   type StyleProp,
   type View,
   type ViewStyle,
 } from 'react-native';
 import { HitArea } from './HitArea';
-import { PressArea } from './PressArea';
 
 export interface CvnPressableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'style'> {
   children?: ReactNode;
@@ -37,7 +37,7 @@ export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest 
   // One that only keeps touches from what lies behind it is no stop for the keyboard or a screen reader.
   const isControl = Boolean(rest.onPress || rest.onLongPress);
   return (
-    <PressArea
+    <Pressable
       role={isControl ? 'button' : undefined}
       focusable={isControl}
       {...(!isControl && { tabIndex: -1 as const })}
@@ -48,7 +48,7 @@ export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest 
     >
       {hitSlop && isSet(hitSlop) && <HitArea slop={hitSlop} />}
       {children}
-    </PressArea>
+    </Pressable>
   );
 };
 
