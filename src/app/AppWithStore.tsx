@@ -1,7 +1,9 @@
-// In browsers a module runs when it is first used. These note what the system tells from the start on.
+// In browsers a module runs when it is first used. These note the page's address, and what the system tells, from the
+// start on.
 import '@/base/device/addressBook';
 import '@/base/device/permissions';
 import '@/ui/motion/driver';
+import './navigators/openingPlace';
 import { useEffect, useRef, useState } from 'react';
 import { Provider } from 'react-redux';
 import { becomeLiveTab, type Departure } from '@/base/device/liveTab';
@@ -12,7 +14,7 @@ import { t } from '@/base/strings';
 import { CrashBoundary } from './CrashBoundary';
 import type { LaunchProperties } from './launchProperties';
 import { loadScreens } from './navigators/lazyScreen';
-import { getOpeningPlace, noteOpeningPlace } from './navigators/openingPlace';
+import { getOpeningPlace } from './navigators/openingPlace';
 import { screens } from './navigators/screens';
 import { StartAgain } from './StartAgain';
 import { fillSlots } from './slots';
@@ -20,7 +22,6 @@ import { flushStore, getOrCreateStore, stopStore } from './store';
 import { ThemedApp } from './ThemedApp';
 
 fillSlots();
-noteOpeningPlace();
 
 type Store = ReturnType<typeof getOrCreateStore>;
 

@@ -1,8 +1,5 @@
 import type { RouteName } from '@/navigation/routes';
 
-/** To be called before the screens of the sign-in write their own addresses. */
-export const noteOpeningPlace = () => {};
-
 /** Leads, once, from the tabs to the place that the page's address named. Phones are opened by links alone. */
 export const goToOpeningPlace = async () => {};
 

@@ -6,15 +6,11 @@ import type { RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { isTab, placeOfPath } from './addresses';
 
-let place: ReturnType<typeof placeOfPath>;
+// Read before the screens of the sign-in write their own addresses.
+let place = placeOfPath(window.location.pathname);
 
 /** A link leads where it likes, and so does every launch after the first. */
-let isForeseen = false;
-
-export const noteOpeningPlace = () => {
-  place = placeOfPath(window.location.pathname);
-  isForeseen = !isOpenedByLink;
-};
+let isForeseen = !isOpenedByLink;
 
 export const getOpeningTab = (usual: RouteName) => {
   if (!isForeseen) return undefined;
