@@ -1,9 +1,3 @@
-// In browsers a module runs when it is first used. These note the page's address, and what the system tells, from the
-// start on.
-import '@/base/device/addressBook';
-import '@/base/device/permissions';
-import '@/ui/motion/driver';
-import './navigators/openingPlace';
 import { useEffect, useRef, useState } from 'react';
 import { Provider } from 'react-redux';
 import { becomeLiveTab, type Departure } from '@/base/device/liveTab';
