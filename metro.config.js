@@ -12,9 +12,4 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([config.cacheVersion, settings.sort()]);
 
-// In browsers a module runs when something of it is first used, not as soon as another one names it.
-config.transformer.getTransformOptions = async (_, { platform }) => ({
-  transform: { experimentalImportSupport: true, inlineRequires: platform === 'web' },
-});
-
 module.exports = deferSharedCode(config);
