@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { DateTime } from '@/base/dateTime';
 import { getAppState, onAppStateChange } from '@/base/device/appState';
@@ -12,7 +12,6 @@ import type { ISRL } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
-import { outOfReach } from '@/ui/motion/webStyles';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { PlainText } from '@/ui/text/PlainText';
 import { TextClass } from '@/ui/text/textClasses';
@@ -103,15 +102,12 @@ export const UnreadPill = (props: Props) => {
       Boolean(topmost) && viewableKeys.every((key) => indexOf(key) < indexOf(topmost?.clientGeneratedId))
     );
   });
-  // It comes and goes with every message that somebody watches arrive, so it only hides.
-  const [lastLabel, setLastLabel] = useState('');
-  const label = topmost ? `${unread.length} ${t('unread').toLocaleLowerCase()}` : lastLabel;
-  if (label !== lastLabel) setLastLabel(label);
-  if (!label) return null;
+  if (!topmost) return null;
 
+  const label = `${unread.length} ${t('unread').toLocaleLowerCase()}`;
   return (
     <CvnPressableOpacity
-      style={[styles.pill, !topmost && hidden]}
+      style={styles.pill}
       onPress={() =>
         scrollToItem(session, topmost, { checkViewability: false, viewOffset: -spacingScale.large })
       }
@@ -123,8 +119,6 @@ export const UnreadPill = (props: Props) => {
     </CvnPressableOpacity>
   );
 };
-
-const hidden = outOfReach ?? { display: 'none' as const };
 
 const getStyles = ({ colors }: Theme) => ({
   pill: {
