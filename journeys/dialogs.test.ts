@@ -214,3 +214,19 @@ test('in two panes the note of a question opens over both', async () => {
   await isHome(page);
   await more.and(page.locator(':focus')).waitFor();
 });
+
+test.each([
+  [390, 'Notifications', 'Notification preferences'],
+  [1280, 'Dark mode', 'Dark mode preferences'],
+] as const)(
+  '%i points wide, a double press on "%s" opens a dialog that stays',
+  async (width, entry, title) => {
+    const page = await logIn(MEMBER, '/', { viewport: { width, height: 844 } });
+    await isHome(page);
+    await button(page, 'Menu').click();
+    await button(page, entry).dblclick();
+    await dialog(page, title).waitFor();
+    await page.mouse.click(5, 5);
+    await dialog(page, title).waitFor({ state: 'detached' });
+  },
+);
