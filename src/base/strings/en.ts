@@ -1453,6 +1453,7 @@ export const en = {
   media_download: 'Download',
   media_viewer: 'Media viewer',
   media_open_document: 'Open document',
+  suggestions: 'Suggestions',
   chat_item_more: 'More actions',
   chat_nested_reply: 'Nested reply',
   chat_add_reaction: 'Add reaction',

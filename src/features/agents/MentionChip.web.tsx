@@ -89,5 +89,7 @@ const chipStyles = ({ colors }: Theme) => ({
     textOverflow: 'ellipsis',
     touchAction: 'manipulation',
     whiteSpace: 'nowrap',
+    // As links, it keeps its own touches from the small buttons beside a text.
+    zIndex: 2,
   } as unknown as ViewStyle,
 });

@@ -17,7 +17,8 @@ import type { Report } from './contentProps';
 import { ChatItemInteractionType } from './interactions';
 import { itemStyles } from './itemStyles';
 
-const REACH = { top: 6, bottom: 8, left: 8, right: 8 };
+/** A finger needs more, and finds it over the text above. */
+const REACH = { top: isTouched() ? 22 : 6, bottom: 8, left: 8, right: 8 };
 
 const Action = ({ icon, label, ...rest }: CvnPressableOpacityProps & { icon?: IconType; label: string }) => {
   const { placeholder } = useTheme().colors;
@@ -33,7 +34,7 @@ const Action = ({ icon, label, ...rest }: CvnPressableOpacityProps & { icon?: Ic
 };
 
 /** A finger finds the nested reply by swiping; a mouse and the keyboard find it here, once they come near. */
-const Replies = ({ report }: { report: Report }) => {
+const Replies = ({ report, showMenu }: Pick<Props, 'report' | 'showMenu'>) => {
   const [hasPointer, setHasPointer] = useState(false);
   const [hasFocus, setHasFocus] = useState(false);
   const nearness = !isTouched() && {
@@ -52,6 +53,8 @@ const Replies = ({ report }: { report: Report }) => {
         icon={IconType.REPLY}
         label={t('reply')}
         onPress={() => report(ChatItemInteractionType.REPLY_AUTO)}
+        // It reaches over the text of the item, where a held finger opens the menu.
+        onLongPress={showMenu}
       />
       {(hasPointer || hasFocus) && (
         <Action
@@ -85,6 +88,7 @@ const ResponsesToggle = ({ item }: { item: ChatItem }) => {
 interface Props {
   item: ChatItem;
   report: Report;
+  showMenu(): void;
   showReply: boolean;
   /** In place of the reply. */
   showResend?: boolean;
@@ -92,7 +96,7 @@ interface Props {
 }
 
 /** The line of small actions under an item. */
-export const ActionRow = ({ item, report, showReply, showResend, showToggle }: Props) => {
+export const ActionRow = ({ item, report, showMenu, showReply, showResend, showToggle }: Props) => {
   const willBeArchived = item.archivedAt && !item.archivedAt.isPast();
   if (!showReply && !showResend && !showToggle && !willBeArchived) return null;
   return (
@@ -100,7 +104,7 @@ export const ActionRow = ({ item, report, showReply, showResend, showToggle }: P
       {showResend ? (
         <ChatItemResend onPress={() => report(ChatItemInteractionType.RESEND)} />
       ) : (
-        showReply && <Replies report={report} />
+        showReply && <Replies report={report} showMenu={showMenu} />
       )}
       {showToggle && <ResponsesToggle item={item} />}
       {willBeArchived && <ChatItemAutoArchive item={item} />}

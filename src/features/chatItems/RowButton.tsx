@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ICON_SIZE, Icon, type IconType, TOUCHABLE_SIZE } from '@/ui/icons/Icon';
+import { isTouched } from '@/ui/keyboard/isTouched';
 import { CvnPressableHighlight, type CvnPressableHighlightProps } from '@/ui/press/CvnPressableHighlight';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -9,11 +10,14 @@ interface Props extends CvnPressableHighlightProps {
   iconSize?: number;
 }
 
+/** A mouse needs none, and selects the text below. Above there is room only where a conversation begins. */
+const REACH = isTouched() ? { top: 8, bottom: 14 } : undefined;
+
 /** One of the small buttons at the end of an item's header. */
 export const RowButton = ({ icon, iconSize = ICON_SIZE.SMALL, ...rest }: Props) => {
   const { placeholder } = useTheme().colors;
   return (
-    <CvnPressableHighlight {...rest} style={styles.button}>
+    <CvnPressableHighlight hitSlop={REACH} {...rest} style={styles.button}>
       <Icon type={icon} iconSize={iconSize} strokeWidth={1.5} color={placeholder} />
     </CvnPressableHighlight>
   );

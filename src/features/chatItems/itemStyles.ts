@@ -1,4 +1,5 @@
 import { spacingScale } from '@/base/spacing';
+import { sharesLayers } from '@/ui/motion/webStyles';
 import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { CHAT_ITEM_INLINE_AGENT_PHOTO_SIZE, PARENT_RENDER_SIZE_SCALE } from './sizes';
@@ -23,8 +24,14 @@ const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const itemStyles = ({ colors }: Theme) => ({
   columns: { flexDirection: 'row' as const, gap: PHOTO_GAP },
   main: { flex: 1 },
-  header: { flexDirection: 'row' as const, alignItems: 'flex-start' as const, gap: INLINE_PHOTO_GAP },
-  stack: { gap: spacingScale.tiny },
+  header: {
+    flexDirection: 'row' as const,
+    alignItems: 'flex-start' as const,
+    gap: INLINE_PHOTO_GAP,
+    // Its buttons take touches beyond their edge: over the text below, but under the links in it.
+    zIndex: 1,
+  },
+  stack: { gap: spacingScale.tiny, ...sharesLayers },
   underInlineName: { marginLeft: CHAT_ITEM_INLINE_AGENT_PHOTO_SIZE + INLINE_PHOTO_GAP },
   underReducedName: {
     marginLeft: CHAT_ITEM_INLINE_AGENT_PHOTO_SIZE * PARENT_RENDER_SIZE_SCALE + INLINE_PHOTO_GAP,

@@ -126,7 +126,13 @@ export const ImpactLeaderboard = ({
   );
 
   return (
-    <ScrollView scrollEventThrottle={16} refreshControl={<PullToRefresh {...refresh} />} {...rest}>
+    <ScrollView
+      // Before the rankings there is nothing in it that would take the keyboard along.
+      tabIndex={leaderboards.length > 0 ? -1 : 0}
+      scrollEventThrottle={16}
+      refreshControl={<PullToRefresh {...refresh} />}
+      {...rest}
+    >
       <View style={columnStyle}>
         {headerComp}
         <View style={styles.card}>

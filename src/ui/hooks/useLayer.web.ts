@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { nextByArrow } from '@/ui/press/arrowKeys';
 import { LayerLevel, type LayerOptions } from './layers';
 import { useSyncedRef } from './refs';
 
@@ -28,7 +29,9 @@ export const leaveScreenLikeLayer = () => {
 
 const FOCUSABLE = 'a[href],button,input,select,textarea,[tabindex]';
 
-const stopsOf = (container: HTMLElement) =>
+const MENU = '[role="menu"]';
+
+const stopsOf = (container: Element) =>
   Array.from(container.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
     (element) => element.tabIndex >= 0 && !element.matches(':disabled,[aria-disabled="true"]'),
   );
@@ -44,14 +47,27 @@ const keepTabInside = (event: KeyboardEvent, container: HTMLElement) => {
   (event.shiftKey ? last : first)?.focus();
 };
 
+const stepInMenu = (event: KeyboardEvent, menu: Element) => {
+  const entries = stopsOf(menu);
+  // Before the first step the focus is on the menu itself.
+  const isOnEntry = entries.some((entry) => entry === document.activeElement);
+  const start = event.key === 'ArrowUp' ? entries[0] : entries.at(-1);
+  const next = nextByArrow(entries, (isOnEntry && document.activeElement) || start, event.key);
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+};
+
 const onKeyDown = (event: KeyboardEvent) => {
   if (event.isComposing) return;
   if (event.key === 'Escape' && topmost(() => true)?.onEscape()) {
     event.preventDefault();
     event.stopPropagation();
   }
-  const container = event.key === 'Tab' && topmost((layer) => Boolean(layer.container))?.container;
-  if (container) keepTabInside(event, container);
+  const container = topmost((layer) => Boolean(layer.container))?.container;
+  if (container && event.key === 'Tab') keepTabInside(event, container);
+  const menu = container?.matches(MENU) ? container : container?.querySelector(MENU);
+  if (menu) stepInMenu(event, menu);
 };
 
 /** An alert is answered at once, by Enter too; other dialogs are read first. */

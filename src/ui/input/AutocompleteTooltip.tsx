@@ -1,5 +1,6 @@
 import { Platform, ScrollView, type View, type ViewProps } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
 import type { Content } from '@/models/content';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
@@ -23,7 +24,7 @@ interface AutocompleteTooltipProps extends CvnTooltipProps {
 
 export const suggestionId = (listId: string, index: number) => `${listId}-${index}`;
 
-const forBrowsers = { ...keepFocus, role: 'listbox' } as unknown as ViewProps;
+const forBrowsers = { ...keepFocus, role: 'listbox', 'aria-label': t('suggestions') } as unknown as ViewProps;
 
 /** Of what the keyboard leaves of the window: the list stands above or below its field, wherever there is more room. */
 const PART_OF_WINDOW = 0.4;

@@ -19,6 +19,9 @@ export const clipped = inBrowser({ overflow: 'clip' });
 
 export const scrollsWhenTooHigh = inBrowser({ overflowY: 'auto' });
 
+/** What is in it may lie over, and take touches before, what stands beside it. */
+export const sharesLayers = inBrowser({ zIndex: 'auto' });
+
 /** For what gets out of reach with the end of a bar's glide, and comes back with its start. */
 export const staysWhileItGlides = inBrowser({
   transitionProperty: 'visibility',

@@ -26,3 +26,15 @@ it.each([
   expect(onChoose.mock.calls).toEqual([[index]]);
   expect(screen.queryByRole('menu', { hidden: true })).toBeNull();
 });
+
+it('is walked through with the arrow keys, from either end', async () => {
+  render(<CvnSuperimposerProvider />);
+  await pass(100);
+  act(() => showActionSheet({ options: ['Merge', 'Split', 'Cancel'] }, vi.fn()));
+  await pass(300);
+  const reached = ['ArrowUp', 'ArrowDown', 'ArrowDown'].map((key) => {
+    fireEvent.keyDown(document.activeElement as Element, { key });
+    return document.activeElement?.textContent;
+  });
+  expect(reached).toEqual(['Cancel', 'Merge', 'Split']);
+});

@@ -8,7 +8,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { HitArea } from './HitArea';
+import { hitArea } from './hitArea';
 
 export interface CvnPressableProps extends Omit<PressableProps, 'children' | 'hitSlop' | 'style'> {
   children?: ReactNode;
@@ -46,7 +46,7 @@ export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest 
       hitSlop={hitSlop}
       style={pressedStyle ? ({ pressed }) => [style, pressed && pressedStyle] : style}
     >
-      {hitSlop && isSet(hitSlop) && <HitArea slop={hitSlop} />}
+      {hitSlop && isSet(hitSlop) && hitArea(hitSlop)}
       {children}
     </Pressable>
   );

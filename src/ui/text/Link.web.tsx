@@ -48,8 +48,15 @@ export const Link = ({ href, color, children, onPress, onLongPress }: LinkProps)
       href={href}
       rel="noreferrer"
       draggable={false}
-      // Its colour alone doesn't stand out from the text on every ground.
-      style={{ color, textDecoration: 'underline 1px', textUnderlineOffset: '0.15em' }}
+      style={{
+        color,
+        // Its colour alone doesn't stand out from the text on every ground.
+        textDecoration: 'underline 1px',
+        textUnderlineOffset: '0.15em',
+        // Small buttons beside the text take touches over it, but not the link's own.
+        position: 'relative',
+        zIndex: 2,
+      }}
       onClick={click}
       {...longPress}
     >

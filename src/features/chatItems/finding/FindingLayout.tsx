@@ -87,6 +87,7 @@ export const FindingLayout = ({
           <ActionRow
             item={item}
             report={report}
+            showMenu={props.showMenu}
             showReply={props.isWritable}
             showResend={facts.isMine && item.status === ChatItemStatus.FAILED}
             showToggle={flags.CHAT_ITEM_COLLAPSE}

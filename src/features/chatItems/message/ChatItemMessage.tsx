@@ -135,6 +135,7 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
             <ActionRow
               item={item}
               report={report}
+              showMenu={showMenu}
               showReply={props.isWritable && takesReplies(item)}
               showToggle={
                 flags.CHAT_ITEM_COLLAPSE ||

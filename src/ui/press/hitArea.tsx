@@ -1,4 +1,4 @@
 import type { Insets } from 'react-native';
 
 /** The toolkit's pressable widens its own touch area. */
-export const HitArea = (_: { slop: Insets }) => null;
+export const hitArea = (_: Insets) => null;
