@@ -67,4 +67,9 @@ test('reactions are counted, added from all emoji and taken back, and the focus 
   await page.getByRole('button', { name: /Tap to remove/ }).press('Enter');
   await button(page, 'Reactions: 👍 2, ❤️ 1').waitFor();
   await focused('Add reaction');
+
+  await page.keyboard.press('Enter');
+  await button(page, '❤️').press('Enter');
+  await button(page, '❤️').waitFor({ state: 'detached' });
+  await focused('Reactions: ❤️ 2, 👍 2');
 });

@@ -83,8 +83,8 @@ const onFocusIn = ({ target }: FocusEvent) => {
   // Dialogs of libraries look after themselves.
   const dialog = target.closest<HTMLElement>('[aria-modal="true"]');
   if (dialog && !layers.some((layer) => layer.container === dialog)) return;
-  // A field that is given the focus while a menu still fades gets it when that is gone.
-  if (target instanceof HTMLTextAreaElement) top.openers = [target, ...top.openers];
+  // A control that is given the focus while a menu still fades gets it when that is gone.
+  if (target instanceof HTMLElement && target.tabIndex >= 0) top.openers = [target, ...top.openers];
   enter(container);
 };
 
@@ -118,7 +118,7 @@ const takesFocus = (element: HTMLElement) => {
 
 /** The views around an element that can hold the focus, the nearest first. */
 const surroundingsOf = (element?: HTMLElement): HTMLElement[] => {
-  const around = element?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
+  const around = element?.parentElement?.closest<HTMLElement>('[tabindex]');
   return around ? [around, ...surroundingsOf(around)] : [];
 };
 
