@@ -9,7 +9,6 @@ import { purchaseImpact } from '@/features/payments/purchaseImpact';
 import { PROFILE_PROMPT_PURCHASE_IMPACT } from '@/features/prompts/profilePrompts';
 import { CvnRouteParam } from '@/navigation/params';
 import { columnStyle } from '@/ui/card/column';
-import { rememberFocus } from '@/ui/hooks/useFocusNet';
 import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -43,12 +42,10 @@ interface Props {
 export const PurchaseCard = ({ isOpen, onClose, onHeightFinishedChanging }: Props) => {
   const { backgroundOverlay } = useTheme().colors;
   const router = useRef<PromptRouterHandle>(null);
-  const returnFocus = useRef<() => void>(undefined);
   useHiddenTabBar(isOpen);
 
   useEffect(() => {
     if (!isOpen) return;
-    returnFocus.current = rememberFocus({ letGo: true });
     router.current?.switchTo({ prompt: PROFILE_PROMPT_PURCHASE_IMPACT });
   }, [isOpen]);
 
@@ -71,7 +68,6 @@ export const PurchaseCard = ({ isOpen, onClose, onHeightFinishedChanging }: Prop
       backgroundOverlayColor={backgroundOverlay}
       onBackgroundOverlayPress={close}
       onHeightFinishedChanging={onHeightFinishedChanging}
-      onPromptChange={(prompt) => prompt || returnFocus.current?.()}
     >
       <Prompt
         name={PROFILE_PROMPT_PURCHASE_IMPACT}

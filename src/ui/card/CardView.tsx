@@ -5,7 +5,7 @@ import { Backdrop } from '@/ui/dialog/Backdrop';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { getFullScreenHeight } from '@/ui/dimensions';
 import { useWindowHeight } from '@/ui/hooks/sizes';
-import { catchLostFocus } from '@/ui/hooks/useFocusNet';
+import { catchLostFocus, takeFocus } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
@@ -78,6 +78,7 @@ export const CardView = ({
   });
 
   const frame = useRef<View>(null);
+  const returnFocus = useRef<() => void>(undefined);
   const hasNotch = Boolean(notch);
   const reports = useCardReports();
   const { card, position, dragHeight, ...moves } = useCardPosition({
@@ -110,7 +111,8 @@ export const CardView = ({
     onIn: () => {
       moves.finishMove(initialCardPosition);
       reports.arrival(true);
-      if (catchesFocus) catchLostFocus(frame.current);
+      if (catchesFocus && backgroundOverlayColor) returnFocus.current = takeFocus(frame.current);
+      else if (catchesFocus) catchLostFocus(frame.current);
       doneAnimatingIn?.();
     },
     onOut: () => {
@@ -123,6 +125,7 @@ export const CardView = ({
       card.height = 0;
       onHeightFinishedChanging?.(0);
       reports.departure();
+      returnFocus.current?.();
       onClose?.();
     },
   });

@@ -38,7 +38,7 @@ export interface CardViewProps extends ViewProps {
   setPositionToAutoWithKeyboard?: boolean;
   waitForBootsplashIsHidden?: boolean;
   shouldShowOnMount?: boolean;
-  /** Takes the focus on arrival, if that was lost with the card before. */
+  /** Takes the focus on arrival, if that was lost with the card before or is under the backdrop. */
   catchesFocus?: boolean;
   /** In ms, before the card slides in. */
   delay?: number;
