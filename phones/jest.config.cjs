@@ -15,8 +15,8 @@ const projectFor = (platform) => {
     moduleNameMapper: {
       ...preset.moduleNameMapper,
       '^@/(.*)$': '<rootDir>/src/$1',
-      // Its module file has an ending that the toolkit's setup does not translate.
-      '^d3-shape$': '<rootDir>/node_modules/d3-shape/dist/d3-shape.js',
+      // Their module files have an ending that the toolkit's setup does not translate.
+      '^(d3-shape|d3-path)$': '<rootDir>/node_modules/$1/dist/$1.js',
     },
     transform: {
       ...preset.transform,

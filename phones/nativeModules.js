@@ -148,3 +148,9 @@ Object.defineProperty(globalThis, 'fetch', {
     return response;
   },
 });
+
+// The phones' script engine has only some of these.
+for (const name of Object.getOwnPropertyNames(Intl)) {
+  if (!['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales'].includes(name))
+    delete Intl[name];
+}
