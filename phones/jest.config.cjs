@@ -23,7 +23,7 @@ const projectFor = (platform) => {
       '\\.[jt]sx?$': [
         'babel-jest',
         {
-          caller: { name: 'metro', bundler: 'metro', platform },
+          caller: { name: 'metro', bundler: 'metro', platform, engine: 'hermes' },
           configFile: false,
           presets: ['babel-preset-expo'],
           // The test runner has no import() of its own.

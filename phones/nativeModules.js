@@ -48,7 +48,7 @@ jest.doMock('expo-notifications', () => ({
   clearLastNotificationResponse: nothing,
   getBadgeCountAsync: async () => 0,
   getDevicePushTokenAsync: async () => ({ data: 'push-token' }),
-  getLastNotificationResponse: () => null,
+  getLastNotificationResponse: () => globalThis.openedBy ?? null,
   getPermissionsAsync: isGranted,
   registerTaskAsync: async () => null,
   requestPermissionsAsync: isGranted,

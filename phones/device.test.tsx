@@ -1,0 +1,33 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
+import type { PushArrival } from '@/base/device/events';
+import { onPush } from '@/base/device/push';
+import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+
+test('on Android, which leaves the window as large as it is, the screens end where the keyboard begins', () => {
+  render(
+    <KeyboardRoom>
+      <Text>Field</Text>
+    </KeyboardRoom>,
+  );
+  const endCoordinates = { screenX: 0, screenY: 500, width: 390, height: 300 };
+  act(() => {
+    DeviceEventEmitter.emit('keyboardDidShow', { duration: 0, endCoordinates });
+  });
+  const { paddingBottom } = StyleSheet.flatten(screen.root.props.style) ?? {};
+  expect(paddingBottom).toBe(Platform.OS === 'android' ? 844 - 500 : undefined);
+});
+
+test('a message that started the app tells its fields, wherever the system puts them', () => {
+  const fields = { instruction_message: '{}' };
+  const content = { title: 'New answer', body: null, data: Platform.OS === 'ios' ? null : fields };
+  const trigger = Platform.OS === 'ios' ? { type: 'push', payload: fields } : { type: 'push' };
+  Object.assign(globalThis, {
+    openedBy: { notification: { request: { identifier: '1', content, trigger } } },
+  });
+  const heard: PushArrival[] = [];
+  onPush((arrival) => heard.push(arrival));
+  expect(heard).toEqual([
+    { how: 'initial', message: { data: fields, notification: { title: 'New answer', body: null } } },
+  ]);
+});
