@@ -11,7 +11,7 @@ import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 export const AboveCard = ({ children }: { children: ReactNode }) => {
   const cardHeight = useSelector(generalSelectors.cardHeight);
   const keyboardHeight = useKeyboardHeight();
-  // Android makes the window smaller instead.
+  // On Android the whole screen ends above the keyboard.
   const covered = cardHeight + (Platform.OS === 'android' ? 0 : keyboardHeight);
   return (
     <ScrollView

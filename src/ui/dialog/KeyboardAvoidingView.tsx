@@ -9,7 +9,7 @@ import {
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { commonStyles } from '@/ui/theme/commonStyles';
 
-/** Elsewhere the system makes the window itself smaller. */
+/** On Android all screens end above the keyboard already. */
 export const KeyboardAvoidingView = (props: KeyboardAvoidingViewProps) =>
   Platform.OS === 'ios' && props.enabled !== false ? <LiftedView {...props} /> : props.children;
 
