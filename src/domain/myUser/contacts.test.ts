@@ -1,11 +1,11 @@
 import { emitDeviceEvent } from '@/base/device/events';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startOnAnotherDevice } from '../../../service/testApp';
 import { myUserActions } from './actions';
 import { getDeviceContacts } from './deviceContacts';
 import { myUserSelectors } from './selectors';
 
 const service = await serveApp();
-let store: Awaited<ReturnType<typeof startSignedIn>>;
+let store: Awaited<ReturnType<typeof startOnAnotherDevice>>;
 
 const ADDRESS_BOOK = [
   {
@@ -18,7 +18,7 @@ const ADDRESS_BOOK = [
 ];
 
 beforeEach(async () => {
-  store = await startSignedIn(service);
+  store = await startOnAnotherDevice(service);
   emitDeviceEvent('contacts', ADDRESS_BOOK);
   emitDeviceEvent('permission', { name: 'contacts', answer: 'granted' });
 });
