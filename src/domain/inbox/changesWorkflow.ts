@@ -6,6 +6,7 @@ import { feedActions, feedActionTypes } from '@/domain/feeds/actions';
 import { MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
 import type { FeedItem } from '@/models/feedItem';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { settle } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, type Watcher } from '@/runtime/watchers';
@@ -48,6 +49,11 @@ function* showChangesAgain({ payload: { feed } }: ReturnType<typeof feedActions.
     yield* call(change.show, true);
     if (change.isSent) changes.delete(change);
   }
+}
+
+/** One user's entries must not come back into the next one's inbox. */
+function* forgetChanges() {
+  yield* call(() => changes.clear());
 }
 
 /** The last call of each kind about each item, while it is under way. */
@@ -153,4 +159,5 @@ export const inboxChangeSagas: Watcher[] = [
   every(types.DELETE_INBOX_ITEM.REQUEST, _deleteInboxItem),
   every(types.TAKE_BACK_INBOX_CHANGE, _takeBackInboxChange),
   every(feedActionTypes.GET_FEED.SUCCESS, showChangesAgain),
+  every(USER_LOGOUT.SUCCESS, forgetChanges),
 ];

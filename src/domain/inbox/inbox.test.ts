@@ -1,5 +1,9 @@
+import { LoadingStatus } from '@/base/enums';
+import { feedActions } from '@/domain/feeds/actions';
 import { MAIN_INBOX_FEED_NAME as feedName } from '@/domain/feeds/selectors';
+import type { Feed } from '@/models/feed';
 import type { FeedItem } from '@/models/feedItem';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { inboxActions } from './actions';
 import { inboxSelectors } from './selectors';
@@ -129,6 +133,25 @@ test.each(['archive', 'delete', 'read'] as const)(
     expect(ids()).toEqual(after.ids);
   },
 );
+
+test("an entry put back while a page was awaited doesn't come into the next user's inbox", async () => {
+  const { store, entry, ids } = await openInbox();
+  store.dispatch(feedActions.setFeedLoadingStatus(feedName, LoadingStatus.LOADING));
+  await ended((alwaysCallback) =>
+    store.dispatch(
+      inboxActions.putInboxItemIsArchived({
+        ...{ feedName, inboxItemId: entry.id, itemIsrl: entry.itemIsrl, inboxItem: entry, alwaysCallback },
+        isArchived: false,
+        isInArchivedFeed: false,
+      }),
+    ),
+  );
+  store.dispatch({ type: USER_LOGOUT.SUCCESS });
+  const ofNextUser = { name: feedName, items: [] } as unknown as Feed;
+  store.dispatch(feedActions.setFeed(ofNextUser));
+  store.dispatch(feedActions.getFeedSuccess(ofNextUser));
+  expect(ids()).toEqual([]);
+});
 
 test("nobody reads another's inbox, or deletes for all what they do not manage", async () => {
   const { isrl } = await service.control('POST', 'cases', { title: 'Theirs', members: [{ user_id: 7 }] });
