@@ -8,6 +8,9 @@ import { NOTCH_CONTAINER_HEIGHT } from './CardViewNotch';
 
 export const GRAB_BAR_INSET_RATIO = 0.4;
 
+/** In points. Of the room above the content, this part belongs to what scrolls, which would cut the ring off. */
+const FOCUS_RING = 2;
+
 interface Props extends ViewProps {
   notch?: ReactNode;
   dragStrip?: ReactNode;
@@ -43,7 +46,7 @@ export const CardBody = ({
   style,
   ...rest
 }: Props) => {
-  const paddingTop = notch ? spacingScale.standard - NOTCH_CONTAINER_HEIGHT / 2 : spacingScale.standard;
+  const paddingTop = spacingScale.standard - (notch ? NOTCH_CONTAINER_HEIGHT / 2 : FOCUS_RING);
   const paddingBottom = isKeyboardShowing ? 0 : GRAB_BAR_INSET_RATIO * bottomInset;
 
   return (
@@ -95,6 +98,11 @@ const styles = StyleSheet.create({
     marginBottom: spacingScale.standard,
   },
   band: { pointerEvents: 'none', position: 'absolute', bottom: 0, left: 0, right: 0 },
-  content: { flexShrink: 1, paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale.standard },
+  content: {
+    flexShrink: 1,
+    paddingTop: FOCUS_RING,
+    paddingHorizontal: spacingScale.standard,
+    paddingBottom: spacingScale.standard,
+  },
   contentBelowNotch: { paddingTop: 12 },
 });
