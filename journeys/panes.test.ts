@@ -56,6 +56,22 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await logOut(page);
 });
 
+test('a case that is opened by keyboard takes the keyboard to its pane, and gives it back', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  const row = page.getByRole('link', { name: 'Knee pain in a marathon runner' });
+  await row.press('Enter');
+  const start = button(page, 'Start');
+  await start.waitFor();
+  const isBeside = () => page.evaluate(() => (document.activeElement?.getBoundingClientRect().x ?? 0) >= 420);
+  await expect.poll(isBeside).toBe(true);
+  await page.keyboard.press('Tab');
+  expect(await isBeside()).toBe(true);
+  await button(page, 'Back').press('Enter');
+  await start.waitFor({ state: 'detached' });
+  await row.and(page.locator(':focus')).waitFor();
+});
+
 test('the pages of the menu open during the first steps, when there is no pane for them', async () => {
   const page = await logIn(NEWCOMER, '/', DESKTOP);
   await shown(page, "What's your full name?");

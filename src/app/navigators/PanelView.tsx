@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { BackHandler, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { activeNavigationService } from '@/navigation/service';
+import { moveKeyboardTo } from '@/ui/hooks/moveKeyboard';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 import { isMotionReduced } from '@/ui/motion/driver';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,24 +22,27 @@ const useBackInDetailPane = () =>
     }, []),
   );
 
-/** Where both panes don't fit, the one in which something has happened comes into view. */
+/** What opens in the right pane takes the keyboard along, and comes into view where both panes don't fit. */
 const useFollowDetailPane = () => {
   const scroll = useRef<ScrollView>(null);
-  useEffect(
-    () =>
-      activeNavigationService.getNavigator().addListener('state', () => {
-        const x = activeNavigationService.canGoBack() ? NARROWEST_PANE : 0;
-        scroll.current?.scrollTo({ x, animated: !isMotionReduced() });
-      }),
-    [],
-  );
-  return scroll;
+  const detailPane = useRef<View>(null);
+  useEffect(() => {
+    let shown: string | undefined;
+    return activeNavigationService.getNavigator().addListener('state', () => {
+      const isOpen = activeNavigationService.canGoBack();
+      scroll.current?.scrollTo({ x: isOpen ? NARROWEST_PANE : 0, animated: !isMotionReduced() });
+      const previous = shown;
+      shown = activeNavigationService.getCurrentRoute()?.key;
+      if (isOpen && shown !== previous) moveKeyboardTo(detailPane.current);
+    });
+  }, []);
+  return { scroll, detailPane };
 };
 
 /** The number of panes is chosen at the start. In a window that has become too narrow since, they scroll sideways. */
 export const PanelView = ({ main, detail }: { main: ReactNode; detail: ReactNode }) => {
   useBackInDetailPane();
-  const scroll = useFollowDetailPane();
+  const { scroll, detailPane } = useFollowDetailPane();
   const width = Math.max(useWindowWidth(), 2 * NARROWEST_PANE);
   return (
     <ScrollView
@@ -49,7 +53,9 @@ export const PanelView = ({ main, detail }: { main: ReactNode; detail: ReactNode
       contentContainerStyle={{ width }}
     >
       <View style={[styles.main, { borderRightColor: useTheme().colors.divider }]}>{main}</View>
-      <View style={styles.detail}>{detail}</View>
+      <View ref={detailPane} style={styles.detail}>
+        {detail}
+      </View>
     </ScrollView>
   );
 };

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { RESTING_PLACE } from './useFocusNet';
+import { restOn } from './moveKeyboard.web';
 
 /** In ms after a key: late enough for views that know a better place, and again for what waits for an answer. */
 const LOOKS = [400, 1000, 3000];
@@ -7,25 +7,6 @@ const ACTING_KEYS = ['Enter', ' ', 'Escape', 'Delete', 'Backspace'];
 
 const isShown = (element: HTMLElement) =>
   element.getClientRects().length > 0 && !element.closest('[aria-hidden="true"]');
-
-/** Only until the focus moves on: a box that can be focused would take it from clicks into its lists. */
-const restOn = (box: HTMLElement) => {
-  if (!box.hasAttribute('tabindex')) {
-    const resting = new AbortController();
-    const { outline } = box.style;
-    const leave = () => {
-      resting.abort();
-      box.removeAttribute('tabindex');
-      box.removeAttribute(RESTING_PLACE);
-      box.style.outline = outline;
-    };
-    box.tabIndex = -1;
-    box.setAttribute(RESTING_PLACE, '');
-    box.style.outline = 'none';
-    for (const type of ['blur', 'pointerdown']) box.addEventListener(type, leave, { signal: resting.signal });
-  }
-  box.focus({ preventScroll: true });
-};
 
 /**
  * A control that is used by keyboard may go, be disabled, or be covered by the screen that it opens. The focus
