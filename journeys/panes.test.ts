@@ -59,16 +59,19 @@ test('a wide window has the tabs on the left, and what they lead to on the right
 test('a case that is opened by keyboard takes the keyboard to its pane, and gives it back', async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
-  const row = page.getByRole('link', { name: 'Knee pain in a marathon runner' });
-  await row.press('Enter');
-  const start = button(page, 'Start');
-  await start.waitFor();
   const isBeside = () => page.evaluate(() => (document.activeElement?.getBoundingClientRect().x ?? 0) >= 420);
-  await expect.poll(isBeside).toBe(true);
+  const open = async (title: string) => {
+    const row = page.getByRole('link', { name: title });
+    await row.press('Enter');
+    await page.getByRole('heading', { name: title }).first().waitFor();
+    await expect.poll(isBeside).toBe(true);
+    return row;
+  };
+  await open('Tired, tanned and craving salt');
+  const row = await open('Knee pain in a marathon runner');
   await page.keyboard.press('Tab');
   expect(await isBeside()).toBe(true);
   await button(page, 'Back').press('Enter');
-  await start.waitFor({ state: 'detached' });
   await row.and(page.locator(':focus')).waitFor();
 });
 

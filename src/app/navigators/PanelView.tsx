@@ -33,7 +33,8 @@ const useFollowDetailPane = () => {
       scroll.current?.scrollTo({ x: isOpen ? NARROWEST_PANE : 0, animated: !isMotionReduced() });
       const previous = shown;
       shown = activeNavigationService.getCurrentRoute()?.key;
-      if (isOpen && shown !== previous) moveKeyboardTo(detailPane.current);
+      // Later than a screen that it replaces, which gives the keyboard back as it goes.
+      if (isOpen && shown !== previous) setTimeout(() => moveKeyboardTo(detailPane.current));
     });
   }, []);
   return { scroll, detailPane };
