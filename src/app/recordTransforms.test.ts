@@ -59,6 +59,21 @@ test('a draft is stored without the messages of its chat, also after a restart',
   expect(written(chatsReducer(typed, chatActions.appendItem('u', item(2))))).toContain('"items"');
 });
 
+test('of too many chats, those that changed last are kept', () => {
+  const chats = Array.from({ length: 129 }, (_, age) => {
+    const time = new DateTime(Date.now() - (129 - age) * 1000);
+    return [`chat${age}`, ChatData.fromJS({ updatedAt: time, updatedLastInReducer: time })] as const;
+  });
+  const state = chatsReducer(
+    Object.fromEntries(chats),
+    chatActions.updateDraft({ chatUuid: 'chat0', message: 'Half a' }),
+  );
+  const kept = overRestart(ChatTransform, state);
+  expect(kept.chat0?.draftChatMessage).toBe('Half a');
+  expect(Object.keys(kept)).toHaveLength(128);
+  expect(kept).not.toHaveProperty('chat1');
+});
+
 test('answers kept only on this device survive, what the service can tell again does not', () => {
   const data = InsightData.fromJS({
     insightsLocal: { i: { clientGeneratedUuid: 'i', finalAnswer: 'Sepsis' } },

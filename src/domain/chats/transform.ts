@@ -120,7 +120,8 @@ const heads = createKeyToImmerObjStateTransform<Head>({
   fromJsFn: ({ items, marks, ...chatData }) =>
     withLateItems({ ...ChatData.fromJS(chatData), marks }, () => readItems(items)),
   maxPersistNumKeys: 128,
-  maxPersistKeyComparatorField: 'updatedAt',
+  // Not by the age of the record: the chat that is in use the longest would be the first to lose its draft.
+  maxPersistKeyComparatorField: 'updatedLastInReducer',
 });
 
 const draftKey = (chatKey: string) => `${chatKey}/draft`;
