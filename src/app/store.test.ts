@@ -125,6 +125,7 @@ test('when only the token was lost, the next user sees nothing of the one before
   signIn(first, ada, 'token-of-ada');
   first.store.dispatch(myUserActions.setLocalContacts({ contacts: [] }));
   first.store.dispatch(myUserActions.setNotificationPreferences([{ name: 'secret' }]));
+  storage.setMap(STORAGE_KEYS.UNSAVED_NOTES, { note: '{"text":"secret"}' });
   await first.persistor.flush();
   await storage.removeItem(STORAGE_KEYS.AUTH_TOKEN);
 
@@ -133,6 +134,8 @@ test('when only the token was lost, the next user sees nothing of the one before
   expect(myUserSelectors.fullName(second.store.getState())).toBe('Ada Example');
 
   signIn(second, User.fromJS({ id: 8, fullName: 'Bo Example' }), 'token-of-bo');
+  // Else it would be sent in the name of the next user.
+  expect(storage.getMap(STORAGE_KEYS.UNSAVED_NOTES)).toBeNull();
   const third = await restart(second);
   for (const { store } of [second, third]) {
     expect(myUserSelectors.fullName(store.getState())).toBe('Bo Example');
