@@ -20,7 +20,11 @@ test.each<[string, Json, object]>([
     { errors: [{ title: { en: 'No' }, desc: 'Not now.' }] },
     { errors: [{ title: 'Request errored out', desc: 'Not now.' }] },
   ],
-  ['what is no list is an empty one', { user: { id: 7, emails: 5 } }, { user: { emails: [] } }],
+  [
+    'what is no list is an empty one',
+    { user: { id: 7, emails: 5, affiliations: 'none' } },
+    { user: { emails: [], affiliations: [] } },
+  ],
   ['a user without an id is a failed call', { user: { full_name: 'Nobody' } }, { errors: [{}] }],
 ])('%s', async (_, body, outcome) => {
   expect(await readUserFrom(body)).toMatchObject({ outcome, id: 7 });

@@ -57,10 +57,10 @@ export const BaseModel = <Fields extends object>(
     const given: Incoming = convertCase ? toCamelKeys(data) : data;
     const processed = options.preProcess ? options.preProcess(given as Incoming<Fields>) : given;
     const record: Incoming = { ...defaults, ...processed };
-    for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
     for (const [name, list] of listFields) {
       if (isPresent(record[name]) && !Array.isArray(record[name])) record[name] = list;
     }
+    for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
     record.modelName = modelName;
     return options.postProcess ? options.postProcess(record as Fields, given) : (record as Fields);
   };
