@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import {
   button,
+  isAtCase,
   isHome,
   logIn,
   logOut,
@@ -73,6 +74,19 @@ test('a case that is opened by keyboard takes the keyboard to its pane, and give
   expect(await isBeside()).toBe(true);
   await button(page, 'Back').press('Enter');
   await row.and(page.locator(':focus')).waitFor();
+});
+
+test('a reload with a dialog over a case comes back to the case', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await openLink(page, '/o/case1');
+  await isAtCase(page);
+  await page.evaluate(() => device?.navigate('LogoutModal'));
+  const question = page.getByRole('dialog', { name: 'Log out?' });
+  await question.waitFor();
+  await reload(page);
+  await isAtCase(page);
+  await question.waitFor({ state: 'detached' });
 });
 
 test('the pages of the menu open during the first steps, when there is no pane for them', async () => {

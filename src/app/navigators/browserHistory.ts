@@ -8,6 +8,8 @@ const SETTLING = 50;
 interface Options {
   /** The address of what a pane shows. */
   addressOf(state: NavigationState): string;
+  /** Whether a reload can come back to it. */
+  leadsBack(address: string): boolean;
   /** Changes with the user. What one has seen is not for the forward button of the next. */
   getOwner(): unknown;
   /** Closes what lies over the screens without being one, and gives whether there was such a thing. */
@@ -17,18 +19,23 @@ interface Options {
 /** How many entries of the app lie below the present one. They outlive a reload. */
 const depthHere = (): number => window.history.state?.depth ?? 0;
 
+/** To where a reload comes back when the address leads nowhere, as that of a dialog: what lies below it. */
+export const addressBelow = (): string | undefined => window.history.state?.below;
+
 /**
  * Keeps as many entries in the browser's history as there are steps back in the app, whatever opened or closed a
  * screen. So the browser's buttons take the very steps that the app's own would. Returns how to end that.
  */
 export const mirrorInBrowserHistory = (
   panes: NavigationService[],
-  { addressOf, getOwner, closeCover }: Options,
+  { addressOf, leadsBack, getOwner, closeCover }: Options,
 ) => {
   /** In which pane each step was taken, the latest last. */
   let trail: NavigationService[] = [];
   /** What the panes showed at each depth, for the way forward. */
   let shown: (NavigationState | undefined)[][] = [];
+  /** The address at each depth, or the one below it to which a reload can come back. */
+  const places: (string | undefined)[] = [];
   const topScreens = new Map<NavigationService, string | undefined>();
   let owner = getOwner();
   let isMoving = false;
@@ -51,10 +58,12 @@ export const mirrorInBrowserHistory = (
   const write = (how: 'pushState' | 'replaceState', depth: number) => {
     const state = (trail.at(-1) ?? panes[0])?.getRootState();
     const address = state ? addressOf(state) : '/';
+    const below = places[depth - 1];
+    places[depth] = leadsBack(address) ? address : below;
     const { pathname, search } = window.location;
     // Browsers limit how often a page may write.
     if (how === 'replaceState' && depthHere() === depth && pathname + search === address) return;
-    window.history[how]({ depth }, '', address);
+    window.history[how]({ depth, below }, '', address);
   };
 
   const settle = () => {

@@ -5,9 +5,10 @@ import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { isTab, placeOfPath } from './addresses';
+import { addressBelow } from './browserHistory';
 
 // Read before the screens of the sign-in write their own addresses.
-let place = placeOfPath(window.location.pathname);
+let place = placeOfPath(window.location.pathname) ?? placeOfPath(addressBelow() ?? '');
 
 /** A link leads where it likes, and so does every launch after the first. */
 let isForeseen = !isOpenedByLink;

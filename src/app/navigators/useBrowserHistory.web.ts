@@ -5,7 +5,7 @@ import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
 import { StoreSingletons } from '@/runtime/store/handles';
 import { leaveScreenLikeLayer } from '@/ui/hooks/useLayer.web';
-import { pathOfState } from './addresses';
+import { pathOfState, placeOfPath } from './addresses';
 import { mirrorInBrowserHistory } from './browserHistory';
 
 /** A choice for the whole page, which a reload has to find again. */
@@ -22,6 +22,7 @@ export const useBrowserHistory = () => {
     if (!hasLaunched) return;
     return mirrorInBrowserHistory([...new Set([MainNavigationService, activeNavigationService])], {
       addressOf: (state) => pathOfState(state) + search,
+      leadsBack: (address) => placeOfPath(address) !== undefined,
       getOwner: () => token(StoreSingletons.store?.getState()),
       closeCover: leaveScreenLikeLayer,
     });
