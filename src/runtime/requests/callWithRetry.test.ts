@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { runSaga, stdChannel } from 'redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
-import { authActions } from '@/runtime/auth/actions';
+import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import type { showErrorDialog } from '@/runtime/errorDialog/actions';
 import { CONNECTION_CHANGE, FETCH_OFFLINE_MODE } from '@/runtime/store/connectivity';
 import { type CallOptions, type CallResult, callSingle, callWithRetry } from './callWithRetry';
@@ -15,6 +15,7 @@ const expired: ServiceError = { code: 'CVN-ERR-21', title: 'Expired', desc: 'Log
 
 let token: string | null;
 let actions: UnknownAction[];
+let dispatch: (sent: UnknownAction) => UnknownAction;
 
 const start = <Reply>(
   fn: () => Promise<Reply>,
@@ -23,7 +24,7 @@ const start = <Reply>(
   call = callWithRetry,
 ) => {
   const channel = stdChannel();
-  const dispatch = (sent: UnknownAction) => {
+  dispatch = (sent) => {
     actions.push(sent);
     channel.put(sent);
     return sent;
@@ -111,6 +112,15 @@ test.each([
   });
   expect(await outcome).toBeNull();
   expect(actions).toEqual([{ type: FAMILY.NO_OP, payload: { action } }]);
+});
+
+test('a call that hangs ends with its login, and not only with its last try', async () => {
+  const outcome = start(never, repeatable);
+  dispatch(authActions.setToken(token));
+  token = null;
+  dispatch({ type: USER_LOGOUT.SUCCESS });
+  expect(await outcome).toBeNull();
+  expect(actions.at(-1)).toEqual({ type: FAMILY.NO_OP, payload: { action: repeatable } });
 });
 
 test('offline, a call without an answer tells the store and hands the request over', async () => {

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import {
   CVN_ERROR_CODE,
   CVN_FORCE_LOGOUT_ERROR_CODES,
@@ -13,6 +13,7 @@ import {
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { describeArguments } from '@/base/secrets';
+import { authActionTypes, USER_LOGOUT } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
 import { checkInternetConnectionHelper } from './connectivityCheck';
 import { showForcedLogout } from './forcedLogout';
@@ -146,17 +147,26 @@ function* run(
     checkMatchingAuth = true,
   } = options;
   const tokenAtStart = yield* select(token);
-
-  let last: Try = {};
-  for (let number = 1; number <= numTries; number += 1) {
-    if (number > 1) yield* delay(intervalRetry);
-    last = yield* tryOnce(action, family, timeoutLength, number, fn, args);
-    if (checkMatchingAuth && (yield* select(token)) !== tokenAtStart) {
-      if (family && yieldActionOnNoOp) yield* put(requestNoOp(action, family));
-      return null;
+  function* isOtherLogin() {
+    return checkMatchingAuth && (yield* select(token)) !== tokenAtStart;
+  }
+  function* awaitOtherLogin() {
+    while (!(yield* isOtherLogin())) yield* take([authActionTypes.SET_TOKEN, USER_LOGOUT.SUCCESS]);
+  }
+  function* tryUntilAnswered(): SagaGenerator<Try> {
+    for (let number = 1; ; number += 1) {
+      if (number > 1) yield* delay(intervalRetry);
+      const made = yield* tryOnce(action, family, timeoutLength, number, fn, args);
+      const hasFailed = made.timeout || made.exception || (retryOnFnError && errorsOf(made.reply).length > 0);
+      if (!hasFailed || number >= numTries) return made;
     }
-    const hasFailed = last.timeout || last.exception || (retryOnFnError && errorsOf(last.reply).length > 0);
-    if (!hasFailed) break;
+  }
+
+  // At once, and not only with the answer: a call that hangs would hold up what the next user asks for.
+  const { last } = yield* race({ last: call(tryUntilAnswered), ended: call(awaitOtherLogin) });
+  if (!last || (yield* isOtherLogin())) {
+    if (family && yieldActionOnNoOp) yield* put(requestNoOp(action, family));
+    return null;
   }
 
   const { reply, timeout } = last;
