@@ -7,9 +7,9 @@ import { checkInternetConnectionHelper } from '@/runtime/requests/connectivityCh
 import {
   CONNECTION_CHANGE,
   changeQueueSemaphore,
-  checkInternetConnection,
   connectionChange,
   fetchOfflineMode,
+  isReachable,
 } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { every, latest, leading, type Watcher } from '@/runtime/watchers';
@@ -90,7 +90,7 @@ function* _connectSocket(action: UnknownAction) {
   const isLate = end.payload.reconnectOnForeground && !isInBackground();
   if (!end.payload.autoReconnect && !isLate) return false;
 
-  if (yield* call(checkInternetConnection, pingServerUrl)) return true;
+  if (yield* isReachable(pingServerUrl)) return true;
   yield* put(connectionChange(false));
   yield* put(fetchOfflineMode(action));
   return false;

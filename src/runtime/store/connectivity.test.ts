@@ -91,3 +91,18 @@ test('the page tells of the connection, and only while it seems lost the service
   expect(fetch).toHaveBeenCalledOnce();
   expect(getState().network.isConnected).toBe(true);
 });
+
+test('what the device tells while a probe hangs is newer than what the probe finds', async () => {
+  const hang = (_url: string, { signal }: RequestInit) =>
+    new Promise((_resolve, reject) => signal?.addEventListener('abort', reject));
+  vi.stubGlobal('fetch', vi.fn(hang));
+  const { dispatch, sagas, getState } = start();
+  sagas.run(watchConnectivity, { pingInterval: 1000, pingOnlyIfOffline: true, pingServerUrl: '/ping' });
+  dispatch(connectionChange(false));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(fetch).toHaveBeenCalledOnce();
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(getState().network.isConnected).toBe(true);
+});

@@ -1,6 +1,6 @@
 import type { Middleware, UnknownAction } from '@reduxjs/toolkit';
 import { buffers, eventChannel } from 'redux-saga';
-import { call, delay, fork, put, select, take } from 'typed-redux-saga';
+import { call, delay, fork, put, race, select, take } from 'typed-redux-saga';
 import { lastKnownIsConnected, watchIsConnected } from '@/base/device/connectivity';
 import { QUEUE_WHEN_OFFLINE } from '@/base/requestTypes';
 import type { AppState } from './state';
@@ -126,6 +126,15 @@ export const checkInternetConnection = async (url: string) => {
   }
 };
 
+/** Asks whether the network is there. On a line that hangs, the device may tell of another one before the answer. */
+export function* isReachable(url: string) {
+  const { news, answer } = yield* race({
+    news: take<ReturnType<typeof connectionChange>>(CONNECTION_CHANGE),
+    answer: call(checkInternetConnection, url),
+  });
+  return news ? news.payload : Boolean(answer);
+}
+
 interface PingSettings {
   pingInterval: number;
   pingOnlyIfOffline: boolean;
@@ -137,7 +146,7 @@ function* ping({ pingInterval, pingOnlyIfOffline, pingServerUrl }: PingSettings)
     yield* delay(pingInterval);
     const { isConnected } = (yield* select((state: AppState) => state.network)) ?? { isConnected: false };
     if (isConnected && pingOnlyIfOffline) continue;
-    yield* put(connectionChange(yield* call(checkInternetConnection, pingServerUrl)));
+    yield* put(connectionChange(yield* isReachable(pingServerUrl)));
   }
 }
 
