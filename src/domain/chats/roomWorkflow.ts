@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, cancel, delay, fork, join, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { createUuid } from '@/base/device/uuid';
 import { caseActions } from '@/domain/cases/actions';
 import { isrlUtils } from '@/models/isrl';
@@ -9,7 +9,6 @@ import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
 import { joinRoom } from '@/runtime/socket/rooms';
 import { takeWhen } from '@/runtime/socket/takeWhen';
-import { socketTiming } from '@/runtime/socket/timing';
 import { every, latest, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { updateChat } from './loadWorkflow';
@@ -37,16 +36,9 @@ const untilLeft = (chatUuid: string) =>
       (chatActions.leaveRoom.match(action) && action.payload.chatUuid === chatUuid),
   );
 
-function* nextConnection() {
-  yield* take(CONNECT_SOCKET.SUCCESS);
-  return yield* delay(socketTiming.receiverSetup);
-}
-
-/** The room is wanted until it is left: a join that failed is tried again with the next connection. */
 function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
   const { chatUuid, successCallback, failureCallback } = action.payload;
   const data = { [API_FIELDS.CHAT_UUID]: chatUuid };
-  const leaving = yield* fork(untilLeft, chatUuid);
   yield* joinRoom(
     action,
     {
@@ -60,9 +52,6 @@ function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
     successCallback,
     failureCallback,
   );
-  const { isConnected } = yield* race({ left: join(leaving), isConnected: call(nextConnection) });
-  yield* cancel(leaving);
-  if (isConnected) yield* put(chatActions.joinRoom(chatUuid));
 }
 
 function* fetchWhatWasMissed(chatUuid: string) {

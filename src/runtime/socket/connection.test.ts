@@ -303,6 +303,18 @@ test('an unknown token gets no connection until a known one takes its place', as
   await expectWhole('one', 'two');
 });
 
+test('a room that nobody could be asked for is joined with the next connection', async () => {
+  app.store.dispatch(disconnectSocket());
+  await until(() => openConnections() === 0);
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  openChat('three');
+  await until(() => failed.includes('three'));
+  post('three', 'missed');
+  online.mockRestore();
+  app.store.dispatch(connectionChange(true));
+  await expectWhole('three');
+});
+
 const leaveChats = () => {
   for (const chatUuid of ['one', 'two']) app.store.dispatch({ type: LEAVE.REQUEST, payload: { chatUuid } });
 };

@@ -84,6 +84,11 @@ function* connectedAgain(lost: Socket | null, { reconnectOnForeground }: Disconn
   yield* delay(socketTiming.receiverSetup);
 }
 
+function* nextConnection() {
+  yield* take(CONNECT_SOCKET.SUCCESS);
+  yield* delay(socketTiming.receiverSetup);
+}
+
 /** What an action has to do with this very room; others of its family may be joined or left at the same time. */
 const testsFor = ({ joinActionType, id }: JoinRecord, { leaveActionType }: LeaveRecord) => ({
   isLeave: (action: UnknownAction) => action.type === leaveActionType.REQUEST && isAbout(id, action),
@@ -145,8 +150,19 @@ function* holdRoom(
     if (left) return;
   }
 
+  const { leaveActionType, leaveSocketAction, leaveData, postReinitializeAction } = leave;
+  function* joinAgainAfter(wait: () => Generator) {
+    const { left } = yield* race({ back: call(wait), left: takeWhen(isLeave) });
+    if (left) return;
+    if (postReinitializeAction) yield* spawn(catchUpOnceJoined, tests, postReinitializeAction);
+    yield* put(action);
+  }
+
   const outcome = yield* enterRoom(action, join, tests);
-  if (outcome === 'failed') return fail({ failureCallback }, undefined);
+  if (outcome === 'failed') {
+    fail({ failureCallback }, undefined);
+    return yield* joinAgainAfter(nextConnection);
+  }
   let end: EndAction;
   if (outcome === 'joined') {
     for (const room of Object.values(join.joinData)) SOCKET_ROOMS_JOINED.add(room);
@@ -158,23 +174,17 @@ function* holdRoom(
   }
 
   const lost = yield* select(socket);
-  const { leaveActionType, leaveSocketAction, leaveData, postReinitializeAction } = leave;
   yield* fork(emitSingle, action, leaveActionType, UNANSWERED, leaveSocketAction, leaveData);
   for (const room of Object.values(leaveData)) SOCKET_ROOMS_JOINED.delete(room);
-  if (!isDisconnect(end) || !comesBack(end)) return;
-
-  const { left } = yield* race({
-    back: call(connectedAgain, lost, end.payload ?? {}),
-    left: takeWhen(isLeave),
-  });
-  if (left) return;
-  if (postReinitializeAction) yield* spawn(catchUpOnceJoined, tests, postReinitializeAction);
-  yield* put(action);
+  if (isDisconnect(end) && comesBack(end)) {
+    yield* joinAgainAfter(() => connectedAgain(lost, end.payload ?? {}));
+  }
 }
 
 /**
- * Joins the room of one object and holds it until the screen leaves it, through every reconnect. Run it as the
- * latest worker for the object: after a reconnect it puts `action` again, which starts it anew.
+ * Joins the room of one object and holds it until the screen leaves it, through every reconnect; a join that failed
+ * is tried again with the next connection. Run it as the latest worker for the object: to join again it puts
+ * `action` again, which starts it anew.
  */
 export function* joinRoom(
   action: UnknownAction,
