@@ -170,3 +170,10 @@ test.each([
   const { store } = await start();
   expect(store.getState()).toEqual({ ...initial, ...expected });
 });
+
+test('a copy that holds no record where one belongs keeps nobody from starting', async () => {
+  await storeOldCopy(7, { TUTORIAL: 'damaged' });
+  const { store } = await start();
+  expect(store.getState()).toEqual(initial);
+  expect(report).toHaveBeenCalledOnce();
+});

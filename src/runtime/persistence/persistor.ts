@@ -127,18 +127,22 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     await Promise.all(writes);
   };
 
+  const takeUp = (restored: NonNullable<Awaited<ReturnType<typeof readStoredState>>>) => {
+    const slices = [...restored].flatMap(([name, { slice }]) => (slice ? [[name, slice]] : []));
+    store.dispatch(restoreSlices(Object.fromEntries(slices)));
+    for (const shelf of shelves) {
+      const slice = restored.get(shelf.transform.appStateFieldIndex);
+      if (slice?.slice && slice.isComplete) shelf.accept(slice.slice, slice.texts);
+    }
+  };
+
   const restore = async () => {
-    const restored = await readStoredState(config).catch((error) => {
+    try {
+      const restored = await readStoredState(config);
+      if (restored) takeUp(restored);
+    } catch (error) {
+      // Whatever the copy holds, the app has to start.
       captureException(error);
-      return null;
-    });
-    if (restored) {
-      const slices = [...restored].flatMap(([name, { slice }]) => (slice ? [[name, slice]] : []));
-      store.dispatch(restoreSlices(Object.fromEntries(slices)));
-      for (const shelf of shelves) {
-        const slice = restored.get(shelf.transform.appStateFieldIndex);
-        if (slice?.slice && slice.isComplete) shelf.accept(slice.slice, slice.texts);
-      }
     }
     resume();
   };

@@ -46,7 +46,8 @@ const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]): Re
   const restored: Record<string, object> = {};
   for (const { key, text } of entries) {
     try {
-      const entry = transform.fromStored(JSON.parse(text), key);
+      const entry: unknown = transform.fromStored(JSON.parse(text), key);
+      if (typeof entry !== 'object' || !entry) throw new TypeError('The stored entry is no record');
       restored[key] = entry;
       texts.set(entry, text);
     } catch (error) {
