@@ -54,7 +54,7 @@ describe('questions and answers', () => {
     expect(garnish.userIdToRationales[12]?.[0]?.text).toBe('Look twice');
   });
 
-  it('keeps a case’s answers over a restart', () => {
+  it('keeps a case’s answers over restarts', () => {
     const contextInsight = ContextInsight.fromApiData({
       id: 1,
       context_isrl_string: ISRL_TEXT,
@@ -65,10 +65,15 @@ describe('questions and answers', () => {
       created_at: '2024-05-06T10:20:00+00:00',
       insight_elements: [{ client_generated_uuid: 'e1' }, { client_generated_uuid: 'e2' }],
     });
-    const data = InsightData.fromJS({ contextInsight, insightsLocal: { i1: insight } });
+    // The state holds the question insights beside the case's record.
+    const data = InsightData.fromJS({
+      contextInsight: { ...contextInsight, questionInsights: null },
+      insightsLocal: { i1: insight },
+    });
 
-    const stored = JSON.parse(JSON.stringify(InsightData.toJS(data, false)));
-    const restored = InsightData.fromJS(stored);
+    const restart = (held: InsightData) =>
+      InsightData.fromJS(JSON.parse(JSON.stringify(InsightData.toJS(held, false))));
+    const restored = restart(restart(data));
 
     expect(restored.contextInsight?.questionInsightIds).toEqual([5, 9]);
     expect(isrlUtils.toString(restored.contextInsight?.contextIsrl)).toBe(ISRL_TEXT);

@@ -112,10 +112,10 @@ export const ContextInsight = BaseModel<ContextInsight>(
       contextIsrl: data.contextIsrlString,
       createdByIsrl: data.createdByIsrlString,
     }),
-    // A stored record has only the ids.
-    postProcess: (record, given) =>
-      given.questionInsights
-        ? { ...record, questionInsightIds: idsOf(record.questionInsights ?? []) }
+    // A stored record has only the ids, and an empty list once it has been built from them.
+    postProcess: (record) =>
+      record.questionInsights?.length
+        ? { ...record, questionInsightIds: idsOf(record.questionInsights) }
         : record,
   },
 );
