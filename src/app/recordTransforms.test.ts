@@ -60,15 +60,14 @@ test('a draft is stored without the messages of its chat, also after a restart',
 });
 
 test('of too many chats, those that changed last are kept', () => {
-  const chats = Array.from({ length: 129 }, (_, age) => {
-    const time = new DateTime(Date.now() - (129 - age) * 1000);
+  const chats = Array.from({ length: 128 }, (_, age) => {
+    const time = new DateTime(Date.now() - (128 - age) * 1000);
     return [`chat${age}`, ChatData.fromJS({ updatedAt: time, updatedLastInReducer: time })] as const;
   });
-  const state = chatsReducer(
-    Object.fromEntries(chats),
-    chatActions.updateDraft({ chatUuid: 'chat0', message: 'Half a' }),
-  );
-  const kept = overRestart(ChatTransform, state);
+  const change = (state: ChatsState, chatUuid: string, message: string) =>
+    overRestart(ChatTransform, chatsReducer(state, chatActions.updateDraft({ chatUuid, message })));
+  const begun = overRestart(ChatTransform, Object.fromEntries(chats));
+  const kept = change(change(begun, 'chat0', 'Half a'), 'new', '');
   expect(kept.chat0?.draftChatMessage).toBe('Half a');
   expect(Object.keys(kept)).toHaveLength(128);
   expect(kept).not.toHaveProperty('chat1');

@@ -180,6 +180,8 @@ const join = (key: string, entries: Record<string, Entry>) => {
   const fields = { ...Object.fromEntries(names.map((name) => [name, head[name]])), ...draft } as ChatData;
   // The app was ended between the writing of two entries. The next load asks for everything.
   if (volumes.some(({ mark }, place) => mark !== marks[place])) fields.chatItemsLastRetrievedAt = null;
+  // A typed letter doesn't store the head with its time, and what is half written must not count as old.
+  if (draft.draftChatMessage) fields.updatedLastInReducer = new DateTime();
 
   const chatData = withLateItems(fields, () => {
     const items = joinVolumes(volumes, head.items);
