@@ -1,19 +1,16 @@
-import type { ReactNode } from 'react';
 import { useFocusReturn } from '@/ui/hooks/useFocusReturn';
-import { Entrance } from './Entrance';
+import { Entrance, type EntranceProps } from './Entrance';
 import { ScreenBoundary, type WayBack } from './ScreenBoundary';
 
-interface Props {
-  children: ReactNode;
+interface Props extends EntranceProps {
   wayBack: WayBack;
-  isStill?: boolean;
 }
 
 /** Around every screen: how it comes in, and what stands there when it fails. */
-export const ScreenFrame = ({ children, wayBack, isStill }: Props) => {
+export const ScreenFrame = ({ children, wayBack, ...entrance }: Props) => {
   useFocusReturn();
   return (
-    <Entrance isStill={isStill}>
+    <Entrance {...entrance}>
       <ScreenBoundary wayBack={wayBack}>{children}</ScreenBoundary>
     </Entrance>
   );

@@ -28,10 +28,14 @@ export const screenLayout = ({
   navigation,
 }: {
   children: React.ReactElement;
-  options: { animation?: string };
+  options: { animation?: string; presentation?: string };
   navigation: WayBack;
 }) => (
-  <ScreenFrame wayBack={navigation} isStill={options.animation === 'none'}>
+  <ScreenFrame
+    wayBack={navigation}
+    isStill={options.animation === 'none'}
+    isDialog={options.presentation === 'transparentModal'}
+  >
     {children}
   </ScreenFrame>
 );

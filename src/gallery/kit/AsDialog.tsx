@@ -1,15 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { type ModalProps, View } from 'react-native';
 import { Button } from '@/ui/button/Button';
 import { OverlayWindowContext } from '@/ui/dialog/CvnOverlay';
+import { InPlace } from '@/ui/dialog/InPlace';
 import type { DialogRoute } from '@/ui/dialog/useClosing';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { useLayer } from '@/ui/hooks/useLayer';
-import { commonStyles } from '@/ui/theme/commonStyles';
 import { Fill } from './frames';
-
-const InPlace = ({ visible, children }: ModalProps) =>
-  visible && <View style={commonStyles.fullAbsolute}>{children}</View>;
 
 /**
  * Keeps a dialog inside the preview, and lets Escape close it. Some wait for an answer that a story's store never

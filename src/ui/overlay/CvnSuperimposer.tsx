@@ -1,10 +1,19 @@
-import { createRef, type ReactNode, type Ref, useEffect, useImperativeHandle } from 'react';
+import {
+  type ComponentType,
+  createRef,
+  Fragment,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { type Size, useComponentSize } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { type KeyboardInfo, useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { commonStyles } from '@/ui/theme/commonStyles';
+import { AboveWindows } from './AboveWindows';
 import { CvnSuperimposedView } from './CvnSuperimposedView';
 import { useSuperimposedViews } from './useSuperimposedViews';
 
@@ -21,8 +30,14 @@ export interface CvnSuperimposerHandle extends Operations {
 /** The host above every screen; empty while it is not mounted. */
 export const CVN_SUPERIMPOSER_REF = createRef<CvnSuperimposerHandle>();
 
+interface Props {
+  ref?: Ref<CvnSuperimposerHandle>;
+  /** What each view is put into. */
+  Frame?: ComponentType<{ children: ReactNode }>;
+}
+
 /** Draws views above everything else in its area. Whoever adds a view also places it. */
-export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) => {
+export const CvnSuperimposer = ({ ref, Frame = Fragment }: Props) => {
   const [size, onLayout] = useComponentSize();
   const safeAreaInsets = useInsets();
   const keyboardInfo = useIsKeyboardShowing();
@@ -63,14 +78,15 @@ export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) =
           ...rest
         } = record;
         return (
-          <CvnSuperimposedView
-            key={drawingKey}
-            {...rest}
-            onVisibilityChanged={({ isVisible }) => onVisibilityChanged(id, isVisible)}
-            onTriggeredHide={onTriggeredHide ?? (() => operations.hide({ id }))}
-          >
-            {view}
-          </CvnSuperimposedView>
+          <Frame key={drawingKey}>
+            <CvnSuperimposedView
+              {...rest}
+              onVisibilityChanged={({ isVisible }) => onVisibilityChanged(id, isVisible)}
+              onTriggeredHide={onTriggeredHide ?? (() => operations.hide({ id }))}
+            >
+              {view}
+            </CvnSuperimposedView>
+          </Frame>
         );
       })}
     </>
@@ -80,7 +96,7 @@ export const CvnSuperimposer = ({ ref }: { ref?: Ref<CvnSuperimposerHandle> }) =
 export const CvnSuperimposerProvider = ({ children }: { children?: ReactNode }) => (
   <>
     {children}
-    <CvnSuperimposer ref={CVN_SUPERIMPOSER_REF} />
+    <CvnSuperimposer ref={CVN_SUPERIMPOSER_REF} Frame={AboveWindows} />
   </>
 );
 

@@ -1,0 +1,7 @@
+import type { ReactNode } from 'react';
+import { FullWindowOverlay } from 'react-native-screens';
+
+/** iOS shows the screens of dialogs in windows above that of the app; a screen reader must still reach them. */
+export const AboveWindows = ({ children }: { children: ReactNode }) => (
+  <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>
+);
