@@ -65,7 +65,10 @@ const UpdateNavigator = () => (
 );
 
 const RootNavigator = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false, animation: 'fade' }} screenLayout={screenLayout}>
+  <Stack.Navigator
+    screenOptions={{ headerShown: false, animation: 'fade', fullScreenGestureEnabled: false }}
+    screenLayout={screenLayout}
+  >
     <Stack.Screen name="RootStack" component={DrawerNavigator} options={{ animation: 'none' }} />
     {modals.map((modal) => (
       <Stack.Screen

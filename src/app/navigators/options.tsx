@@ -25,6 +25,8 @@ export const buildDefaultNavigationOptions = ({
   isModal,
 }: Screen & { isModal?: boolean }): ScreenOptions => ({
   gestureEnabled: IS_PLATFORM_IOS,
+  // iOS would otherwise go back with a swipe that is meant for a slider or a message.
+  fullScreenGestureEnabled: false,
   headerShown: true,
   header: ({ options }) =>
     drawHeader(route, {
@@ -43,10 +45,15 @@ export const onboardingScreenOptions = ({ navigation, route }: Screen): ScreenOp
   };
 };
 
+/** From the top of the screen, in points. A drag that begins further down belongs to what the screen holds. */
+const REACH_OF_CLOSING_GESTURE = 135;
+
 /** A fresh record, to be merged last: a modal moves and closes like one whatever else its options say. */
 export const getModalTransitionPreset = (): ScreenOptions => ({
   animation: IS_PLATFORM_IOS ? 'slide_from_bottom' : 'fade_from_bottom',
   gestureEnabled: IS_PLATFORM_IOS,
   gestureDirection: 'vertical',
+  fullScreenGestureEnabled: true,
+  gestureResponseDistance: { bottom: REACH_OF_CLOSING_GESTURE },
   [CvnNavOption.IS_MODAL]: true,
 });
