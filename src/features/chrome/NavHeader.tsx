@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, type RefObject, useContext, useRef, useState } from 'react';
-import { type LayoutChangeEvent, View } from 'react-native';
+import { type LayoutChangeEvent, Platform, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { IS_PLATFORM_IOS } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { NavContext } from '@/navigation/NavContext';
@@ -27,6 +26,7 @@ import {
   NAV_ICON_CLOSE_SIZE,
   NAV_ICON_CLOSE_STROKE_WIDTH,
   NAV_ICON_STROKE_WIDTH,
+  NAV_USER_IMAGE_SIZE,
 } from './headerSizes';
 import { useBarVisibility } from './useBarVisibility';
 
@@ -118,8 +118,7 @@ export const NavHeader = (given: NavHeaderProps) => {
           styles.bar,
           {
             backgroundColor: colors[environmentColors.get(environment) ?? 'primaryBackground'],
-            // The system keeps its own modal cards clear of the status bar.
-            paddingTop: isModal && IS_PLATFORM_IOS ? 0 : insets.top,
+            paddingTop: insets.top,
           },
           isCollapsed && [styles.above, outOfReach],
           staysWhileItGlides,
@@ -149,6 +148,12 @@ export const NavHeader = (given: NavHeaderProps) => {
   );
 };
 
+/** Phones cannot ask for the width of the content, so there a long title leaves room for the photo and the menu. */
+const WIDTH_OF_ICONS = Platform.select({
+  web: 'min-content' as unknown as number,
+  default: 2 * NAV_USER_IMAGE_SIZE + spacingScale[4],
+});
+
 const getStyles = ({ colors }: Theme, isDark: boolean) => ({
   noHeight: { height: 0 },
   bar: {
@@ -168,7 +173,7 @@ const getStyles = ({ colors }: Theme, isDark: boolean) => ({
   side: {
     flexGrow: 1,
     flexBasis: 0,
-    minWidth: 'min-content' as unknown as number,
+    minWidth: WIDTH_OF_ICONS,
     minHeight: NAV_DEFAULT_INNER_MIN_HEIGHT,
     flexDirection: 'row' as const,
     alignItems: 'center' as const,
