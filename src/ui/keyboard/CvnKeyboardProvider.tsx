@@ -45,5 +45,6 @@ export const CvnKeyboardProvider = () => {
 };
 
 const styles = StyleSheet.create({
-  input: { position: 'absolute', width: 0, height: 0, opacity: 0, padding: 0, borderWidth: 0 },
+  // Android gives no focus to a view without a size.
+  input: { position: 'absolute', width: 1, height: 1, opacity: 0, padding: 0, borderWidth: 0 },
 });

@@ -185,5 +185,6 @@ const createStyles = ({ colors }: Theme) =>
       backgroundColor: colors.primaryBackground,
     },
     morePicture: { width: 14, height: 12, transform: [{ rotate: '180deg' }] },
-    hidden: { position: 'absolute', bottom: 0, width: 0, height: 0, opacity: 0, overflow: 'hidden' },
+    // Android gives no focus to a view without a size.
+    hidden: { position: 'absolute', bottom: 0, width: 1, height: 1, opacity: 0, overflow: 'hidden' },
   }) as const;
