@@ -1,5 +1,5 @@
 import { lazy, type ReactNode, Suspense, useMemo } from 'react';
-import type { StyleProp, TextProps, TextStyle } from 'react-native';
+import { Text as NativeText, Platform, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import type { CvnMarkup } from '@/models/markup/tags';
 import type { Gradient } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -104,9 +104,12 @@ export const Text = ({
       </Suspense>
     );
   };
+  // The text input in which iOS selects words would take the presses of links, and leave out mentions and amounts.
+  const isMoreThanText = segments?.some(({ link, element }) => link || element);
+  const Block = Platform.OS === 'ios' && isMoreThanText ? NativeText : BlockText;
   return (
-    <BlockText {...rest} selectable={selectable} style={textStyle}>
+    <Block {...rest} selectable={selectable} style={textStyle}>
       {draw()}
-    </BlockText>
+    </Block>
   );
 };

@@ -1,0 +1,68 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Modal, Platform, TextInput } from 'react-native';
+import { Entrance } from '@/app/navigators/Entrance';
+import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
+import { useLayer } from '@/ui/hooks/useLayer';
+import { CVN_SUPERIMPOSER_REF, CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
+import { Text } from '@/ui/text/Text';
+
+const Card = ({ onClose }: { onClose(): void }) => {
+  useLayer({ onEscape: onClose });
+  return null;
+};
+
+test('the back button closes what is open on the screen that is seen, not on one below it', () => {
+  const closed: string[] = [];
+  const on = (isFocused: boolean) => ({ isFocused: () => isFocused }) as never;
+  render(
+    <>
+      <NavigationContext value={on(true)}>
+        <Card onClose={() => closed.push('seen')} />
+      </NavigationContext>
+      <NavigationContext value={on(false)}>
+        <Card onClose={() => closed.push('below')} />
+      </NavigationContext>
+    </>,
+  );
+  DeviceEventEmitter.emit('hardwareBackPress');
+  expect(closed).toEqual(Platform.OS === 'android' ? ['seen'] : []);
+});
+
+test("a dialog's screen is a window already, and opens no second one", () => {
+  const draw = (isDialog: boolean) => (
+    <Entrance isDialog={isDialog}>
+      <CvnOverlay aria-label="Question">
+        <Text>Really?</Text>
+      </CvnOverlay>
+    </Entrance>
+  );
+  render(draw(true));
+  expect(screen.getByText('Really?')).toBeTruthy();
+  expect(screen.UNSAFE_queryAllByType(Modal)).toHaveLength(0);
+  screen.rerender(draw(false));
+  expect(screen.UNSAFE_queryAllByType(Modal)).toHaveLength(1);
+});
+
+test('what lies above all screens lies above the windows of iOS, too', () => {
+  render(<CvnSuperimposerProvider />);
+  act(() => {
+    CVN_SUPERIMPOSER_REF.current?.add({ view: <Text>Copied</Text> });
+  });
+  const windows = screen.UNSAFE_root.findAll(({ type }) => type === ('RNSFullWindowOverlay' as never));
+  expect(windows).toHaveLength(Platform.OS === 'ios' ? 1 : 0);
+});
+
+test('a link in a text that can be selected can also be pressed', () => {
+  const inputs = () => screen.UNSAFE_queryAllByType(TextInput).length;
+  const draw = (text: string) => (
+    <Text enableParsingData selectable>
+      {text}
+    </Text>
+  );
+  render(draw('Rest and ice'));
+  expect(inputs()).toBe(Platform.OS === 'ios' ? 1 : 0);
+  screen.rerender(draw('Rest and ice, says who.int'));
+  expect(inputs()).toBe(0);
+  expect(screen.getByRole('link')).toBeTruthy();
+});
