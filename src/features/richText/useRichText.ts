@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { Platform } from 'react-native';
 import { arraysAreEqual } from '@/base/arrays';
 import type { TextSelection } from '@/base/textDiff';
 import type { Agent } from '@/models/agent';
@@ -8,6 +9,12 @@ import type { TextInputHandle } from '@/ui/input/TextInput';
 import type { AutocompletePick } from '@/ui/input/triggers';
 import { edited, mentionText, type RichText, withMention } from './richText';
 
+/**
+ * A browser's field puts its cursor at the end of a text that it is given. A phone's keeps it as far from the end as
+ * it was, and could take a new place while it still has the old text.
+ */
+const LOSES_CARET = Platform.OS === 'web';
+
 const caretAt = (position: number): TextSelection => ({ start: position, end: position });
 
 /** Keeps a field's text, spans, selection and active tags in step. Each operation sees the one before at once. */
@@ -15,8 +22,8 @@ export const useRichText = (initial: RichText, field: RefObject<TextInputHandle 
   const [content, setContent, contentRef] = useStateAndRef(initial);
   const [activeTags, setTags, tagsRef] = useStateAndRef<string[]>([]);
   const selection = useRef<TextSelection>(undefined);
-  /** A field that is given another text than it had puts its cursor elsewhere; this is where it belongs. */
-  const dueCaret = useRef(initial.plaintext ? caretAt(initial.plaintext.length) : undefined);
+  /** Where the cursor belongs, until it has been put there. */
+  const dueCaret = useRef(LOSES_CARET && initial.plaintext ? caretAt(initial.plaintext.length) : undefined);
   const drawn = useRef(initial);
 
   const moveCaret = () => {
@@ -24,6 +31,7 @@ export const useRichText = (initial: RichText, field: RefObject<TextInputHandle 
     dueCaret.current = undefined;
   };
   useLayoutEffect(() => {
+    if (!LOSES_CARET && drawn.current.plaintext !== content.plaintext) dueCaret.current = undefined;
     drawn.current = content;
     moveCaret();
   });

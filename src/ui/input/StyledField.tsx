@@ -23,7 +23,14 @@ export interface StyledFieldProps extends Omit<TextInputProps, 'value' | 'defaul
   boxStyle: StyleProp<TextStyle>;
 }
 
-export const setFieldProps = (field: NativeTextInput | null, props: object) => field?.setNativeProps(props);
+/** A selection is no property that a drawn field would follow. */
+export const setFieldProps = (
+  field: NativeTextInput | null,
+  { selection, ...props }: { selection?: { start: number; end?: number } },
+) => {
+  if (selection) field?.setSelection(selection.start, selection.end ?? selection.start);
+  else field?.setNativeProps(props);
+};
 
 /** An editable text that shows its markup. */
 export const StyledField = ({
