@@ -9,6 +9,9 @@ export interface WindowLayerProps extends ModalProps {
 
 const ignore = () => {};
 
+/** Otherwise a phone that is held sideways turns its picture for each window. */
+const EVERY_WAY: ModalProps['supportedOrientations'] = ['portrait', 'portrait-upside-down', 'landscape'];
+
 /** A window above all screens. Layers of a higher level lie above the others, whichever opened first. */
 export const WindowLayer = ({
   level = LayerLevel.WINDOW,
@@ -21,7 +24,13 @@ export const WindowLayer = ({
     return <FullWindowOverlay>{children}</FullWindowOverlay>;
   }
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={onRequestClose ?? ignore} {...rest}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      supportedOrientations={EVERY_WAY}
+      onRequestClose={onRequestClose ?? ignore}
+      {...rest}
+    >
       <KeyboardRoom>{children}</KeyboardRoom>
     </Modal>
   );
