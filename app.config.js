@@ -5,8 +5,9 @@ const { EXPO_PUBLIC_ROOT_URL, EXPO_PUBLIC_SHORT_LINK_ROOT_URL } = process.env;
 const hostOf = (address) => (address?.startsWith('https://') ? new URL(address).hostname : undefined);
 
 const links = [
-  { host: hostOf(EXPO_PUBLIC_ROOT_URL), pathPrefix: '/o/' },
-  { host: hostOf(EXPO_PUBLIC_SHORT_LINK_ROOT_URL), pathPrefix: '/' },
+  // The title of the case may stand first.
+  { host: hostOf(EXPO_PUBLIC_ROOT_URL), paths: [{ pathPrefix: '/o/' }, { pathPattern: '/.*/o/.*' }] },
+  { host: hostOf(EXPO_PUBLIC_SHORT_LINK_ROOT_URL), paths: [{ pathPrefix: '/' }] },
 ].filter(({ host }) => host);
 
 module.exports = ({ config }) => ({
@@ -14,11 +15,11 @@ module.exports = ({ config }) => ({
   ios: { ...config.ios, associatedDomains: links.map(({ host }) => `applinks:${host}`) },
   android: {
     ...config.android,
-    intentFilters: links.map((link) => ({
+    intentFilters: links.map(({ host, paths }) => ({
       action: 'VIEW',
       autoVerify: true,
       category: ['BROWSABLE', 'DEFAULT'],
-      data: [{ scheme: 'https', ...link }],
+      data: paths.map((path) => ({ scheme: 'https', host, ...path })),
     })),
   },
 });

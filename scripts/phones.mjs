@@ -11,6 +11,7 @@ const INFO = 'ios/Corvana/Info.plist';
 const EXPECTED = [
   [MANIFEST, /android:allowBackup="false"/, true],
   [MANIFEST, /android:host="app\.corvana\.example"/, true],
+  [MANIFEST, /android:pathPattern="\/\.\*\/o\/\.\*"/, true],
   [MANIFEST, /android\.intent\.action\.SEND/, true],
   [MANIFEST, /permission\.(CAMERA|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
   ['ios/Corvana/Corvana.entitlements', /applinks:app\.corvana\.example/, true],
