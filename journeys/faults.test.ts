@@ -223,3 +223,15 @@ test('the home tabs come, whatever becomes of what the app asks for meanwhile', 
     await control('fault', {});
   }
 });
+
+test('what could not be loaded without a network comes by itself once that is back', async () => {
+  const page = await logIn(MEMBER, '/', STILL);
+  await isHome(page);
+  const leaderboard = page.getByText('This month').filter({ visible: true });
+  await page.context().setOffline(true);
+  await page.getByRole('tab', { name: 'Impact' }).click();
+  await button(page, 'Okay').click();
+  await shown(page, 'This could not be loaded.');
+  await page.context().setOffline(false);
+  await isThere(leaderboard);
+});

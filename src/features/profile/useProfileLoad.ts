@@ -6,6 +6,7 @@ import { profileActions } from '@/domain/profile/actions';
 import { profileSelectors } from '@/domain/profile/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useSyncedRef } from '@/ui/hooks/refs';
+import { useOnReconnect } from '@/ui/hooks/useOnReconnect';
 
 /** Fetches what a profile shows and gives the counts. A failure is told once the screen has slid in, if it is still there. */
 export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceError) => void) => {
@@ -24,5 +25,8 @@ export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceErro
     };
   }, [dispatch, userId, tell]);
 
-  return useSelector((state: AppState) => profileSelectors.getBasicStats(state, { userId }));
+  const stats = useSelector((state: AppState) => profileSelectors.getBasicStats(state, { userId }));
+  // Where there is no network, these counts fail without a word.
+  useOnReconnect(() => stats || (userId && dispatch(profileActions.getBasicStats(userId))));
+  return stats;
 };

@@ -77,6 +77,8 @@ export const networkReducer = (state = initialNetworkState(), received: UnknownA
   }
 };
 
+export const isOffline = ({ network }: AppState) => network?.isConnected === false;
+
 const RELEASE_INTERVAL = 50;
 
 const releasable = ({ network }: AppState) =>
@@ -100,8 +102,8 @@ export const createConnectivityMiddleware = (): Middleware<object, AppState> => 
 
   return (next) => (received) => {
     const action = received as UnknownAction;
-    const isOffline = store.getState().network?.isConnected === false;
-    if (isOffline && action.type?.includes?.(QUEUE_WHEN_OFFLINE)) return next(fetchOfflineMode(action));
+    if (isOffline(store.getState()) && action.type?.includes?.(QUEUE_WHEN_OFFLINE))
+      return next(fetchOfflineMode(action));
     const result = next(action);
     if (!isReleasing && (action.type === CONNECTION_CHANGE || action.type === CHANGE_QUEUE_SEMAPHORE))
       release();

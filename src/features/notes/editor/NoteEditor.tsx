@@ -6,6 +6,7 @@ import { AppStateStatusEnum } from '@/base/platform';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';
+import { isOffline as selectIsOffline } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { staysAtTop } from '@/ui/motion/webStyles';
@@ -45,7 +46,7 @@ export const NoteEditor = ({ ref, ...props }: NoteEditorProps) => {
   const primaryUuid = useSelector(
     (state: AppState) => itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl })[0],
   );
-  const isOffline = useSelector((state: AppState) => state.network?.isConnected === false);
+  const isOffline = useSelector(selectIsOffline);
   const noteUuid = props.noteIsrl?.objectUuid || primaryUuid;
   const page = useEditorPage(props, noteUuid, () => blur());
   const { operations, send, frame } = page;
