@@ -1,9 +1,12 @@
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { MEDIA_TYPE, type MediaItem, PDF_ICON } from '@/models/media';
+import { isOffline } from '@/runtime/store/connectivity';
 import { ImagePlaySmall } from '@/ui/background/pictures';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -51,6 +54,7 @@ export const MediaItemView = ({
   const origUrl = useAccessUrl(pictures?.origUrl);
   const thumbUrl = useAccessUrl(pictures?.thumbUrl);
   const [failedUrl, setFailedUrl] = useState<string>();
+  useChangeEffect(useSelector(isOffline), (isLost) => isLost || setFailedUrl(undefined));
   if (!original) return null;
 
   const hasFailed = Boolean(url) && failedUrl === url;
