@@ -134,6 +134,16 @@ describe('numbers', () => {
     expect(formatFloat(2, { minimumFractionDigits: 5 })).toBe('');
   });
 
+  it.each(['ar_EG', 'fa_IR', 'de_DE'])(
+    'can be read again as they are written for %s',
+    async (systemLocale) => {
+      vi.resetModules();
+      vi.doMock('./device/locale', () => ({ systemLocale }));
+      const written = (await import('./text')).formatFloat(1250.75);
+      expect((await import('./typedNumbers')).parseAndNormalizeFloat(written)).toBe(1250.75);
+    },
+  );
+
   it('puts them in order', () => {
     expect([0, 13, 20, 30, 42, 99].map(numberToOrdinal)).toEqual([
       'zeroth',

@@ -203,7 +203,9 @@ const formatters = new Map<string, Intl.NumberFormat>();
 const formatterFor = (options: Intl.NumberFormatOptions) => {
   const locale = getLocale();
   const key = JSON.stringify([locale, options]);
-  const formatter = formatters.get(key) ?? new Intl.NumberFormat(locale, options);
+  // Fields read what they show, and they read only these digits.
+  const formatter =
+    formatters.get(key) ?? new Intl.NumberFormat(locale, { numberingSystem: 'latn', ...options });
   formatters.set(key, formatter);
   return formatter;
 };

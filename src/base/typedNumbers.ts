@@ -1,15 +1,7 @@
 // Only for the fields that take numbers: a browser's first number format is too slow for a start to wait for.
-import { getLocale } from './platform';
 import { formatFloat } from './text';
 
-const readDecimalSeparator = () => {
-  try {
-    return new Intl.NumberFormat(getLocale()).format(1.1)[1] ?? '.';
-  } catch {
-    return '.';
-  }
-};
-export const DECIMAL_SEPARATOR = readDecimalSeparator();
+export const DECIMAL_SEPARATOR = formatFloat(1.1)[1] ?? '.';
 
 interface ParseFloatOptions {
   allowNegative?: boolean;

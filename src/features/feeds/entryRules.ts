@@ -1,12 +1,12 @@
 import { INSIGHT_STATUS_ENUM } from '@/base/enums';
-import { getLocale } from '@/base/platform';
 import { t } from '@/base/strings';
+import { formatFloat } from '@/base/text';
 import type { FeedItem } from '@/models/feedItem';
 import { ItemSetting } from '@/models/itemSetting';
 
 const USUAL_PANEL = 5;
 
-export const formatCount = (count?: number | null) => (count ?? 0).toLocaleString(getLocale());
+export const formatCount = (count?: number | null) => formatFloat(count ?? 0);
 
 export const isInsightCase = ({ itemType }: FeedItem) => ItemSetting.isInsightCase({ itemType });
 const isTrainingCase = ({ itemType }: FeedItem) => ItemSetting.isTrainingCase({ itemType });
