@@ -17,7 +17,7 @@ import { updateChatItem, withdrawn } from './changeWorkflow';
 import type { Creation } from './requests';
 import { chatSelectors } from './selectors';
 import { addChatItem } from './service';
-import { alone, isStored, isThread, withRelatives } from './threads';
+import { alone, isStored, isThread, withoutReactions, withRelatives } from './threads';
 
 type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
 type Sending = UnknownAction & { payload: Creation };
@@ -52,7 +52,7 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, sibling?: 
   }
   if (answered) {
     const sent = { ...answered, clientGeneratedId, status: SENT };
-    yield* put(chatActions.appendOrUpdateItems(chatUuid, withRelatives(sent)));
+    yield* put(chatActions.appendOrUpdateItems(chatUuid, withRelatives(sent).map(withoutReactions)));
   }
   if (wasWithdrawn) yield* put(chatActions.deleteChatItem({ chatUuid, chatItem }));
   const { parent, sibling: moved } = chatItem;

@@ -174,6 +174,32 @@ test('deleting a picture keeps an edit that was made while it was on show', asyn
   expect(chat.rows()).toMatchObject([{ message: 'ECG of today', mediaItems: [] }]);
 });
 
+test.each([
+  ['arrives', { delay_ms: 1 }, 'NONE'],
+  ['fails', REFUSAL, 'FAILED'],
+])('the later of two edits stays, though the first is slower and it %s', async (_, how, status) => {
+  const chat = await openChat({ talk: [{ by: 7, text: 'Fvr' }] });
+  const older = chat.newest();
+  await chat.disturb('PUT', '/messages', { delay_ms: 200 });
+  await chat.disturb('PUT', '/messages', how);
+  const shown = new Set<unknown>();
+  onTestFinished(chat.session.onRowsChange(() => shown.add(chat.newest().message)));
+  const ended = vi.fn();
+  for (const message of ['Fevr', 'Fever'])
+    chat.store.dispatch(
+      chatActions.updateChatItem({
+        chatUuid: chat.chatUuid,
+        itemId: older.id ?? 0,
+        data: { message },
+        alwaysCallback: ended,
+      }),
+    );
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledTimes(2), SLOW);
+  await chat.reload();
+  expect(chat.rows()).toMatchObject([{ message: 'Fever', status }]);
+  expect([...shown]).toEqual(['Fevr', 'Fever']);
+});
+
 test('a text that is taken away from a picture stays away', async () => {
   const chat = await openChat({
     talk: [{ by: 7, text: 'ECG of the wrong patient', files: ['ecg_original.jpg'] }],
