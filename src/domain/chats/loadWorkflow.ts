@@ -24,6 +24,19 @@ const telling = <Load extends Pick<InitializeChat, 'alwaysCallback'>>(load: Load
   alwaysCallback: () => load.alwaysCallback?.({ noOp: !reply }),
 });
 
+/** What was loaded, with the reactions that have changed since it was asked for: they leave an item's time as it was. */
+function* withLaterReactions(chatUuid: string, askedAt: number, loaded: ChatItem[]) {
+  const held = yield* select(chatSelectors.chatItems, { chatUuid });
+  const later = new Map(
+    held.flatMap(({ id, reactions, latestChatReactionUpdate }) =>
+      Number(latestChatReactionUpdate ?? 0) >= askedAt ? [[id, reactions] as const] : [],
+    ),
+  );
+  return later.size === 0
+    ? loaded
+    : loaded.map((item) => (later.has(item.id) ? { ...item, reactions: later.get(item.id) } : item));
+}
+
 function* getChat(action: Action<'getChat'>) {
   const { chatUuid, options } = action.payload;
   const reply = yield* callWithRetry(action, types.GET_CHAT, chatApi.getChat, chatUuid, options);
@@ -72,6 +85,7 @@ function* initializeChat(action: Action<'initializeChat'>) {
 export function* updateChat(action: Action<'updateChat'>) {
   const { chatUuid, options, successCallback, failureCallback } = action.payload;
   const since = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
+  const askedAt = Date.now();
   const filters = since && { [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: since.toDate().toISOString() };
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.UPDATE_CHAT, chatApi.initializeChat, chatUuid, {
@@ -84,8 +98,9 @@ export function* updateChat(action: Action<'updateChat'>) {
     if (reply) fail({ failureCallback }, undefined);
     return false;
   }
-  const { chat, chatItems } = reply.result;
-  yield* put(chatActions.updateChatData(chatUuid, reply.result));
+  const { chat } = reply.result;
+  const chatItems = yield* withLaterReactions(chatUuid, askedAt, reply.result.chatItems);
+  yield* put(chatActions.updateChatData(chatUuid, { chat, chatItems }));
   yield* put({ type: types.UPDATE_CHAT.SUCCESS });
   succeed({ successCallback: () => successCallback?.(chat, chatItems) }, undefined);
   yield* getAgentDataForChatItems(chatItems);
@@ -94,9 +109,11 @@ export function* updateChat(action: Action<'updateChat'>) {
 
 function* getChatItems(action: Action<'getChatItems'>) {
   const { chatUuid, options, getOnlyOlderChatItems } = action.payload;
+  const askedAt = Date.now();
   const reply = yield* callWithRetry(action, types.GET_CHAT_ITEMS, chatApi.getChatItems, chatUuid, options);
-  const chatItems = takeResult(reply, action.payload);
-  if (!chatItems) return;
+  const loaded = takeResult(reply, action.payload);
+  if (!loaded) return;
+  const chatItems = yield* withLaterReactions(chatUuid, askedAt, loaded);
   yield* put(
     (getOnlyOlderChatItems ? chatActions.appendOrUpdateItems : chatActions.setItems)(chatUuid, chatItems),
   );
@@ -105,6 +122,7 @@ function* getChatItems(action: Action<'getChatItems'>) {
 
 function* getMoreChatItems(action: Action<'getMoreChatItems'>) {
   const { chatUuid, options } = action.payload;
+  const askedAt = Date.now();
   const reply = yield* callWithRetry(
     action,
     types.GET_MORE_CHAT_ITEMS,
@@ -113,8 +131,9 @@ function* getMoreChatItems(action: Action<'getMoreChatItems'>) {
     options,
   );
   const callbacks = telling(action.payload, reply);
-  const chatItems = takeResult(reply, callbacks);
-  if (!chatItems) return;
+  const loaded = takeResult(reply, callbacks);
+  if (!loaded) return;
+  const chatItems = yield* withLaterReactions(chatUuid, askedAt, loaded);
   yield* put(chatActions.appendOrUpdateItems(chatUuid, chatItems));
   yield* finishPage(types.GET_MORE_CHAT_ITEMS.SUCCESS, chatItems, callbacks);
 }

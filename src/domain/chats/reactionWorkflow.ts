@@ -19,8 +19,14 @@ const {
   DELETE_CHAT_ITEM_REACTION: DELETE,
 } = chatActionTypes;
 
-/** Client ids of reactions that were taken back on their way to the service. */
-const takenBack = new Set<ChatItemReaction['clientGeneratedId']>();
+interface Addition {
+  isTakenBack?: boolean;
+  /** The service has told of it, by its answer or over the socket. */
+  isStored?: boolean;
+}
+
+/** By client id, the reactions that wait for an answer. */
+const additions = new Map<ChatItemReaction['clientGeneratedId'], Addition>();
 
 const added = (chatItemReaction: Told, clientGeneratedId = chatItemReaction.clientGeneratedId) => {
   const { chatUuid, chatItemId } = chatItemReaction;
@@ -35,19 +41,32 @@ const removed = ({ chatUuid, chatItemId, id, clientGeneratedId }: Told) =>
     chatItemReactionClientGeneratedId: clientGeneratedId,
   });
 
+/** What the first word of the service changes. The second may come when the reaction has long been removed again. */
+const stored = (reaction: Told, clientId = reaction.clientGeneratedId) => {
+  const addition = additions.get(clientId);
+  if (addition?.isStored) return undefined;
+  if (addition) addition.isStored = true;
+  const { id, chatItemId, chatUuid } = reaction;
+  return addition?.isTakenBack
+    ? chatActions.deleteReaction(id, chatItemId ?? 0, chatUuid, clientId)
+    : added(reaction, clientId);
+};
+
 function* addChatItemReaction(action: Action<'addReaction'>) {
   const { chatItemId, chatUuid, emoji } = action.payload;
   const createdByIsrl = yield* select(myUserSelectors.isrlStr);
   const shown = { ...ChatItemReaction.fromJS({ chatItemId, createdByIsrl, reaction: emoji }), chatUuid };
   const clientId = shown.clientGeneratedId;
+  const addition: Addition = {};
+  additions.set(clientId, addition);
   yield* put(added(shown));
   const reply = yield* callWithRetry(action, ADD, chatApi.addChatItemReaction, chatItemId, emoji, clientId);
-  const wasTakenBack = takenBack.delete(clientId);
-  if (!reply) return;
-  const stored = reply.errors.length === 0 ? reply.result : undefined;
-  if (!stored) yield* put(removed(shown));
-  else if (wasTakenBack) yield* put(chatActions.deleteReaction(stored.id, chatItemId, chatUuid, clientId));
-  else yield* put(added({ ...stored, chatItemId, chatUuid }, clientId));
+  const answered = reply?.errors.length === 0 ? reply.result : undefined;
+  const change = answered
+    ? stored({ ...answered, chatItemId, chatUuid }, clientId)
+    : reply && !addition.isStored && removed(shown);
+  additions.delete(clientId);
+  if (change) yield* put(change);
 }
 
 function* updateChatItemReaction(action: Action<'updateReaction'>) {
@@ -67,23 +86,24 @@ function* updateChatItemReaction(action: Action<'updateReaction'>) {
 
 function* deleteChatItemReaction(action: Action<'deleteReaction'>) {
   const { chatItemReactionId: id, chatItemReactionClientGeneratedId: clientId } = action.payload;
-  if (!id) takenBack.add(clientId);
-  else if (!(yield* callWithRetry(action, DELETE, chatApi.deleteChatItemReaction, id))?.result) return;
+  const addition = additions.get(clientId);
+  if (!id && addition) addition.isTakenBack = true;
+  if (id && !(yield* callWithRetry(action, DELETE, chatApi.deleteChatItemReaction, id))?.result) return;
   yield* put(reactionRemoved(action.payload));
 }
 
-const receiving = (family: RequestTypes, toAction: (reaction: Told) => UnknownAction) =>
+const receiving = (family: RequestTypes, toAction: (reaction: Told) => UnknownAction | undefined) =>
   every(family.RESPONSE, function* receiveReaction({ payload: { result } }: SocketAction<object>) {
     const reaction = result && ChatItemReaction.fromApiData(result);
-    if (!reaction?.chatUuid) yield* put({ type: family.FAILURE });
-    else if (!takenBack.has(reaction.clientGeneratedId)) yield* put(toAction(reaction as Told));
+    const change = reaction?.chatUuid ? toAction(reaction as Told) : { type: family.FAILURE };
+    if (change) yield* put(change);
   });
 
 export const reactionSagas: Watcher[] = [
   takeLeadingWithKey(ADD.REQUEST, addChatItemReaction, 'chatItemId'),
   takeLeadingWithKey(UPDATE.REQUEST, updateChatItemReaction, 'chatItemId'),
   takeLeadingWithKey(DELETE.REQUEST, deleteChatItemReaction, 'chatItemId'),
-  receiving(ADD, added),
+  receiving(ADD, stored),
   receiving(UPDATE, reactionChanged),
   receiving(DELETE, removed),
 ];

@@ -145,8 +145,8 @@ const RULES = new Map<string, ReturnType<typeof on>[1]>([
 
   on(reactionAdded, (entry, { chatItemId, chatItemReaction: added, clientGeneratedId }) =>
     reacting(entry, chatItemId, (reactions) => {
-      const same = reactions.find(isReaction(added.id, clientGeneratedId || added.clientGeneratedId));
-      return same ? reactions.map((one) => (one === same ? added : one)) : [...reactions, added];
+      const isSame = isReaction(added.id, clientGeneratedId || added.clientGeneratedId);
+      return [...new Set([...reactions.map((one) => (isSame(one) ? added : one)), added])];
     }),
   ),
   on(reactionChanged, (entry, { chatItemId, id, clientGeneratedId, reaction }) =>
