@@ -8,6 +8,7 @@ const bringsNews = (held: ChatItem, copy: ChatItem) =>
   (isStored(copy) && !isStored(held)) ||
   ((held.parentId ?? 0) < 0 && (copy.parentId ?? 0) > 0) ||
   Number(copy.editedAt ?? 0) > Number(held.editedAt ?? 0) ||
+  Boolean(copy.archivedAt && !held.archivedAt) ||
   Boolean(copy.deletedAt && !held.deletedAt);
 
 const isFresh = (held: ChatItem, copy: ChatItem) => {
@@ -16,13 +17,16 @@ const isFresh = (held: ChatItem, copy: ChatItem) => {
   return Boolean(copy.updatedAt && held.updatedAt <= copy.updatedAt) || bringsNews(held, copy);
 };
 
+/** Worked out from fields of the service's, with which they have to agree. */
+const DERIVED: ReadonlySet<string> = new Set(['contentType', 'mediaItems', 'processedInstMsgData']);
+
 /** The held item with what it may take from another copy of itself. */
 const merged = (held: ChatItem, copy: ChatItem): ChatItem => {
   const isPushed = Boolean(copy.fromPushNotification);
   const fresh = isFresh(held, copy);
   const isTaken = (field: string) =>
     CLIENT_ONLY_FIELDS_SET.has(field)
-      ? !isPushed
+      ? !isPushed && (fresh || !DERIVED.has(field))
       : fresh && !(isPushed && PUSH_NOTIF_UPDATE_EXCLUDE_FIELDS_SET.has(field));
 
   const item: ChatItem & Record<string, unknown> = { ...held };
@@ -31,7 +35,7 @@ const merged = (held: ChatItem, copy: ChatItem): ChatItem => {
     if (value !== undefined && isTaken(field)) item[field] = value;
   }
   // An edit that failed stays on show, so it must not come to look saved.
-  if (!fresh && copy.status === ChatItemStatus.NONE && held.status === ChatItemStatus.FAILED) {
+  if (!fresh && copy.updatedAt && held.status === ChatItemStatus.FAILED) {
     item.status = held.status;
   }
   item.updatedLastInReducer = new DateTime();

@@ -3,6 +3,7 @@ import { DateTime } from '@/base/dateTime';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { Chat, ChatData } from '@/models/chat';
 import { ChatItem } from '@/models/chatItem';
+import { MediaItem } from '@/models/media';
 import { pack, unpack } from '@/runtime/persistence/packing';
 import { chatActions } from './actions';
 import { parseAndStoreChatItemFromNotification } from './pushIntake';
@@ -22,6 +23,24 @@ test.each<[string, ChatItem, ChatItem, object]>([
     { id: 7, message: 'new', status: 'FAILED' },
     { id: 7, message: 'old', updatedAt: at(1) },
     { message: 'new', status: 'FAILED' },
+  ],
+  [
+    'and neither does the late answer to its first sending',
+    { id: 7, message: 'new', status: 'FAILED' },
+    { id: 7, message: 'old', status: 'SENT', updatedAt: at(1) },
+    { message: 'new', status: 'FAILED' },
+  ],
+  [
+    'an older copy brings back no picture that was taken away',
+    { id: 7, media: {} },
+    { id: 7, media: { a: MediaItem.fromJS({ original: 'ecg' }) }, updatedAt: at(1) },
+    { media: {}, mediaItems: [] },
+  ],
+  [
+    'an archive counts, though the device is ahead',
+    { id: 7 },
+    { id: 7, archivedAt: at(1), updatedAt: at(1) },
+    { archivedAt: at(1) },
   ],
   [
     'a push changes marks, but no text',

@@ -15,16 +15,25 @@ const service = await startTestService();
 place.root = service.url;
 afterAll(() => service.close());
 
+let seed = 11;
+const below = (limit: number) => {
+  seed = (seed * 48271) % 2147483647;
+  return seed % limit;
+};
+
 /** By login token. */
 const offline = new Set<unknown>();
 const send = fetch;
 vi.stubGlobal('fetch', async (url: string, options?: RequestInit) => {
   if (offline.has(new Headers(options?.headers).get('Auth-Token'))) throw new TypeError('Failed to fetch');
-  return send(url.replace(window.location.origin, service.url), options);
+  const answer = await send(url.replace(window.location.origin, service.url), options);
+  // Some answers take so long that the socket has told of later changes by then.
+  if (below(4) === 0) await new Promise((resolve) => setTimeout(resolve, 100));
+  return answer;
 });
 
 /** A device has modules of its own: its store, its socket and its encrypted store. */
-const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
+const startDevice = async (userId: number, token: string, chatUuid: string, kept = '{}') => {
   vi.resetModules();
   const { startStore } = await import('@/app/store');
   const { laterWatchers } = await import('@/app/laterWatchers');
@@ -32,6 +41,7 @@ const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
   const { chatActions } = await import('@/domain/chats/actions');
   const { ChatTransform } = await import('@/domain/chats/transform');
   const { BASE_FEATURE_FLAGS: flags } = await import('@/domain/myUser/featureFlags');
+  const { myUserActions } = await import('@/domain/myUser/actions');
   const { ChatItem } = await import('@/models/chatItem');
   const { RESTORE_SLICES } = await import('@/runtime/persistence/actions');
   const { connectSocket, disconnectSocket } = await import('@/runtime/socket/actions');
@@ -44,6 +54,9 @@ const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
   storage.setString(STORAGE_KEYS.AUTH_TOKEN, token);
   const { store, restored } = startStore(Promise.resolve(laterWatchers));
   await restored;
+  await new Promise<void>((alwaysCallback) => {
+    store.dispatch(myUserActions.getUser({ alwaysCallback }));
+  });
   const entries = Object.entries(JSON.parse(kept)).map(([key, form]) => [
     key,
     ChatTransform.fromStored(form, key),
@@ -67,6 +80,19 @@ const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
       const newChatItem = ChatItem.fromJS({ message, chatUuid, createdAt: now, updatedAt: now });
       store.dispatch(chatActions.createThreadedChatItem({ chatUuid, newChatItem, siblingChatItem }));
     },
+    /** Puts a reaction to the item, or takes it back. */
+    react({ id = 0, reactions }: Item) {
+      const own = reactions?.find(({ createdByIsrl }) => createdByIsrl?.objectId === userId);
+      store.dispatch(
+        own
+          ? chatActions.deleteReaction(own.id, id, chatUuid, own.clientGeneratedId)
+          : chatActions.addReaction(id, chatUuid, '👍'),
+      );
+    },
+    edit({ id: itemId = 0, message, createdByIsrl }: Item) {
+      if (createdByIsrl?.objectId !== userId) return;
+      store.dispatch(chatActions.updateChatItem({ chatUuid, itemId, data: { message: `${message}!` } }));
+    },
     resendFailed() {
       for (const row of rows()) if (row.status === 'FAILED') resend(session, row);
     },
@@ -84,7 +110,12 @@ const startDevice = async (token: string, chatUuid: string, kept = '{}') => {
 };
 
 const outline = (rows: readonly Item[]) =>
-  rows.map(({ id, parentId, message }) => `${id} ${parentId ?? '-'} ${message}`);
+  rows.map(({ id, parentId, message, reactions = [] }) => {
+    const authors = reactions?.flatMap(
+      ({ reaction, createdByIsrl }) => (reaction && createdByIsrl?.objectId) || [],
+    );
+    return `${id} ${parentId ?? '-'} ${message} ${authors?.sort()}`;
+  });
 
 test('through drops, lost answers, offline spells and restarts nothing is lost and nothing stands twice', async () => {
   const members = [{ user_id: 12, role: 'COL' }];
@@ -96,26 +127,23 @@ test('through drops, lost answers, offline spells and restarts nothing is lost a
   });
   const join = async (id: number) => {
     const token = await service.signIn({ id });
-    return { id, token, device: await startDevice(token, chat_uuid) };
+    return { id, token, device: await startDevice(id, token, chat_uuid) };
   };
   const people = [await join(7), await join(12)] as const;
-  let seed = 11;
-  const below = (limit: number) => {
-    seed = (seed * 48271) % 2147483647;
-    return seed % limit;
-  };
-
   for (let number = 0; number < MESSAGES; number += 1) {
     const person = people[below(2) as 0 | 1];
     person.device.write(`Message ${number}`, below(2) ? person.device.rows()[below(4)] : undefined);
+    const row = person.device.rows()[below(6)];
+    if (row?.id && below(2)) person.device[below(2) ? 'react' : 'edit'](row);
     const mishap = below(100);
-    if (mishap < 8)
-      await service.control('POST', 'fault', { match: `POST /api/v2/${chat_uuid}`, lose_answer: true });
+    const call = ['POST /api/v2', 'POST /api/v2/messages', 'PUT /api/v2'][below(3)];
+    if (mishap < 8) await service.control('POST', 'fault', { match: call ?? '', lose_answer: true });
     else if (mishap < 11) await service.control('POST', 'socket', { do: 'drop', user_id: person.id });
     else if (mishap < 14) offline.add(person.token);
     else if (mishap < 26) offline.delete(person.token);
     else if (mishap < 30) person.device.resendFailed();
-    else if (mishap === 30) person.device = await startDevice(person.token, chat_uuid, person.device.close());
+    else if (mishap === 30)
+      person.device = await startDevice(person.id, person.token, chat_uuid, person.device.close());
     await new Promise((resolve) => setTimeout(resolve, 3));
   }
   offline.clear();
