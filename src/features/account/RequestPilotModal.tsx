@@ -44,7 +44,12 @@ export const RequestPilotModal = ({ navigation, route }: DialogRoute<Answers>) =
 
   return (
     <CvnModal aria-label={t('request_pilot_title')} closeHandler={cancel} popupStyle={styles.card}>
-      <Image source={SOURCE_IMAGE_WAITLIST_BACKGROUND} resizeMode="cover" alt="" style={styles.picture} />
+      <Image
+        source={SOURCE_IMAGE_WAITLIST_BACKGROUND}
+        resizeMode="cover"
+        aria-hidden
+        style={styles.picture}
+      />
       <View style={styles.content}>
         <DialogText>
           <Text type={TextClass.p3} isBold role="heading">

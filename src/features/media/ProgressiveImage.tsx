@@ -50,7 +50,7 @@ export const ProgressiveImage = ({
       <View style={[styles.full, { backgroundColor: grayBackground }, imageStyle]} />
       {thumbUrl && thumbUrl !== origUrl && !isLoaded ? (
         <Image
-          alt=""
+          aria-hidden
           source={{ uri: thumbUrl }}
           blurRadius={thumbBlurRadius}
           resizeMode={resizeMode}
@@ -59,7 +59,7 @@ export const ProgressiveImage = ({
       ) : null}
       {origUrl ? (
         <Image
-          alt=""
+          aria-hidden
           source={{ uri: origUrl }}
           blurRadius={origBlurRadius}
           resizeMode={resizeMode}

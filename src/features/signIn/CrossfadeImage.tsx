@@ -69,7 +69,7 @@ export const CrossfadeImage = ({
   };
 
   const fade = { easing, duration: isFading ? motionDuration(duration) : 0, style: styles.layer };
-  const layer = { fadeDuration: 0, alt: '', ...imageProps };
+  const layer = { fadeDuration: 0, 'aria-hidden': true, ...imageProps };
   return (
     <View style={[styles.frame, style]}>
       {shown && (

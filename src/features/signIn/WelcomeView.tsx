@@ -58,7 +58,7 @@ const Page = ({ page, hasPicture, onPlayVideo }: PageProps) => {
   const width = Math.min(windowWidth - 2 * PICTURE_MARGIN, WIDEST_PICTURE);
   const isLarge = width === WIDEST_PICTURE && windowHeight > LOW_WINDOW;
   const spaceBelow = useFooterHeight() + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
-  const image = hasPicture && <Image source={picture} resizeMode="contain" alt="" style={styles.fill} />;
+  const image = hasPicture && <Image source={picture} resizeMode="contain" aria-hidden style={styles.fill} />;
   return (
     <View style={[styles.page, { paddingTop: top + HEADER_HEIGHT, paddingBottom: spaceBelow }]}>
       <View style={[styles.picture, { width, height: (width * 4) / 5 }]}>

@@ -36,7 +36,7 @@ export const PackHeader = ({ pack, children }: { pack: Pack; children: ReactNode
 
   return (
     <>
-      <Image source={SOURCE_IMAGE_PACK_BANNER} alt="" resizeMode="cover" style={styles.banner} />
+      <Image source={SOURCE_IMAGE_PACK_BANNER} aria-hidden resizeMode="cover" style={styles.banner} />
       <View style={styles.facts}>
         <PackShieldImage pack={pack} size={SHIELD_SIZE} style={styles.shield} />
         <Text type={TextClass.h5} isBold role="heading" aria-level={2}>

@@ -56,7 +56,7 @@ export const BackgroundScreen = ({
             ]}
           >
             {showBackgroundImage && (
-              <Image source={picture} resizeMode="cover" style={styles.picture} aria-hidden alt="" />
+              <Image source={picture} resizeMode="cover" style={styles.picture} aria-hidden />
             )}
           </View>
           <View style={styles.progress}>

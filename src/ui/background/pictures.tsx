@@ -36,7 +36,7 @@ import {
 type Fixed<Props> = Omit<Props, 'source'>;
 
 const plain = (source: ImageSourcePropType) => (props: Fixed<ImageProps>) => (
-  <Image alt="" {...props} source={source} />
+  <Image aria-hidden {...props} source={source} />
 );
 
 const background =
@@ -51,7 +51,7 @@ const touchable =
   (source: ImageSourcePropType) =>
   ({ onPress, hitSlop, 'aria-label': label, ...props }: TouchableProps) => (
     <CvnPressableOpacity onPress={onPress} hitSlop={hitSlop} aria-label={label}>
-      <Image alt="" {...props} source={source} />
+      <Image aria-hidden {...props} source={source} />
     </CvnPressableOpacity>
   );
 
