@@ -1,3 +1,5 @@
+import { Svg as PlatformSvg, type SvgProps } from 'react-native-svg';
+
 export {
   Circle,
   Defs,
@@ -8,6 +10,13 @@ export {
   Path,
   Rect,
   Stop,
-  Svg,
   type SvgProps,
 } from 'react-native-svg';
+
+/** The drawing kit knows a spoken name only by its older property. */
+export const Svg = ({ 'aria-label': label, ...props }: SvgProps) => (
+  <PlatformSvg
+    {...props}
+    {...(label && { accessible: true, accessibilityRole: 'image', accessibilityLabel: label })}
+  />
+);
