@@ -20,6 +20,7 @@ interface RequestOptions {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   headers?: Headers;
   body?: string;
+  signal?: AbortSignal;
   /** What the user asked for, where asking again after a lost answer must not get it twice. */
   wish?: string;
 }
@@ -44,6 +45,21 @@ const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects
   );
 };
 
+let caller: AbortSignal | undefined;
+
+/**
+ * What `call` sets out to read is given up with the signal. Browsers and phones keep few connections to a host: on a
+ * bad line, answers that nobody waits for any more would hold up all others.
+ */
+export const readFor = <Reply>(signal: AbortSignal, call: () => Reply): Reply => {
+  caller = signal;
+  try {
+    return call();
+  } finally {
+    caller = undefined;
+  }
+};
+
 /** To another origin a page may send only the headers it allows. */
 const takesKey = (url: string) =>
   isServiceUrl(url) && (!globalThis.location || new URL(url).origin === globalThis.location.origin);
@@ -56,6 +72,8 @@ export const _request = async <Result>(
   convertCase = false,
   mobileVerification = false,
 ): Promise<Reply<Result>> => {
+  // Before anything is awaited. What changes something goes on, also after its sender has left.
+  const signal = method === 'GET' ? caller : undefined;
   const query = convertCase ? toSnakeKeys<UrlParams>(params ?? {}) : (params ?? {});
   const isPrivate = isServiceUrl(url);
   const standardHeaders = isPrivate
@@ -68,6 +86,7 @@ export const _request = async <Result>(
     method,
     headers: { ...standardHeaders, ...(isKeyed && { 'Idempotency-Key': key }), ...headers },
     body,
+    signal,
   });
   if (!response) throw new Error('responseRaw empty');
   // Errors come in the same envelope as results, so the status says nothing more.

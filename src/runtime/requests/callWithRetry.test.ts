@@ -1,7 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { runSaga, stdChannel } from 'redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
+import { get, post } from '@/base/http';
 import { createRequestTypes } from '@/base/requestTypes';
+import { rootUrl } from '@/base/settings';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import type { showErrorDialog } from '@/runtime/errorDialog/actions';
 import { CONNECTION_CHANGE, FETCH_OFFLINE_MODE } from '@/runtime/store/connectivity';
@@ -121,6 +123,18 @@ test('a call that hangs ends with its login, and not only with its last try', as
   dispatch({ type: USER_LOGOUT.SUCCESS });
   expect(await outcome).toBeNull();
   expect(actions.at(-1)).toEqual({ type: FAMILY.NO_OP, payload: { action: repeatable } });
+});
+
+test('nobody waits for an answer: what was to be read is given up, what was to be changed goes on', async () => {
+  const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(never);
+  start(() => get(rootUrl));
+  start(() => post(rootUrl, {}));
+  await vi.advanceTimersByTimeAsync(31999);
+  const isGivenUp = () => fetch.mock.calls.map(([, options]) => options?.signal?.aborted ?? false);
+  expect(isGivenUp()).toEqual([false, false]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(isGivenUp()).toEqual([true, false]);
+  fetch.mockRestore();
 });
 
 test('offline, a call without an answer tells the store and hands the request over', async () => {

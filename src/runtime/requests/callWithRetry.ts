@@ -10,6 +10,7 @@ import {
   type ServiceError,
   TimeoutRetryError,
 } from '@/base/apiErrors';
+import { readFor } from '@/base/http';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { describeArguments } from '@/base/secrets';
@@ -87,10 +88,11 @@ function* tryOnce(
   fn: Service<unknown[], unknown>,
   args: unknown[],
 ) {
+  const patience = new AbortController();
   try {
     const { answered } = yield* race({
       answered: call(function* () {
-        return { reply: yield* call(fn, ...args) };
+        return { reply: yield* call(() => readFor(patience.signal, () => fn(...args))) };
       }),
       late: delay(timeoutLength),
     });
@@ -106,6 +108,8 @@ function* tryOnce(
     return {
       exception: new ResponseError(fn, action?.type, args, CVN_ERROR_CODE.CODE_EXCEPTION),
     } as Try;
+  } finally {
+    patience.abort();
   }
 }
 
