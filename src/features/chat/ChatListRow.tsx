@@ -58,9 +58,11 @@ const Background = ({ row, setting: { listState, viewProps, chatItemIdToHighligh
 /** They depend on the rows around it, so they follow the list by themselves, and the row is not drawn again. */
 const Lines = ({ row, setting: { session, maxDepth } }: Props) => {
   const styles = useStyles(getStyles);
-  const asText = useObserved(session.state, ({ rows }) =>
-    JSON.stringify(threadLinesOf(rows, session.tree.find(row)?.index ?? rows.indexOf(row), maxDepth)),
-  );
+  const asText = useObserved(session.state, ({ rows }) => {
+    const node = session.tree.find(row);
+    const index = node ? session.tree.indexOf(node) : rows.indexOf(row);
+    return JSON.stringify(threadLinesOf(rows, index, maxDepth));
+  });
   const { depth = 0, isFirstThreadSibling } = row;
   return (
     <>

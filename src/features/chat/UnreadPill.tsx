@@ -97,7 +97,7 @@ export const UnreadPill = (props: Props) => {
   const unread = useUnreadRows(props);
   const topmost = unread.at(-1);
   const isAbove = useObserved(listState.view, ({ viewableKeys }) => {
-    const indexOf = (key?: string) => session.tree.withClientId(key)?.index ?? -1;
+    const indexOf = (key?: string) => session.tree.indexOf(session.tree.withClientId(key));
     return (
       Boolean(topmost) && viewableKeys.every((key) => indexOf(key) < indexOf(topmost?.clientGeneratedId))
     );

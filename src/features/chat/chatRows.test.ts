@@ -66,7 +66,8 @@ test('rows that follow each change are those of a chat built anew, also when an 
   const options = { flags: BASE_FEATURE_FLAGS, allowedToComment: true };
   const rowsIn = (tree: ChatTree, items: ChatItem[]) => {
     tree.update(items, true);
-    return buildRows(tree, options).map((row) => [
+    return buildRows(tree, options).map((row, index) => [
+      tree.indexOf(tree.find(row)) === index,
       [row.id, row.depth, row.parent?.id, row.sortDate, row.message],
       [row.isFirstThreadSibling, row.isLastThreadSibling, row.numChildren, row.numChildrenHidden],
     ]);

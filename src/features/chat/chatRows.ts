@@ -3,7 +3,7 @@ import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { ChatRow } from '@/features/chatItems/chatNode';
 import { ChatItem } from '@/models/chatItem';
 import type { ISRL } from '@/models/isrl';
-import { type ChatTree, inOrder, ownDate, type TreeNode } from './chatTree';
+import { type Arrangement, type ChatTree, inOrder, ownDate, type TreeNode } from './chatTree';
 
 export interface RowOptions {
   flags: Pick<
@@ -135,31 +135,73 @@ const placeholderFor = (node: TreeNode, { userIsrl }: Build) => {
   return Object.assign(node.placeholder ?? (blank as ChatRow), { parent: parent?.data });
 };
 
-/** Adds the rows of a conversation from its end to its beginning. */
-const collectRows = (node: TreeNode, rows: ChatRow[], build: Build) => {
+/** Adds the rows of a conversation from its beginning to its end, where so many rows are older. */
+const collectRows = (node: TreeNode, rows: ChatRow[], numOlder: number, build: Build) => {
   const hasRow = !node.hidden && !isThread(node.item);
+  node.place = hasRow ? numOlder + rows.push(node.data) - 1 : -1;
+  for (const child of node.children) collectRows(child, rows, numOlder, build);
   const invites = build.flags.CHAT_ITEM_RESPONSE_PLACEHOLDERS && build.allowedToComment;
   if (hasRow && invites && node.isLastThreadSibling) rows.push(placeholderFor(node, build));
-  for (let place = node.children.length - 1; place >= 0; place -= 1) {
-    collectRows(node.children[place] as TreeNode, rows, build);
-  }
-  node.index = hasRow ? rows.push(node.data) - 1 : -1;
 };
 
-/** The tree as one list, the newest row first. A parent stands after its answers, which is above them on screen. */
+/** It still has a parent where items answer each other in a circle. Those have no rows. */
+const topOf = (node: TreeNode) => {
+  const passed = new Set<TreeNode>();
+  let top = node;
+  while (top.parent && !passed.has(top)) {
+    passed.add(top);
+    top = top.parent;
+  }
+  return top;
+};
+
+/** More changes than these are followed no faster than the chat is built anew. */
+const FEW = 50;
+
+/**
+ * The tree as one list, the newest row first. A parent stands after its answers, which is above them on screen.
+ * What is older than every change is taken over as it is, so that a new message costs the same in any chat.
+ */
 export const buildRows = (tree: ChatTree, options: RowOptions): ChatRow[] => {
   const build = { ...options, now: Date.now() };
-  const roots: TreeNode[] = [];
-  for (const node of tree.nodes()) {
-    if (node.parent) continue;
-    roots.push(node);
-    if (node.settledWith === build.flags) continue;
-    node.isFirstThreadSibling = true;
-    node.isLastThreadSibling = true;
-    sortSubtree(node, build);
-    settleSubtree(node, 0, false, build);
+  const { changed, arrangement } = tree;
+  const given = [options.flags, options.allowedToComment, options.userIsrl];
+  const isFollowed = changed.size <= FEW && given.every((one, place) => one === arrangement.options[place]);
+  const before: Pick<Arrangement, 'roots' | 'rows'> = isFollowed ? arrangement : { roots: [], rows: [] };
+  const touched = new Set(isFollowed ? [...changed].flatMap((node) => [node, topOf(node)]) : tree.nodes());
+  const roots = new Set([...touched].filter((node) => !node.parent && tree.has(node)));
+  changed.clear();
+
+  /** So many of the newest conversations may have to change their places. */
+  let end = 0;
+  for (const node of touched) end = Math.max(end, before.roots.indexOf(node) + 1);
+  for (const root of roots) {
+    if (root.settledWith !== build.flags) {
+      root.isFirstThreadSibling = true;
+      root.isLastThreadSibling = true;
+      sortSubtree(root, build);
+      settleSubtree(root, 0, false, build);
+    }
+    // An archive is still to come.
+    if (!root.settledWith) changed.add(root);
+    for (let next = before.roots[end]; next && inOrder(next, root) >= 0; next = before.roots[end]) end += 1;
   }
-  const rows: ChatRow[] = [];
-  for (const root of roots.sort((a, b) => inOrder(b, a))) collectRows(root, rows, build);
+
+  const stay = before.roots.slice(0, end).filter((root) => !touched.has(root) || roots.has(root));
+  const newer = [...new Set([...stay, ...roots])].sort((a, b) => inOrder(b, a));
+  const older = before.roots.slice(end);
+  const numOlder = older[0]?.reach ?? 0;
+  const renewed: ChatRow[] = [];
+  for (const root of [...newer].reverse()) {
+    collectRows(root, renewed, numOlder, build);
+    root.reach = numOlder + renewed.length;
+  }
+  const rows = renewed.reverse().concat(before.rows.slice(before.rows.length - numOlder));
+  Object.assign(arrangement, {
+    roots: newer.concat(older),
+    rows,
+    numRenewed: renewed.length,
+    options: given,
+  });
   return rows;
 };

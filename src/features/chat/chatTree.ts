@@ -16,8 +16,20 @@ export interface TreeNode extends ChatItemNode {
   settledWith?: object;
   /** The row that invites an answer to it. */
   placeholder?: ChatRow;
-  /** Its place among the rows, counted from the newest; -1 without a row. */
-  index: number;
+  /** How many rows are older than its own; -1 without a row. */
+  place: number;
+  /** Of a root: how many rows there are up to the end of its conversation, counted from the oldest. */
+  reach: number;
+}
+
+export interface Arrangement {
+  /** The newest first, as are the rows. */
+  roots: readonly TreeNode[];
+  rows: readonly ChatRow[];
+  /** So many of the newest rows were not taken over from the arrangement before. */
+  numRenewed: number;
+  /** What else the rows depend on. */
+  options: readonly unknown[];
 }
 
 const NO_DATE = new DateTime(0);
@@ -42,24 +54,12 @@ const createNode = (item: ChatItem): TreeNode => ({
   hidden: false,
   isFirstThreadSibling: true,
   isLastThreadSibling: true,
-  index: -1,
+  place: -1,
+  reach: 0,
 });
 
 export const ownDate = ({ item }: TreeNode, countsEdits: boolean) =>
   (countsEdits && item.editedAt) || item.createdAt || NO_DATE;
-
-/** A change of one item can rearrange its whole conversation. */
-const unsettle = (changed?: TreeNode) => {
-  for (let node = changed; node?.settledWith; node = node.parent) node.settledWith = undefined;
-};
-
-const moveBelow = (node: TreeNode, parent: TreeNode | undefined) => {
-  if (node.parent === parent) return;
-  for (const one of [node, node.parent, parent]) unsettle(one);
-  if (node.parent) node.parent.children = node.parent.children.filter((child) => child !== node);
-  node.parent = parent;
-  parent?.children.push(node);
-};
 
 /** The items of one chat, each below the one that it answers. A node lives as long as its item. */
 export const createChatTree = () => {
@@ -67,9 +67,26 @@ export const createChatTree = () => {
   const byId = new Map<ChatItem['parentId'], TreeNode>();
   /** Roots for as long as their parent is not loaded. */
   const orphans = new Set<TreeNode>();
+  /** Since the rows were built last. */
+  const changed = new Set<TreeNode>();
   let lastItems: readonly ChatItem[] = [];
+  const arrangement: Arrangement = { roots: [], rows: [], numRenewed: 0, options: [] };
 
   const find = ({ id, clientGeneratedId }: ChatItem) => byId.get(id) ?? byClientId.get(clientGeneratedId);
+
+  /** A change of one item can rearrange its whole conversation. */
+  const unsettle = (item?: TreeNode) => {
+    if (item) changed.add(item);
+    for (let node = item; node?.settledWith; node = node.parent) node.settledWith = undefined;
+  };
+
+  const moveBelow = (node: TreeNode, parent: TreeNode | undefined) => {
+    if (node.parent === parent) return;
+    for (const one of [node, node.parent, parent]) unsettle(one);
+    if (node.parent) node.parent.children = node.parent.children.filter((child) => child !== node);
+    node.parent = parent;
+    parent?.children.push(node);
+  };
 
   const upsert = (item: ChatItem) => {
     const known = find(item);
@@ -79,6 +96,7 @@ export const createChatTree = () => {
       byClientId.delete(node.item.clientGeneratedId);
     node.item = item;
     unsettle(node);
+    unsettle(byClientId.get(item.clientGeneratedId));
     byClientId.set(item.clientGeneratedId, node);
     if (item.id) byId.set(item.id, node);
     return node;
@@ -95,6 +113,7 @@ export const createChatTree = () => {
     byClientId.delete(node.item.clientGeneratedId);
     byId.delete(node.item.id);
     orphans.delete(node);
+    unsettle(node);
     moveBelow(node, undefined);
     for (const child of node.children) link(child);
   };
@@ -105,6 +124,12 @@ export const createChatTree = () => {
     withId: (id?: number | null) => byId.get(id),
     /** The node of an item, also of an older copy of it. */
     find,
+    /** The node's place among the rows, counted from the newest; -1 without a row. */
+    indexOf: (node?: TreeNode) => (node && node.place >= 0 ? arrangement.rows.length - 1 - node.place : -1),
+    has: (node: TreeNode) => byClientId.get(node.item.clientGeneratedId) === node,
+    changed,
+    /** The latest one, which the next is built from. */
+    arrangement,
     missingParentIds: () =>
       [...new Set([...orphans].map(({ item }) => item.parentId ?? 0))].filter((id) => id > 0),
 
@@ -113,15 +138,15 @@ export const createChatTree = () => {
      * the list lacks is removed only when it `isComplete`.
      */
     update(items: readonly ChatItem[], isComplete: boolean) {
-      const changed: TreeNode[] = [];
+      const renewed: TreeNode[] = [];
       items.forEach((item, place) => {
         const node = item !== lastItems[place] && upsert(item);
-        if (node) changed.push(node);
+        if (node) renewed.push(node);
       });
       lastItems = items;
-      for (const node of [...changed, ...orphans]) link(node);
+      for (const node of [...renewed, ...orphans]) link(node);
 
-      if (!isComplete || items.length === 0 || byClientId.size <= items.length) return changed.length > 0;
+      if (!isComplete || items.length === 0 || byClientId.size <= items.length) return renewed.length > 0;
       const held = new Set(items.map(find));
       for (const node of byClientId.values()) if (!held.has(node)) remove(node);
       return true;

@@ -29,7 +29,7 @@ export const scrollToItem = (
   { checkViewability = true, viewOffset = 0 }: Options = {},
 ) =>
   untilDone(() => {
-    const index = (item && tree.find(item)?.index) ?? -1;
+    const index = item ? tree.indexOf(tree.find(item)) : -1;
     if (index < 0) return true;
     if (checkViewability && body.current?.isItemIndexViewable(index)) return true;
     showAtLeast(index + 1 + ROWS_ABOVE);
@@ -42,7 +42,7 @@ export const bringToTop = (session: ChatSession, item?: ChatItem | null) =>
 
 /** Follows the item's row when it moves towards the end, unless the user has left it. Gives how to stop that. */
 export const keepInView = (session: ChatSession, item: ChatItem) => {
-  const placeOf = () => session.tree.find(item)?.index ?? -1;
+  const placeOf = () => session.tree.indexOf(session.tree.find(item));
   let place = placeOf();
   return session.onRowsChange(() => {
     const before = place;
@@ -66,7 +66,7 @@ export const scrollToOldest = ({ state, body, showAtLeast }: ChatSession) =>
 export const scrollOnceLoaded = (session: ChatSession, id: number) => {
   const attempt = () => {
     const node = session.tree.withId(id);
-    if (!node || node.index < 0) return;
+    if (!node || node.place < 0) return;
     stop();
     scrollToItem(session, node.item);
   };

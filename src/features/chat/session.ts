@@ -67,18 +67,24 @@ export const createChatSession = (parts: Parts) => {
     selector(store.getState(), { chatUuid });
   const ofCase = () => ({ itemIsrl: surroundings.current.host.contextIsrl });
 
+  let readUpTo = Number.POSITIVE_INFINITY;
+
   /** A row that shows goes on showing, and all that is unread shows. */
   const windowOver = (rows: readonly ChatRow[]) => {
     const { rows: before, numChatItemsToShow } = state.get();
     const { userIsrl } = surroundings.current;
     const inboxLastReadAt = inboxSelectors.itemLastReadAt(store.getState(), ofCase());
-    const topUnread = rows.findLastIndex((chatItem) =>
+    const readBefore = readUpTo;
+    readUpTo = userIsrl && inboxLastReadAt ? inboxLastReadAt.valueOf() : Number.POSITIVE_INFINITY;
+    // What has not changed was looked at before, unless it is to be read once more.
+    const suspects = readUpTo < readBefore ? rows : rows.slice(0, tree.arrangement.numRenewed);
+    const topUnread = suspects.findLastIndex((chatItem) =>
       isChatItemUnread({ chatItem, userIsrl, inboxLastReadAt }),
     );
     return before
       .slice(0, numChatItemsToShow)
       .reduce(
-        (count, row) => Math.max(count, (tree.find(row)?.index ?? -1) + 1),
+        (count, row) => Math.max(count, tree.indexOf(tree.find(row)) + 1),
         Math.max(numChatItemsToShow, topUnread + 1),
       );
   };

@@ -38,7 +38,7 @@ export const questionAndSynthesisOf = (tree: ChatTree, chatItem?: ChatItem | nul
 export const latestNode = (tree: ChatTree) => {
   let latest: TreeNode | undefined;
   for (const node of tree.nodes()) {
-    if (node.index >= 0 && (!latest || node.sortDate.valueOf() > latest.sortDate.valueOf())) latest = node;
+    if (node.place >= 0 && (!latest || node.sortDate.valueOf() > latest.sortDate.valueOf())) latest = node;
   }
   return latest;
 };
