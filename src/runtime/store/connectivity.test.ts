@@ -7,8 +7,10 @@ import {
 } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { createRequestTypes } from '@/base/requestTypes';
+import { rootUrl } from '@/base/settings';
 import {
   changeQueueSemaphore,
+  checkInternetConnection,
   connectionChange,
   createConnectivityMiddleware,
   fetchOfflineMode,
@@ -105,4 +107,14 @@ test('what the device tells while a probe hangs is newer than what the probe fin
   window.dispatchEvent(new Event('online'));
   await vi.advanceTimersByTimeAsync(20_000);
   expect(getState().network.isConnected).toBe(true);
+});
+
+test.each([
+  ['where only the service answers, nobody is offline', [rootUrl], true],
+  ['where nothing answers, everybody is', [], false],
+])('%s', async (_where, open, expected) => {
+  vi.stubGlobal('fetch', async (url: string) =>
+    (open as string[]).includes(url) ? new Response() : Promise.reject(new TypeError('Failed to fetch')),
+  );
+  expect(await checkInternetConnection('https://public.example/')).toBe(expected);
 });

@@ -3,6 +3,7 @@ import { buffers, eventChannel } from 'redux-saga';
 import { call, delay, fork, put, race, select, take } from 'typed-redux-saga';
 import { lastKnownIsConnected, watchIsConnected } from '@/base/device/connectivity';
 import { QUEUE_WHEN_OFFLINE } from '@/base/requestTypes';
+import { rootUrl } from '@/base/settings';
 import type { AppState } from './state';
 
 export const CONNECTION_CHANGE = 'NETWORK:CONNECTION_CHANGE';
@@ -114,7 +115,7 @@ export const createConnectivityMiddleware = (): Middleware<object, AppState> => 
 const PROBE_TIMEOUT = 10_000;
 
 /** Whether anything at all answers at the address. */
-export const checkInternetConnection = async (url: string) => {
+const answers = async (url: string) => {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), PROBE_TIMEOUT);
   try {
@@ -127,6 +128,10 @@ export const checkInternetConnection = async (url: string) => {
     clearTimeout(timer);
   }
 };
+
+/** Many clinics let no public page through. Where the service itself answers, nobody is offline. */
+export const checkInternetConnection = async (url: string) =>
+  (await answers(url)) || (await answers(rootUrl));
 
 /** Asks whether the network is there. On a line that hangs, the device may tell of another one before the answer. */
 export function* isReachable(url: string) {
