@@ -38,7 +38,6 @@ export const TitleField = ({ title, onChange }: { title: string; onChange(title:
         multiline
         maxLength={TITLE_MAX_LENGTH}
         minimumHeight={44}
-        textAlignVertical="top"
         syncValueWithProp={false}
         value={title}
         onChangeText={onChange}

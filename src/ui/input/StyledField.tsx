@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import {
   TextInput as NativeTextInput,
   type StyleProp,
+  StyleSheet,
   type TextInputProps,
   type TextStyle,
 } from 'react-native';
@@ -43,7 +44,7 @@ export const StyledField = ({
   boxStyle,
   ...rest
 }: StyledFieldProps) => (
-  <NativeTextInput {...rest} style={[textStyle, boxStyle]}>
+  <NativeTextInput {...rest} style={[rest.multiline && styles.several, textStyle, boxStyle]}>
     {markups ? (
       <Text
         type={textType}
@@ -60,3 +61,8 @@ export const StyledField = ({
     )}
   </NativeTextInput>
 );
+
+const styles = StyleSheet.create({
+  // Android would put the first line into the middle of a high field.
+  several: { textAlignVertical: 'top' },
+});

@@ -10,6 +10,8 @@ export const BlockText = ({ children, ...rest }: TextProps) => {
       multiline
       editable={false}
       scrollEnabled={false}
+      // A swipe over it is for the row around it.
+      rejectResponderTermination={false}
       selectionColor={isDark ? theme.colors.blueLighter : theme.colors.blue}
       testID={rest.testID}
       onLayout={rest.onLayout}
