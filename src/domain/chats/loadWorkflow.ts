@@ -7,7 +7,7 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
-import { DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, INITIALIZE_CHAT_FILTER_FIELDS } from './query';
+import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS } from './query';
 import type { InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
@@ -86,11 +86,10 @@ export function* updateChat(action: Action<'updateChat'>) {
   const { chatUuid, options, successCallback, failureCallback } = action.payload;
   const since = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
   const askedAt = Date.now();
-  const filters = since && { [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: since.toDate().toISOString() };
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.UPDATE_CHAT, chatApi.initializeChat, chatUuid, {
     [FIELDS.LIMIT]: -1,
-    ...(filters && { [FIELDS.FILTERS]: JSON.stringify(filters) }),
+    ...(since && { [FIELDS.FILTERS]: JSON.stringify(changedSince(since)) }),
     ...options,
   });
   yield* loading(chatUuid, false);

@@ -1,3 +1,5 @@
+import type { DateTime } from '@/base/dateTime';
+
 export const DEFAULT_CHAT_ITEMS_LIMIT = 100;
 
 export const FIELDS = {
@@ -23,6 +25,14 @@ export const INITIALIZE_CHAT_FILTER_FIELDS = {
   UPDATED_AFTER: 'updated_after',
   CHAT_IDS: 'chat_ids',
 } as const;
+
+/** A device's clock may be that far ahead of the service's before a change is missed. */
+const CLOCK_MARGIN = 2 * 60 * 1000;
+
+/** Leaves only what has changed since a load that began then, by the device's clock. */
+export const changedSince = (loadedAt: DateTime) => ({
+  [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: new Date(Number(loadedAt) - CLOCK_MARGIN).toISOString(),
+});
 
 export const GET_MORE_CHAT_ITEM_FILTER_FIELDS = { CHAT_ITEM_IDS: 'chat_item_ids' } as const;
 

@@ -6,11 +6,11 @@ import { itemSettingSelectors } from '@/domain/access/selectors';
 import { chatActions } from '@/domain/chats/actions';
 import {
   Chronology,
+  changedSince,
   DEFAULT_CHAT_ITEMS_LIMIT,
   FIELD_VALUES,
   FIELDS,
   GET_MORE_CHAT_ITEM_FILTER_FIELDS,
-  INITIALIZE_CHAT_FILTER_FIELDS,
 } from '@/domain/chats/query';
 import type { GetMoreChatItems } from '@/domain/chats/requests';
 import { chatSelectors } from '@/domain/chats/selectors';
@@ -76,9 +76,7 @@ export const createChatLoader = (session: ChatSession) => {
 
   /** Gives whether it reached the end. */
   const loadPages = async (from: number, since?: DateTime | null) => {
-    const filters = since
-      ? { [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: since.toDate().toISOString() }
-      : {};
+    const filters = since ? changedSince(since) : {};
     for (let offset = from, depth = 0; !isTooDeep(depth, 'Load new chat item depth reached.'); depth += 1) {
       const count = await askForPage(offset, filters);
       if (count === undefined || count < DEFAULT_CHAT_ITEMS_LIMIT) return count !== undefined;

@@ -1,3 +1,4 @@
+import { DateTime } from '@/base/dateTime';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
@@ -84,6 +85,16 @@ test('a reload that breaks off after its first page is made whole by the next lo
   onTestFinished(followChat(chat.session));
   await vi.waitFor(() => expect(chat.select(chatSelectors.chatItems)).toHaveLength(whole), SLOW);
   await vi.waitFor(() => expect(chat.state.get().hasFailed).toBe(false), SLOW);
+});
+
+test('a device whose clock is ahead misses nothing', async () => {
+  const chat = await openChat({ talk: [{ by: 7, text: 'First' }] });
+  const { chatUuid } = chat;
+  chat.store.dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, new DateTime(Date.now() + 60_000)));
+  const data = { client_generated_id: 'a', message: 'Second' };
+  await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
+  onTestFinished(followChat(chat.session));
+  await chat.newestIs({ message: 'Second' });
 });
 
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
