@@ -55,8 +55,8 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
         contentType,
         parent: ChatItem.cleanForSerialization(parentChatItem, { removeParent: true }),
         status,
-        // On a device whose clock is behind, the edit would count as older than the item.
-        updatedAt: new DateTime(Math.max(Date.now(), Number(held?.updatedAt ?? 0))),
+        // On a device whose clock is behind, the edit would count as older than what the service still has.
+        updatedAt: new DateTime(Math.max(Date.now(), Number(held?.updatedAt ?? 0) + 1)),
       }),
     );
   yield* show(SENDING);
