@@ -1,5 +1,5 @@
 import { CommonActions, TabActions } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { afterPainting } from '@/base/afterPainting';
 import { getBadgeCount } from '@/base/device/badge';
@@ -11,6 +11,7 @@ import { isOnboarding } from '@/domain/onboarding/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { isStacked } from '@/navigation/stateTree';
 import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { authActions, type InitializePayload, initialize } from '@/runtime/auth/actions';
@@ -47,6 +48,8 @@ const useLaunch = (launch: InitializePayload) => {
 
 const openInboxWhenUnread = async () => {
   const count = await getBadgeCount();
+  // It would close what lies above the tabs, with all that is being written there.
+  if (isStacked(MainNavigationService.getRootState())) return;
   if (count > 0) MainNavigationService.dispatch(TabActions.jumpTo(NAVIGATOR_ROUTE_NAMES.INBOX_TAB));
 };
 
@@ -55,6 +58,7 @@ const useForegroundAndBackground = () => {
   const appState = useAppStateStatus();
   const isLoggedIn = useSelector(loggedIn);
   const [, hasLaunched] = useSelectorAndRef(didFinishLaunch);
+  const wasAway = useRef(false);
 
   useEffect(() => {
     if (!isLoggedIn) return;
@@ -68,12 +72,15 @@ const useForegroundAndBackground = () => {
     // Before the first change, what has opened the app is noted already.
     if (!appState) return;
     if (appState !== ACTIVE) {
+      // An iPhone is only inactive while it asks something itself.
+      wasAway.current ||= appState === BACKGROUND;
       dispatch(appInfoLaunchActions.setAppEnterMethod(null));
       return;
     }
     dispatch(appMovedToForeground());
     dispatch(appInfoLaunchActions.setAppEnterMethod(AppEnterMethod.LAUNCH));
-    if (hasLaunched.current) openInboxWhenUnread();
+    if (hasLaunched.current && wasAway.current) openInboxWhenUnread();
+    wasAway.current = false;
   }, [appState, dispatch, hasLaunched]);
 };
 

@@ -12,7 +12,7 @@ import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { CvnNavOption, type CvnNavOptions } from './options';
 import type { ParamsOf } from './params';
 import type { RouteName } from './routes';
-import { holdsNavigator, holdsRoute, navigatorWithRoutes } from './stateTree';
+import { holdsNavigator, holdsRoute, isStacked, navigatorWithRoutes } from './stateTree';
 
 export const DrawerStatus = { OPEN: 'open', CLOSED: 'closed' } as const;
 export const NavStateType = { DRAWER: 'drawer', TAB: 'tab', STACK: 'stack' } as const;
@@ -76,7 +76,7 @@ export const createNavigationService = () => {
   const openDrawerNow = () => dispatchWhere(NavStateType.DRAWER, DrawerActions.openDrawer());
   const closeDrawerNow = () => dispatchWhere(NavStateType.DRAWER, DrawerActions.closeDrawer());
   const popToTopNow = () => {
-    if (canGoBack()) dispatchWhere(NavStateType.STACK, StackActions.popToTop());
+    if (isStacked(getRootState())) container()?.dispatch(StackActions.popToTop());
   };
   const whenReady = (move: () => void) => async () => {
     await waitForReady();

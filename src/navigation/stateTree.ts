@@ -26,6 +26,11 @@ export const navigatorWithRoutes = (state: Tree, names: string[]): Tree => {
 
 const indexOf = ({ index, routes }: NonNullable<Tree>) => index ?? routes.length - 1;
 
+/** Whether a stack holds screens below the one that is shown. */
+export const isStacked = (state: Tree): boolean =>
+  state !== undefined &&
+  ((state.type === 'stack' && indexOf(state) > 0) || isStacked(state.routes[indexOf(state)]?.state));
+
 /** Tabs and menus remember the way; in a stack it is what lies below. */
 const ownSteps = (state: NonNullable<Tree>) => (state.history?.length ?? indexOf(state) + 1) - 1;
 
