@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { getRealPath, Image, Video } from 'react-native-compressor';
+import { getImageMetaData, getRealPath, Image, Video } from 'react-native-compressor';
 
 export const DEFAULT_QUALITY = 0.8;
 export const DEFAULT_FORMAT = 'jpg';
@@ -24,10 +24,13 @@ export const resizeImage = (
 const processOnIos = async (uri: string) => {
   // This also reads the system's own format, in which the picker hands over most photos.
   const path = await getRealPath(uri, 'image');
+  // A smaller picture would be enlarged to the limits, which takes more memory than some phones give an app.
+  const { ImageWidth, ImageHeight } = await getImageMetaData(path);
+  const longerSide = Math.max(ImageWidth, ImageHeight);
   return Image.compress(path, {
     compressionMethod: 'manual',
-    maxWidth: MAX_IMAGE_WIDTH_ORIGINAL,
-    maxHeight: MAX_IMAGE_HEIGHT_ORIGINAL,
+    maxWidth: Math.min(longerSide, MAX_IMAGE_WIDTH_ORIGINAL),
+    maxHeight: Math.min(longerSide, MAX_IMAGE_HEIGHT_ORIGINAL),
   });
 };
 
