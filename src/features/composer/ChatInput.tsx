@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { Platform, ScrollView, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -98,8 +98,10 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     props.onEditCancel?.();
   };
   const { target } = selection;
+  // A phone's back button closes the keyboard, and then leads on: most answers have a target that nobody chose.
+  const losesTarget = Boolean(target) && Platform.OS === 'web';
   useLayer({
-    isActive: focus.isFocused && (isEditing || Boolean(target)),
+    isActive: focus.isFocused && (isEditing || losesTarget),
     onEscape: () => (target && !isEditing ? selection.remove(target) : cancelEdit()),
   });
 
