@@ -3,6 +3,7 @@ import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
 import type { PushArrival } from '@/base/device/events';
 import { onPush } from '@/base/device/push';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { phone } from './phone';
 
 test('on Android, which leaves the window as large as it is, the screens end where the keyboard begins', () => {
   render(
@@ -22,9 +23,7 @@ test('a message that started the app tells its fields, wherever the system puts 
   const fields = { instruction_message: '{}' };
   const content = { title: 'New answer', body: null, data: Platform.OS === 'ios' ? null : fields };
   const trigger = Platform.OS === 'ios' ? { type: 'push', payload: fields } : { type: 'push' };
-  Object.assign(globalThis, {
-    openedBy: { notification: { request: { identifier: '1', content, trigger } } },
-  });
+  phone.openedBy = { notification: { request: { identifier: '1', content, trigger } } };
   const heard: PushArrival[] = [];
   onPush((arrival) => heard.push(arrival));
   expect(heard).toEqual([

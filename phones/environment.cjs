@@ -8,7 +8,12 @@ module.exports = class extends PhoneEnvironment {
   async setup() {
     await super.setup();
     this.service = await startService({ port: 0, host: '127.0.0.1' });
-    this.global.process.env.EXPO_PUBLIC_ROOT_URL = this.service.url;
+    const { env } = this.global.process;
+    env.EXPO_PUBLIC_ROOT_URL = this.service.url;
+    // With a key, cards are entered in the payment provider's own field.
+    env.EXPO_PUBLIC_STRIPE_API_KEY = 'pk_test';
+    // A test that closes the app loads its own tools anew, too late for them to add steps after each test.
+    env.RNTL_SKIP_AUTO_CLEANUP = 'true';
     // The toolkit replaces `fetch` by one that needs a device.
     this.global.fetchFromHere = fetch;
     this.keepTimers();
@@ -25,13 +30,16 @@ module.exports = class extends PhoneEnvironment {
         return timer;
       };
     }
+    this.global.endTimers = () => {
+      for (const timer of this.timers) {
+        clearTimeout(timer);
+        clearImmediate(timer);
+      }
+    };
   }
 
   async teardown() {
-    for (const timer of this.timers) {
-      clearTimeout(timer);
-      clearImmediate(timer);
-    }
+    this.global.endTimers();
     for (const name of ['setTimeout', 'setInterval', 'setImmediate']) this.global[name] = () => undefined;
     await this.service.close();
     await super.teardown();

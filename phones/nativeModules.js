@@ -1,23 +1,67 @@
 // Stand-ins for the libraries' native halves: just what the app asks of them, with a device's usual answers.
 const { randomUUID } = require('node:crypto');
+require('./views');
 
-const isGranted = async () => ({
-  granted: true,
-  canAskAgain: true,
-  status: 'granted',
-  accessPrivileges: 'all',
-});
+/** What tests may change, also before the app starts. What the system tells by itself, they emit as its events. */
+const phone = {
+  display: { width: 390, height: 844, scale: 3, fontScale: 1 },
+  scheme: 'light',
+  isConnected: true,
+  badge: 0,
+  /** What the system's stores hold, and keep over a restart of the app. */
+  kept: { stores: new Map(), secrets: new Map() },
+  /** What the app has handed to others. */
+  opened: [],
+  permission: { granted: true, canAskAgain: true, status: 'granted', accessPrivileges: 'all' },
+  picked: { canceled: true, assets: null },
+  shared: [],
+};
+globalThis.phone = phone;
+
+const isGranted = async () => phone.permission;
 const nothing = () => undefined;
 const subscribe = () => ({ remove: nothing });
-
-jest.doMock('react-native/Libraries/Utilities/NativeDeviceInfo', () => {
-  const screen = { width: 390, height: 844, scale: 3, fontScale: 1 };
-  const constants = { Dimensions: { window: screen, screen }, isEdgeToEdge: true };
-  return { __esModule: true, default: { getConstants: () => constants } };
+const heard = (event) => (listener) =>
+  require('react-native').DeviceEventEmitter.addListener(event, listener);
+const native = (module) => ({
+  __esModule: true,
+  default: { addListener: nothing, removeListeners: nothing, ...module },
 });
 
+jest.doMock('react-native/Libraries/Utilities/NativeDeviceInfo', () => {
+  const { display } = phone;
+  const constants = { Dimensions: { window: display, screen: display }, isEdgeToEdge: true };
+  return native({ getConstants: () => constants });
+});
+jest.doMock('react-native/Libraries/Utilities/NativeAppearance', () =>
+  native({ getColorScheme: () => phone.scheme }),
+);
+jest.doMock('react-native/Libraries/AppState/NativeAppState', () =>
+  native({
+    getConstants: () => ({ initialAppState: 'active' }),
+    getCurrentAppState: (tell) => tell({ app_state: 'active' }),
+  }),
+);
+jest.dontMock('react-native/Libraries/AppState/AppState');
+for (const name of ['NativeIntentAndroid', 'NativeLinkingManager']) {
+  jest.doMock(`react-native/Libraries/Linking/${name}`, () =>
+    native({
+      getInitialURL: async () => phone.openedWith ?? null,
+      canOpenURL: async () => true,
+      openURL: async (url) => void phone.opened.push(url),
+      openSettings: async () => void phone.opened.push('settings'),
+    }),
+  );
+}
+jest.dontMock('react-native/Libraries/Linking/Linking');
+jest.doMock('react-native/Libraries/NativeModules/specs/NativeDeviceEventManager', () =>
+  native({ invokeDefaultBackPressHandler: () => void phone.opened.push('home screen') }),
+);
+
 jest.doMock('react-native-mmkv', () => {
-  const stores = new Map();
+  // What an app still writes after its end is lost.
+  const stores = new Map([...phone.kept.stores].map(([id, entries]) => [id, new Map(entries)]));
+  phone.kept.stores = stores;
   return {
     createMMKV: ({ id }) => {
       const entries = stores.get(id) ?? new Map();
@@ -34,7 +78,8 @@ jest.doMock('react-native-mmkv', () => {
   };
 });
 jest.doMock('expo-secure-store', () => {
-  const entries = new Map();
+  const entries = new Map(phone.kept.secrets);
+  phone.kept.secrets = entries;
   return {
     getItemAsync: async (key) => entries.get(key) ?? null,
     setItemAsync: async (key, text) => void entries.set(key, text),
@@ -43,16 +88,19 @@ jest.doMock('expo-secure-store', () => {
 });
 
 jest.doMock('expo-notifications', () => ({
-  addNotificationReceivedListener: subscribe,
-  addNotificationResponseReceivedListener: subscribe,
+  addNotificationReceivedListener: heard('onDidReceiveNotification'),
+  addNotificationResponseReceivedListener: heard('onDidReceiveNotificationResponse'),
   clearLastNotificationResponse: nothing,
-  getBadgeCountAsync: async () => 0,
+  getBadgeCountAsync: async () => phone.badge,
   getDevicePushTokenAsync: async () => ({ data: 'push-token' }),
-  getLastNotificationResponse: () => globalThis.openedBy ?? null,
+  getLastNotificationResponse: () => phone.openedBy ?? null,
   getPermissionsAsync: isGranted,
   registerTaskAsync: async () => null,
   requestPermissionsAsync: isGranted,
-  setBadgeCountAsync: async () => true,
+  setBadgeCountAsync: async (count) => {
+    phone.badge = count;
+    return true;
+  },
   setNotificationHandler: nothing,
   unregisterForNotificationsAsync: async () => undefined,
 }));
@@ -63,21 +111,26 @@ jest.doMock('expo-contacts', () => ({
   requestPermissionsAsync: isGranted,
 }));
 jest.doMock('expo-image-picker', () => ({
-  launchImageLibraryAsync: async () => ({ canceled: true, assets: null }),
+  launchImageLibraryAsync: async () => phone.picked,
   requestMediaLibraryPermissionsAsync: isGranted,
 }));
 jest.doMock('expo-sharing', () => ({
-  clearSharedPayloads: nothing,
-  getResolvedSharedPayloadsAsync: async () => [],
-  getSharedPayloads: () => [],
-}));
-jest.doMock('expo-splash-screen', () => ({
-  hideAsync: async () => {
-    globalThis.isInSight = true;
+  clearSharedPayloads: () => {
+    phone.shared = [];
   },
-  preventAutoHideAsync: async () => true,
-  setOptions: nothing,
+  getResolvedSharedPayloadsAsync: async () => phone.shared,
+  getSharedPayloads: () => phone.shared,
 }));
+jest.doMock('expo-splash-screen', () => {
+  phone.isInSight = false;
+  return {
+    hideAsync: async () => {
+      phone.isInSight = true;
+    },
+    preventAutoHideAsync: async () => true,
+    setOptions: nothing,
+  };
+});
 jest.doMock('expo-video', () => ({
   VideoView: 'VideoView',
   useVideoPlayer: () => ({ addListener: subscribe, play: nothing, pause: nothing }),
@@ -90,17 +143,31 @@ jest.doMock('expo-updates', () => ({ isEnabled: false, isEmbeddedLaunch: true, u
 
 jest.doMock('@likashefqet/react-native-image-zoom', () => ({ ImageZoom: 'ImageZoom' }));
 jest.doMock('@react-native-community/datetimepicker', () => 'DateTimePicker');
-jest.doMock('@react-native-community/netinfo', () =>
-  require('@react-native-community/netinfo/jest/netinfo-mock.js'),
-);
+jest.doMock('@react-native-community/netinfo', () => ({
+  fetch: async () => ({ isConnected: phone.isConnected }),
+  addEventListener: (listener) => {
+    listener({ isConnected: phone.isConnected });
+    const subscription = heard('network')(listener);
+    return () => subscription.remove();
+  },
+}));
 jest.doMock('@stripe/stripe-react-native', () => ({
   CardField: 'CardField',
   createToken: async () => ({ token: { id: 'tok_phone' } }),
   initStripe: async () => undefined,
 }));
 jest.doMock('react-native-compressor', () => ({
+  getImageMetaData: async () => ({ ImageWidth: 4032, ImageHeight: 3024 }),
   getRealPath: async (path) => path,
-  Image: { compress: async (path) => path },
+  Image: {
+    compress: async (path) => {
+      const { File } = require('expo-file-system');
+      const prepared = new File(`file:///mock/cache/${randomUUID()}.jpg`);
+      prepared.create();
+      prepared.write(new File(path).bytesSync());
+      return prepared.uri;
+    },
+  },
   Video: { compress: async (path) => path },
 }));
 jest.doMock('react-native-pdf-renderer', () => 'PdfRendererView');
@@ -128,26 +195,29 @@ jest.doMock('expo-constants', () => {
 });
 
 globalThis.expo.uuidv4 = randomUUID;
-jest.doMock('expo', () => ({
-  ...jest.requireActual('expo'),
-  registerRootComponent: (App) => {
-    globalThis.App = App;
-  },
-}));
+
+const fetchFromPhone = async (url, options) => {
+  if (!phone.isConnected) throw new TypeError('Network request failed');
+  const response = await globalThis.fetchFromHere(url, options);
+  // Answers have to be made of the objects of this side, or no record would be known as one.
+  response.json = async () => JSON.parse(await response.text());
+  return response;
+};
+jest.doMock('expo', () => {
+  const toolkit = jest.requireActual('expo');
+  // The toolkit has put its own there, which needs a device.
+  Object.defineProperty(globalThis, 'fetch', { configurable: true, writable: true, value: fetchFromPhone });
+  return {
+    ...toolkit,
+    registerRootComponent: (App) => {
+      phone.App = App;
+    },
+  };
+});
 
 // Reports of what is kept, and the toolkit's own about its older parts.
 console.debug = nothing;
 console.warn = nothing;
-
-// Answers have to be made of the objects of this side, or no record would be known as one.
-Object.defineProperty(globalThis, 'fetch', {
-  writable: true,
-  value: async (url, options) => {
-    const response = await globalThis.fetchFromHere(url, options);
-    response.json = async () => JSON.parse(await response.text());
-    return response;
-  },
-});
 
 // The phones' script engine has only some of these.
 for (const name of Object.getOwnPropertyNames(Intl)) {

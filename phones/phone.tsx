@@ -1,12 +1,29 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { rootUrl } from '@/base/settings';
+import type { ReactTestInstance } from 'react-test-renderer';
 
-const phone = globalThis as unknown as {
+/** What `nativeModules.js` answers with, and hears. */
+interface Phone {
   App: ComponentType;
-  isInSight?: true;
+  isInSight?: boolean;
+  isConnected: boolean;
+  /** The pressed message that starts the app. */
+  openedBy?: object;
+  /** The photo library's answer. */
+  picked: { canceled: boolean; assets: { uri: string }[] | null };
+}
+
+/** Known to each module of a test. */
+declare const jest: { resetModules(): void };
+
+const world = globalThis as unknown as {
+  phone: Phone;
   IS_REACT_ACT_ENVIRONMENT: boolean;
+  fetchFromHere: typeof fetch;
+  endTimers(): void;
+  device: unknown;
 };
+export const { phone } = world;
 
 const PATIENCE = {
   timeout: 120_000,
@@ -15,41 +32,79 @@ const PATIENCE = {
   onTimeout: (error: Error) => new Error(error.message.split('\n')[0]),
 };
 
+export const until = <Found,>(find: () => Found | Promise<Found>) => waitFor(find, PATIENCE);
+
+/** Asks or tells the local service something that no member of the app could. */
+export const control = async (path: string, body?: object) => {
+  const options = {
+    method: 'POST',
+    body: JSON.stringify(body),
+    headers: { 'content-type': 'application/json' },
+  };
+  return (
+    await world.fetchFromHere(`${process.env.EXPO_PUBLIC_ROOT_URL}/control/${path}`, body && options)
+  ).json();
+};
+
 /** Screens below the one that is shown stay in the tree, so the last one is meant. */
-const last = <Found,>(find: () => Found[]) => waitFor(() => find().slice(-1)[0] as Found, PATIENCE);
+const last = (what: unknown, find: () => ReactTestInstance[]) =>
+  until(() => {
+    const found = find().at(-1);
+    if (!found) throw new Error(`Nothing shows ${what}`);
+    return found;
+  });
 
-export const seen = (text: string | RegExp) => last(() => screen.getAllByText(text));
+export const seen = (text: string | RegExp) => last(text, () => screen.queryAllByText(text));
 
-export const labelled = (label: string) => last(() => screen.getAllByLabelText(label));
+export const labelled = (label: string) => last(label, () => screen.queryAllByLabelText(label));
 
-export const press = async (name: string | RegExp) =>
-  fireEvent.press(await last(() => screen.getAllByRole('button', { name, disabled: false })));
+export const tagged = (id: string) => last(id, () => screen.queryAllByTestId(id));
+
+export const press = async (name: string | RegExp, role = 'button') =>
+  fireEvent.press(await last(name, () => screen.queryAllByRole(role, { name, disabled: false })));
 
 export const type = async (label: string, text: string) => {
   const field = await labelled(label);
   fireEvent(field, 'focus');
   fireEvent.changeText(field, text);
+  // The keyboard also tells where it leaves the cursor.
+  const selection = { start: text.length, end: text.length };
+  fireEvent(field, 'selectionChange', { nativeEvent: { selection } });
 };
 
-/**
- * Starts the app as the system does, and signs a member in as soon as the launch screen has gone. Gives what the app
- * complains of from then on.
- */
-export const signIn = async () => {
-  const complaints: unknown[] = [];
+/** Starts the app as the system does, and waits until the launch screen has gone. Gives what the app complains of. */
+export const startApp = async () => {
+  const complaints: string[] = [];
   console.error = (...complaint) => complaints.push(complaint.map(String).join(' '));
   // The app draws when it wants to, as on a device, not when the test lets it.
-  phone.IS_REACT_ACT_ENVIRONMENT = false;
+  world.IS_REACT_ACT_ENVIRONMENT = false;
   await import('../src/main');
   render(<phone.App />);
-  await waitFor(() => expect(phone.isInSight).toBe(true), PATIENCE);
+  await until(() => expect(phone.isInSight).toBe(true));
+  return complaints;
+};
 
+/** Ends the app as the system does, without a word. Gives these tools anew: they belong to the app of one start. */
+export const closeApp = (): Promise<typeof import('./phone')> => {
+  world.endTimers();
+  world.device = undefined;
+  jest.resetModules();
+  return import('./phone');
+};
+
+export const typeSentCode = async (identifier: string) => {
+  await labelled('Digit 1 of 6');
+  const { code } = await control(`code?identifier=${encodeURIComponent(identifier)}`);
+  for (const [place, digit] of [...code].entries()) await type(`Digit ${place + 1} of 6`, digit);
+};
+
+/** Starts the app, and signs a member in. */
+export const signIn = async () => {
+  const complaints = await startApp();
   await press('Log in');
   await type('Phone number', '2015550107');
   await press('Continue');
-  await labelled('Digit 1 of 6');
-  const { code } = await (await fetch(`${rootUrl}/control/code?identifier=%2B12015550107`)).json();
-  for (const [place, digit] of [...code].entries()) await type(`Digit ${place + 1} of 6`, digit);
+  await typeSentCode('+12015550107');
   await seen('Community');
   return complaints;
 };
