@@ -122,8 +122,7 @@ export const CasePage = ({ cardHeight, refreshing, onRefresh, onRedeem, ...props
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
       onContentSizeChange={onContentSizeChange}
-      onPointerDown={letBe}
-      {...(Platform.OS === 'web' && { onWheel: letBe })}
+      {...(Platform.OS === 'web' ? { onPointerDown: letBe, onWheel: letBe } : { onScrollBeginDrag: letBe })}
     >
       <View ref={content} style={[styles.content, { paddingBottom: covered }]}>
         <Findings {...{ itemIsrl, shouldAnimate, scroll, onGift }} />
