@@ -4,15 +4,22 @@ import { TINT_FADE, type TintProps } from './tintProps';
 
 const { delay, duration } = TINT_FADE;
 const TIME = delay + duration;
+/** Shortly before an animation ends by itself, a browser draws frame after frame. So it is ended long before that. */
+const WHOLE_TIME = 100 * TIME;
 
 /** A transition would have to be drawn clear first, and would tell the page of its every stage. */
 export const Tint = ({ isOn, style }: TintProps) => {
   const layer = useRef<View & Partial<Element>>(null);
   useLayoutEffect(() => {
     const [from, to] = isOn ? [0, 1] : [1, 0];
-    // The delay is part of the fade: while a browser waits for one to begin, it draws frame after frame.
-    const fade = { opacity: [from, from, to], offset: [0, delay / TIME, 1], easing: ['linear', 'ease'] };
-    layer.current?.animate?.(fade, TIME);
+    const fade = {
+      opacity: [from, from, to, to],
+      // The delay is part of the fade: while a browser waits for one to begin, it draws frame after frame too.
+      offset: [0, delay / WHOLE_TIME, TIME / WHOLE_TIME, 1],
+      easing: ['linear', 'ease', 'linear'],
+    };
+    const animation = layer.current?.animate?.(fade, WHOLE_TIME);
+    void animation?.ready.then(() => setTimeout(() => animation.cancel(), TIME));
   }, [isOn]);
   return <View ref={layer} style={[style, styles.layer, { opacity: isOn ? 1 : 0 }]} />;
 };
