@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { call, cancelled, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import {
   CVN_ERROR_CODE,
   CVN_FORCE_LOGOUT_ERROR_CODES,
@@ -88,11 +88,15 @@ function* tryOnce(
   fn: Service<unknown[], unknown>,
   args: unknown[],
 ) {
-  const patience = new AbortController();
   try {
     const { answered } = yield* race({
       answered: call(function* () {
-        return { reply: yield* call(() => readFor(patience.signal, () => fn(...args))) };
+        const patience = new AbortController();
+        try {
+          return { reply: yield* call(() => readFor(patience.signal, () => fn(...args))) };
+        } finally {
+          if (yield* cancelled()) patience.abort();
+        }
       }),
       late: delay(timeoutLength),
     });
@@ -108,8 +112,6 @@ function* tryOnce(
     return {
       exception: new ResponseError(fn, action?.type, args, CVN_ERROR_CODE.CODE_EXCEPTION),
     } as Try;
-  } finally {
-    patience.abort();
   }
 }
 
