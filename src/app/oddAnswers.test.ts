@@ -21,9 +21,9 @@ test.each<[string, Json, object]>([
     { errors: [{ title: 'Request errored out', desc: 'Not now.' }] },
   ],
   [
-    'what is no list is an empty one',
-    { user: { id: 7, emails: 5, affiliations: 'none' } },
-    { user: { emails: [], affiliations: [] } },
+    'what is no list or text is an empty one',
+    { user: { id: 7, emails: 5, affiliations: 'none', first_name: { en: 'Maya' } } },
+    { user: { emails: [], affiliations: [], firstName: '' } },
   ],
   ['a user without an id is a failed call', { user: { full_name: 'Nobody' } }, { errors: [{}] }],
 ])('%s', async (_, body, outcome) => {

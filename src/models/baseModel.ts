@@ -24,6 +24,10 @@ type Nothing = null | undefined | false | 0 | '';
 
 const isPresent = (value: unknown) => value !== null && value !== undefined;
 
+/** Screens draw texts and go through lists; anything else in their place would end them. */
+const isMisfit = (value: unknown, standard: unknown) =>
+  isPresent(value) && (Array.isArray(standard) ? !Array.isArray(value) : typeof value === 'object');
+
 /** The fields that hold something, each in the form in which it is sent and stored. */
 const writeFields = (record: object): Incoming =>
   Object.fromEntries(
@@ -49,7 +53,9 @@ export const BaseModel = <Fields extends object>(
   options: ModelOptions<Fields> = {},
 ) => {
   const convertedFields = Object.entries(converters) as [string, (value: unknown) => unknown][];
-  const listFields = Object.entries(defaults).filter(([, value]) => Array.isArray(value));
+  const drawnFields = Object.entries(defaults).filter(
+    ([, value]) => Array.isArray(value) || typeof value === 'string',
+  );
 
   /** Nothing gives the bare defaults, which are no instance; `{}` gives a fresh record. */
   const fromJS = (data?: Data<Fields> | Nothing, convertCase = false): Fields => {
@@ -57,8 +63,8 @@ export const BaseModel = <Fields extends object>(
     const given: Incoming = convertCase ? toCamelKeys(data) : data;
     const processed = options.preProcess ? options.preProcess(given as Incoming<Fields>) : given;
     const record: Incoming = { ...defaults, ...processed };
-    for (const [name, list] of listFields) {
-      if (isPresent(record[name]) && !Array.isArray(record[name])) record[name] = list;
+    for (const [name, standard] of drawnFields) {
+      if (isMisfit(record[name], standard)) record[name] = standard;
     }
     for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
     record.modelName = modelName;
