@@ -58,8 +58,18 @@ test('numbers roll and count to what was typed', async () => {
   await page.getByLabel('Ticker value').fill('523');
   await button(page, 'Change').click();
   await ticker('523');
+  // It stands for a moment only.
+  const isAtEnd = page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        new MutationObserver((changes) => {
+          const names = changes.map(({ target }) => (target as Element).getAttribute('aria-label'));
+          if (names.includes('999')) resolve();
+        }).observe(document.body, { attributeFilter: ['aria-label'], subtree: true });
+      }),
+  );
   await button(page, 'Spin').click();
-  await ticker('999');
+  await isAtEnd;
   await ticker('523');
 
   await show(page, 'CountUp', 'Demo');
