@@ -55,13 +55,11 @@ function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
 }
 
 function* fetchWhatWasMissed(chatUuid: string) {
-  const joinedAt = Date.now();
   let loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
   while (!loadedAt) {
     yield* take(types.SET_CHAT_ITEMS_LAST_RETRIEVED_AT);
     loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
   }
-  if (Number(loadedAt) > joinedAt) return;
   for (let tries = 1; tries <= DEFAULT_NUM_RETRY; tries += 1) {
     if (yield* updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] })))
       return;
@@ -69,7 +67,10 @@ function* fetchWhatWasMissed(chatUuid: string) {
   }
 }
 
-/** What was written between the last load and a join, be it the first or a repeated one, came by neither way. */
+/**
+ * What was written between the last load and a join, be it the first or a repeated one, came by neither way. Nor did
+ * changes of messages that the first load had yet to bring.
+ */
 function* catchUp({ payload: { id } }: UnknownAction & { payload: { id: string } }) {
   yield* race([call(fetchWhatWasMissed, id), call(untilLeft, id)]);
 }
