@@ -1,6 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
+import { Image } from 'react-native-compressor';
 import type { PushArrival } from '@/base/device/events';
+import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 import { phone } from './phone';
@@ -29,4 +31,9 @@ test('a message that started the app tells its fields, wherever the system puts 
   expect(heard).toEqual([
     { how: 'initial', message: { data: fields, notification: { title: 'New answer', body: null } } },
   ]);
+});
+
+test('a photo is never enlarged: an iPhone would do so up to the limit that it is given', async () => {
+  Object.assign(Image, { compress: async (_: string, { maxWidth }: { maxWidth: number }) => maxWidth });
+  expect(await processImage('file:///mock/cache/photo.HEIC')).toBe(Platform.OS === 'ios' ? 4032 : 8192);
 });
