@@ -38,10 +38,9 @@ const useQueuedChatItems = () => {
   const dispatch = useDispatch();
   useEffect(() => {
     const key = STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID;
-    for (const text of storage.getArray<string>(key) ?? []) {
-      handToReceivers({ chat_item: text }, dispatch);
-    }
-    storage.setArray(key, []);
+    const texts = storage.getArray<string>(key) ?? [];
+    for (const text of texts) handToReceivers({ chat_item: text }, dispatch);
+    if (texts.length > 0) storage.setArray(key, []);
   }, [dispatch]);
 };
 

@@ -1,4 +1,3 @@
-import { gcm } from '@noble/ciphers/aes.js';
 import { managedNonce, randomBytes } from '@noble/ciphers/utils.js';
 import { type Database, openDatabase } from './database';
 import { ENTRY_PREFIX } from './keptLogin';
@@ -20,6 +19,9 @@ interface StoredKeys {
   wrappingKey: CryptoKey;
   dataKey: Bytes;
 }
+
+/** It works out its tables as it is loaded, and most starts are over before anything is written. */
+const loadCipher = () => (require('@noble/ciphers/aes.js') as typeof import('@noble/ciphers/aes.js')).gcm;
 
 const encoder = new TextEncoder();
 const decoder = new TextDecoder();
@@ -71,9 +73,10 @@ export const createVault = async (database: Database): Promise<Vault> => {
   // Another window may have logged out since: what this one still knows must not come back.
   const isCurrent = () => localStorage.getItem(GENERATION) === generation;
 
-  const seal = (text: string) => managedNonce(gcm)(dataKey).encrypt(encoder.encode(text));
+  const seal = (text: string) => managedNonce(loadCipher())(dataKey).encrypt(encoder.encode(text));
 
-  const unseal = (sealed: string) => decoder.decode(managedNonce(gcm)(dataKey).decrypt(textToBytes(sealed)));
+  const unseal = (sealed: string) =>
+    decoder.decode(managedNonce(loadCipher())(dataKey).decrypt(textToBytes(sealed)));
 
   /** The login token is read for every call. */
   const opened = new Map<string, { sealed: string; text: string }>();
