@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { BackHandler } from 'react-native';
+import { isInSight } from '@/navigation/covers';
 import { LayerLevel, type LayerOptions } from './layers';
 import { useSyncedRef } from './refs';
 
@@ -13,7 +14,7 @@ export const useLayer = ({ isActive = true, level = LayerLevel.SCREEN, onEscape 
     if (!handlesBack) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       // Under another screen it is out of sight, and the button is for that one.
-      if (navigation?.isFocused() === false) return false;
+      if (navigation && !isInSight(navigation)) return false;
       latest.current?.();
       return true;
     });
