@@ -1,5 +1,6 @@
 import type { Watcher } from '@/runtime/watchers';
 import { changeSagas } from './changeWorkflow';
+import { earlyEventSagas } from './earlyEvents';
 import { loadSagas } from './loadWorkflow';
 import { reactionSagas } from './reactionWorkflow';
 import { roomSagas } from './roomWorkflow';
@@ -13,4 +14,5 @@ export const chatSagas: Watcher[] = [
   ...changeSagas,
   ...typingSagas,
   ...reactionSagas,
+  ...earlyEventSagas,
 ];

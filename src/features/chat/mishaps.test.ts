@@ -1,5 +1,5 @@
 import { DateTime } from '@/base/dateTime';
-import { chatActions } from '@/domain/chats/actions';
+import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
 import { ChatItem } from '@/models/chatItem';
@@ -219,4 +219,18 @@ test('a text that is taken away from a picture stays away', async () => {
   await chat.newestIs({ status: 'SENT' });
   await chat.reload();
   expect(chat.rows()).toMatchObject([{ message: '', mediaItems: [{}] }]);
+});
+
+test('what happened to a message that was still being loaded shows once it is there', async () => {
+  const chat = await openChat({ messages: 1 });
+  const { chatUuid, store } = chat.session;
+  const at = (minute: number) => new Date(Date.UTC(2026, 0, 1, 12, minute)).toISOString();
+  const told = { id: 9999, chat_uuid: chatUuid, message: 'Potassium is 5.1', created_at: at(0) };
+  const result = { ...told, updated_at: at(2), edited_at: at(2) };
+  store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
+  const loaded = ChatItem.fromApiData({ ...told, message: 'Potassium is 6.1', updated_at: at(0) });
+  store.dispatch(chatActions.appendOrUpdateItems(chatUuid, [loaded]));
+  store.dispatch({ type: types.GET_MORE_CHAT_ITEMS.SUCCESS });
+  const item = () => chatSelectors.chatItemForId(store.getState(), { chatUuid, id: told.id });
+  expect(item()?.message).toBe(result.message);
 });
