@@ -1,11 +1,15 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, cleanup, render, screen, within } from '@testing-library/react-native';
 import { DeviceEventEmitter, Modal, Platform, TextInput } from 'react-native';
 import { Entrance } from '@/app/navigators/Entrance';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
+import { WindowLayer } from '@/ui/dialog/WindowLayer';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { CVN_SUPERIMPOSER_REF, CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { Text } from '@/ui/text/Text';
+
+// A window that stays open would take what the next test shows.
+afterEach(cleanup);
 
 const Card = ({ onClose }: { onClose(): void }) => {
   useLayer({ onEscape: onClose });
@@ -44,13 +48,22 @@ test("a dialog's screen is a window already, and opens no second one", () => {
   expect(screen.UNSAFE_queryAllByType(Modal)).toHaveLength(1);
 });
 
-test('what lies above all screens lies above the windows of iOS, too', () => {
-  render(<CvnSuperimposerProvider />);
+test('what lies above all screens lies above windows, too', () => {
+  const draw = (isOpen: boolean) => (
+    <>
+      <CvnSuperimposerProvider />
+      {isOpen && <WindowLayer />}
+    </>
+  );
+  render(draw(true));
   act(() => {
-    CVN_SUPERIMPOSER_REF.current?.add({ view: <Text>Copied</Text> });
+    const host = CVN_SUPERIMPOSER_REF.current;
+    host?.show({ id: host.add({ view: <Text>Copied</Text> }) });
   });
-  const windows = screen.UNSAFE_root.findAll(({ type }) => type === ('RNSFullWindowOverlay' as never));
-  expect(windows).toHaveLength(Platform.OS === 'ios' ? 1 : 0);
+  const top = screen.UNSAFE_getByType(Platform.OS === 'ios' ? ('RNSFullWindowOverlay' as never) : Modal);
+  expect(within(top).getByText('Copied')).toBeTruthy();
+  screen.rerender(draw(false));
+  expect(screen.getAllByText('Copied')).toHaveLength(1);
 });
 
 test('a link in a text that can be selected can also be pressed', () => {

@@ -3,6 +3,7 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { CHAT_ITEM_AGENT_PHOTO_SIZE } from '@/features/chatItems/sizes';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { useObserved } from '@/ui/hooks/observable';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Spinner } from '@/ui/progress/Spinner';
@@ -10,7 +11,6 @@ import { LoadFailure } from '@/ui/section/LoadFailure';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ChatItemAgentIsTyping } from './ChatItemAgentIsTyping';
-import { useObserved } from './observable';
 import type { ChatSession } from './session';
 import { SIDE_MARGIN } from './threadLines';
 

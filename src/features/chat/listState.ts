@@ -1,9 +1,9 @@
 import type { ChatItemViewHandle } from '@/features/chatItems/chatItemProps';
 import type { ChatRow } from '@/features/chatItems/chatNode';
 import type { ChatItem } from '@/models/chatItem';
+import { createObservable } from '@/ui/hooks/observable';
 import type { ChatListHandle } from './ChatList';
 import type { BodyHandle } from './chatViewProps';
-import { createObservable } from './observable';
 import { setContext } from './replyTargets';
 import type { ChatSession } from './session';
 

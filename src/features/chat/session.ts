@@ -11,10 +11,10 @@ import type { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
 import type { ChatItem } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import type { AppState } from '@/runtime/store/state';
+import { createObservable } from '@/ui/hooks/observable';
 import { buildRows, type RowOptions } from './chatRows';
 import { createChatTree } from './chatTree';
 import type { BodyHandle, ChatViewHandle, ChatViewProps } from './chatViewProps';
-import { createObservable } from './observable';
 import { lookupsIn } from './treeQueries';
 import { isChatItemUnread } from './unread';
 

@@ -2,6 +2,7 @@ import { Modal, type ModalProps, Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { WindowTop } from '@/ui/overlay/AboveWindows';
 
 export interface WindowLayerProps extends ModalProps {
   level?: LayerLevel;
@@ -32,6 +33,7 @@ export const WindowLayer = ({
       {...rest}
     >
       <KeyboardRoom>{children}</KeyboardRoom>
+      <WindowTop />
     </Modal>
   );
 };

@@ -5,3 +5,5 @@ import { FullWindowOverlay } from 'react-native-screens';
 export const AboveWindows = ({ children }: { children: ReactNode }) => (
   <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>
 );
+
+export const WindowTop = () => null;
