@@ -71,8 +71,10 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
 
   const save = () => {
     questions.saveAll();
-    const tags = firstOfEach(setting?.tags ?? [], ({ name }) => name);
-    if (tags.length > 0) dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, showFailure));
+    const all = setting?.tags ?? [];
+    const tags = firstOfEach(all, ({ name }) => name);
+    if (tags.length < all.length)
+      dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, showFailure));
   };
   const request = () => {
     const missing = whatIsMissing(draft);

@@ -119,3 +119,18 @@ test.each<JsonRecord>([{ delay_ms: 100 }, { errors: [{ title: 'No' }] }, { lose_
     expect(stored()).toMatchObject(expected);
   },
 );
+
+test('only what was changed here is sent, so that it undoes no change of a colleague', async () => {
+  const { result, stored } = await editDraft();
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+  const [question] = result.current.questions as [Question];
+  act(() => {
+    result.current.setTitle(question, 'Why?');
+    result.current.saveAll();
+    result.current.setTitle(question, 'Why now?');
+  });
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why now?' }]));
+  const log: { method: string; path: string }[] = await service.control('GET', 'log');
+  expect(log.filter(({ method, path }) => method === 'PUT' && path.includes('/question/'))).toHaveLength(1);
+});

@@ -2,7 +2,7 @@ import { SEARCH_GENERAL_FILTER, SEARCH_ONTOLOGY_API_URL_V2 } from '@/domain/sear
 import type { ISRL } from '@/models/isrl';
 import { AnswerType, AnswerTypesEnum, Question } from '@/models/question';
 import type { RidadSemantic } from '@/models/semantic';
-import { firstOfEach } from './answerOptions';
+import { _areAnswerOptionsEquivalent, firstOfEach } from './answerOptions';
 
 const { SEARCH, SELECTION } = AnswerTypesEnum;
 
@@ -39,6 +39,11 @@ export const tidied = (question: Question, removeDuplicates = false): Question =
   const options = removeDuplicates ? firstOfEach(named, ({ name }) => name) : named;
   return withOptions({ ...question, title: question.title?.trim() }, options);
 };
+
+export const isSameQuestion = (question: Question, other?: Question) =>
+  question.title?.trim() === other?.title?.trim() &&
+  question.answerType?.type === other?.answerType?.type &&
+  _areAnswerOptionsEquivalent(question.answerType?.options, other?.answerType?.options);
 
 interface Draft {
   title: string;

@@ -24,6 +24,8 @@ const createCaseTitle = (initial: string) => {
 
   // The timer outlives the workspace, which may be left with the last keystroke.
   const save = () => {
+    // A colleague may have changed it meanwhile, which somebody who only looked into the field must not undo.
+    if (!isUnsaved && text === stored.title) return;
     clearTimeout(timer);
     timer = setTimeout(() => {
       if (!stored.noteUuid) return;
@@ -52,9 +54,6 @@ const createCaseTitle = (initial: string) => {
       if (!isUnsaved) show(title);
     },
     save,
-    saveIfChanged: () => {
-      if (text !== stored.title) save();
-    },
   };
 };
 

@@ -12,7 +12,7 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { showFailure } from '@/ui/overlay/failures';
 import { useWorkspaceTrack } from './analytics';
 import { _areAnswerOptionsEquivalent } from './answerOptions';
-import { newQuestion, tidied, withOptions } from './questionRules';
+import { isSameQuestion, newQuestion, tidied, withOptions } from './questionRules';
 
 export const keyOf = ({ clientGeneratedUuid }: Question) => clientGeneratedUuid ?? '';
 
@@ -54,6 +54,8 @@ export const useQuestions = (contextIsrl: ISRL) => {
   };
 
   const save = (question: Question) => {
+    // What is sent unchanged would undo what a colleague has changed meanwhile.
+    if (!latestEdits.current[keyOf(question)] && isSameQuestion(question, storedNow(keyOf(question)))) return;
     setEdits({ ...latestEdits.current, [keyOf(question)]: question });
     send(question);
   };

@@ -73,12 +73,12 @@ export const useNoteSaving = ({ itemIsrl, noteUuid, title, noteEditor, isEditorO
 
   useEffect(() => {
     if (isEditorOpen || !noteUuid) return;
-    title.saveIfChanged();
+    title.save();
     dispatch(noteActions.processSlateForNote(noteUuid));
   }, [dispatch, isEditorOpen, noteUuid, title]);
 
   const leave = useEffectEvent(() => {
-    title.saveIfChanged();
+    title.save();
     noteEditor.current?.save();
     noteEditor.current?.blur();
     if (noteUuid) dispatch(noteActions.processSlateForNote(noteUuid));
