@@ -276,6 +276,10 @@ describe('in a draft of my own', () => {
     expect(await prepare()).toEqual({ success: true });
     expect(itemSettingSelectors.myItemMembershipIsAnonymous(store.getState(), { itemIsrl })).toBe(true);
     expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
+    const cold = noteSelectors
+      .findings(store.getState(), { noteUuid })
+      ?.filter(({ text }) => text === 'Cold');
+    expect(cold).toHaveLength(1);
   });
 
   test('of titles saved in a row the last one stays', async () => {

@@ -7,6 +7,7 @@ import { insightActions } from '@/domain/insights/actions';
 import { itemActions, itemActionTypes as types } from '@/domain/items/actions';
 import * as itemApi from '@/domain/items/service';
 import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
 import type { ISRL } from '@/models/isrl';
 import { Item } from '@/models/item';
 import type { Question } from '@/models/question';
@@ -99,21 +100,19 @@ const inOrder = (heard: Listeners<unknown>) =>
 
 /** Each step counts only once the service has agreed: a paid order must not go out under a name that was to be hidden. */
 function* prepItemForOrder(action: Request<'prepItemForOrder'>) {
-  const {
-    itemIsrl,
-    tags,
-    title,
-    additionalFindings: findings,
-    questionIsrl,
-    isAnonymous,
-    ...callbacks
-  } = action.payload;
+  const { itemIsrl, tags, title, additionalFindings, questionIsrl, isAnonymous, ...callbacks } =
+    action.payload;
   const [noteUuid = ''] = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
   const memberships = yield* select(itemSettingSelectors.itemMemberships, {
     itemIsrl,
     minRole: MEMBERSHIP_ROLE.COMMENTER,
   });
   const ids = (memberships ?? []).flatMap(({ id }) => id ?? []);
+  // An earlier try may have brought some into the note, and failed at something else.
+  const known = yield* select(noteSelectors.findings, { noteUuid });
+  const findings = additionalFindings?.filter(
+    ({ text }) => !text || !known?.some((finding) => finding.text === text),
+  );
 
   const steps: ((heard: Listeners<unknown>) => UnknownAction)[] = [];
   if (tags?.length) steps.push((heard) => itemActions.putItemSettingsTags(itemIsrl, tags, ...inOrder(heard)));

@@ -84,7 +84,7 @@ interface PrepItemForOrder extends Answers<void> {
   tags?: readonly Tag[];
   title?: string;
   isAnonymous?: boolean;
-  additionalFindings?: readonly object[];
+  additionalFindings?: readonly { text?: string }[];
 }
 
 type TagAnswers = Callbacks<ItemSetting>;

@@ -19,7 +19,7 @@ export interface ItemOrderProps {
   /** Become members of a new case. */
   collaboratorIsrls?: readonly ISRL[];
   /** Are added to the case's note. */
-  initialFindings?: readonly object[];
+  initialFindings?: readonly { text?: string }[];
   /** An earlier order for the same question. */
   priorOrderIsrl?: ISRL | null;
   /** The question is to be posted as a case of its own. */
