@@ -58,6 +58,10 @@ export const CVN_UNEXPECTED_LOGIN_ERROR_CODES: readonly string[] = [
   CVN_ERROR_CODE.USER_ERR_9,
 ];
 
+/** The service may have carried the call out all the same. */
+export const isUnanswered = (errors: readonly ServiceError[]) =>
+  errors.some(({ code }) => code === CVN_ERROR_CODE.TIMEOUT || code === CVN_ERROR_CODE.CODE_EXCEPTION);
+
 export const EXPIRED_AUTH_API_RESPONSE_ERROR: ServiceError = {
   code: CVN_ERROR_CODE.ERR_21,
   title: t('request_expired_auth_title'),

@@ -11,6 +11,7 @@ import {
   GET_IMPACT_SUMMARY_DATA,
   GET_LEADERBOARDS,
   giftActions,
+  INCREMENT_IMPACT_CHART_DATA,
   impactSummaryActions,
   leaderboardActions,
   membershipActions,
@@ -66,8 +67,15 @@ function* fetchUntilKnown() {
   }
 }
 
+function* settleDoubt() {
+  yield* call(fetchUntilKnown);
+  // Whether the next payment is another try of the doubtful one is only guessed.
+  yield* take(INCREMENT_IMPACT_CHART_DATA);
+  yield* call(fetchUntilKnown);
+}
+
 function* _settleDoubt() {
-  yield* race([call(fetchUntilKnown), take(USER_LOGOUT.SUCCESS)]);
+  yield* race([call(settleDoubt), take(USER_LOGOUT.SUCCESS)]);
 }
 
 function* _getAgentTransactions(action: ReturnType<typeof transactionActions.getAgentTransactions>) {

@@ -107,6 +107,20 @@ test('from a published case a new one is made; a failed order is tried again for
   );
 });
 
+test('Post asks again for the order whose answer was lost, also once its case is out and the balance empty', async () => {
+  const { store, itemIsrl } = await open('DR', 135);
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  await press('Post');
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  act(() => void store.dispatch(itemActions.getItem({ itemIsrl })));
+  await waitFor(() => expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false));
+  await waitFor(() => expect(getImpactNet(store.getState())).toBe(0));
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
+  expect(getImpactNet(store.getState())).toBe(0);
+  expect(await posted('/move')).toEqual([]);
+});
+
 test('too little Impact is told where no host offers to sell some', async () => {
   await open('DR', 134);
   await press('Post');

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { Keyboard } from 'react-native';
-import { CVN_ERROR_CODE, type ServiceError } from '@/base/apiErrors';
+import { CVN_ERROR_CODE, isUnanswered, type ServiceError } from '@/base/apiErrors';
 import { DateTime } from '@/base/dateTime';
 import { createUuid } from '@/base/device/uuid';
 import { AUDIENCE_ENUM, InstructionType, ITEM_STATUS_ENUM } from '@/base/enums';
@@ -16,7 +16,7 @@ import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import type { ImpactSummaryData } from '@/models/economy';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { getNoteUuidsFromItemStructure, Item } from '@/models/item';
-import type { ItemSetting } from '@/models/itemSetting';
+import { ItemSetting } from '@/models/itemSetting';
 import type { Order } from '@/models/order';
 import type { Tag } from '@/models/tag';
 import type { Callbacks } from '@/runtime/callbacks';
@@ -52,8 +52,19 @@ export interface Posting extends ItemOrderProps {
 /** The case that is ordered. */
 interface Target {
   itemIsrl: ISRL;
-  isNew: boolean;
+  /** Of a new case: where its question was asked. */
+  askedIn?: Posting['start'];
 }
+
+type Wish = Pick<Posting, 'myIsrl' | 'questionIsrl' | 'itemIsrl'>;
+
+const keyOf = ({ myIsrl, questionIsrl, itemIsrl }: Wish) =>
+  `${myIsrl} ${isrlUtils.toString(questionIsrl || itemIsrl)}`;
+
+const unanswered = new Map<string, Target>();
+
+/** The answer to the order was lost, so it may have been placed and paid for: Post then asks for that one again. */
+export const isInDoubt = (wish: Wish) => unanswered.has(keyOf(wish));
 
 /** Gives nothing for a request that failed, was dropped, or outlived its login. */
 const ask = <Result>(
@@ -148,7 +159,7 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
   const [noteUuid] = getNoteUuidsFromItemStructure(item, true);
   if (noteUuid && findings.length > 0) storeDispatch(noteActions.addNoteFindings({ noteUuid, findings }));
   posting.onMoved(itemIsrl);
-  return { itemIsrl, isNew: true };
+  return { itemIsrl, askedIn: posting.start };
 };
 
 const prepareDraft = async (posting: Posting, itemIsrl: ISRL): Promise<Target | undefined> => {
@@ -164,16 +175,22 @@ const prepareDraft = async (posting: Posting, itemIsrl: ISRL): Promise<Target | 
       ...callbacks,
     }),
   );
-  return prepared && { itemIsrl, isNew: false };
+  return prepared && { itemIsrl };
+};
+
+/** Changes nothing in a case that has gone out meanwhile. */
+const resume = async (posting: Posting, target: Target) => {
+  const isDraft = ItemSetting.isDraft(posting.settingOf(target.itemIsrl));
+  return isDraft ? (await prepareDraft(posting, target.itemIsrl)) && target : target;
 };
 
 /** Leaves a way to the new case where its question was asked. */
 const announce = (
-  { start, myIsrl, title, questionIsrl, chatItems }: Posting,
-  itemIsrl: ISRL,
+  { myIsrl, title, questionIsrl, chatItems }: Posting,
+  { itemIsrl, askedIn }: Target,
   order: Order,
 ) => {
-  const { chatUuid } = start;
+  const { chatUuid, isAnonymous } = askedIn ?? {};
   if (!chatUuid) return;
   const now = DateTime.fromAny(new Date());
   const contextIsrl = isrlUtils.toString(itemIsrl);
@@ -190,7 +207,7 @@ const announce = (
     createdByIsrl: myIsrl,
     chatItemType: ChatItemType.NORMAL,
     status: ChatItemStatus.SENDING,
-    isAnonymous: start.isAnonymous,
+    isAnonymous,
     message: title,
     instructionMessages: [{ instructionType: InstructionType.SHOW_CASE_DEFAULT_PAGE, contextIsrl, data }],
   });
@@ -200,7 +217,7 @@ const announce = (
 };
 
 const placeOrder = async (posting: Posting, target: Target) => {
-  const { itemIsrl, isNew } = target;
+  const { itemIsrl } = target;
   const retry = () => void whileBusy(posting, () => placeOrder(posting, target));
   const placed = await ask<{ order: Order }>(
     (callbacks) =>
@@ -214,17 +231,20 @@ const placeOrder = async (posting: Posting, target: Target) => {
         ...callbacks,
       }),
     (errors) => {
+      if (isUnanswered(errors)) unanswered.set(keyOf(posting), target);
+      else unanswered.delete(keyOf(posting));
       posting.setWorkspaceErrors(errors.map((error) => repairable(posting, error, retry)));
       Keyboard.dismiss();
     },
   );
   if (!placed) return;
+  unanswered.delete(keyOf(posting));
   const setting = posting.settingOf(itemIsrl);
   if (setting && itemIsrl.objectUuid) {
     const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };
     storeDispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid));
   }
-  if (isNew) announce(posting, itemIsrl, placed.result.order);
+  announce(posting, target, placed.result.order);
   storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
   posting.onOrderSuccess?.({ itemIsrl });
 };
@@ -237,10 +257,14 @@ export const _handleRequest = (
 ) =>
   whileBusy(posting, async () => {
     onStart();
-    if (!(await canAfford(posting))) return;
     const { itemIsrl } = posting;
-    const target = await (createNewItem || !itemIsrl
-      ? makeNewCase(posting)
-      : prepareDraft(posting, itemIsrl));
+    const earlier = unanswered.get(keyOf(posting));
+    // Its price may be gone from the balance already.
+    if (!earlier && !(await canAfford(posting))) return;
+    const target = await (earlier
+      ? resume(posting, earlier)
+      : createNewItem || !itemIsrl
+        ? makeNewCase(posting)
+        : prepareDraft(posting, itemIsrl));
     if (target) await placeOrder(posting, target);
   });

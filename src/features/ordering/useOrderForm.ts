@@ -23,7 +23,7 @@ import { useStateAndRef, useSyncedState } from '@/ui/hooks/state';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { confirmPosting, findFault } from './confirmPosting';
 import { type ItemOrderProps, TITLE_MAX_LENGTH } from './itemOrderProps';
-import { _handleRequest, type Posting } from './postOrder';
+import { _handleRequest, isInDoubt, type Posting } from './postOrder';
 import { useOffer } from './useOffer';
 
 /** The host's case, until a posting has made a new one. */
@@ -130,9 +130,10 @@ export const useOrderForm = (given: ItemOrderProps) => {
       unlock: () => setIsBusy(false),
       retry: post,
     };
-    confirmPosting({ isDraft, createNewItem: props.createNewItem }, (road) => {
+    const begin = (road: { createNewItem: boolean }) =>
       void _handleRequest(posting, road, () => trackClick(ITEM_ORDER_REQUEST));
-    });
+    if (isInDoubt(posting)) begin({ createNewItem: false });
+    else confirmPosting({ isDraft, createNewItem: props.createNewItem }, begin);
   };
 
   return {
