@@ -12,6 +12,7 @@ import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { phoneNumberOf } from '../../../service/seed/people';
 import { serveApp, startWholeStore } from '../../../service/testApp';
 import { receiveLink, receiveShare } from '../links/incoming';
+import { receivePush } from '../push/workflow';
 
 // No test waits for a silent service as long as a person would.
 vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
@@ -299,6 +300,16 @@ test('a link opened before the sign-in leads to its case afterwards, and only on
   await logOut();
   await signIn(7);
   await shows(TABS, 'HomeTab');
+});
+
+test('a message that is opened right after the code leads to its case over the tabs', async () => {
+  await launch();
+  await signIn(7);
+  const instruction = { instruction_type: 'SHOW_CASE_DEFAULT_PAGE', top_level_item_id: 'a' };
+  const message = { data: { instruction_message: JSON.stringify(instruction) } };
+  dispatch(receivePush({ message, how: 'opened' }, 'background'));
+  await shows(TABS, 'CaseScreen');
+  expect(MainNavigationService.beginAtTab).toHaveBeenCalled();
 });
 
 test('the terms are shown to who has not accepted them; without a connection the way out is open', async () => {

@@ -2,7 +2,7 @@ import { delay, race, select, take } from 'typed-redux-saga';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { isOnboarding } from '@/domain/onboarding/selectors';
 import { appInfoActionTypes } from '@/runtime/appInfo/actions';
-import { didFinishLaunch, requireForceUpdate } from '@/runtime/appInfo/selectors';
+import { hasArrived, requireForceUpdate } from '@/runtime/appInfo/selectors';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 
@@ -24,14 +24,14 @@ export const isInside = (state: AppState) =>
  */
 export function* canOpenNow() {
   if (!(yield* select(isInside))) return false;
-  if (yield* select(didFinishLaunch)) return true;
+  if (yield* select(hasArrived)) return true;
   yield* race({ launch: take(appInfoActionTypes.SET_DID_FINISH_LAUNCH), late: delay(LAUNCH_PATIENCE) });
   return yield* select(isInside);
 }
 
 /** Waits until the user is in, however long that takes. Each way in ends with a finished launch. */
 export function* waitUntilInside() {
-  while (!((yield* select(didFinishLaunch)) && (yield* select(isInside)))) {
+  while (!((yield* select(hasArrived)) && (yield* select(isInside)))) {
     yield* take(appInfoActionTypes.SET_DID_FINISH_LAUNCH);
   }
 }

@@ -78,6 +78,9 @@ export const modals: ModalRoute[] = [
     ...modal('CaseScreenModal'),
     getId: (params) => `${params?.itemIsrlStr}-${params?.overrideNonDraftSummaryViewDefault}`,
   },
+  // The case may lie over a message that is being written.
+  modal('TeachingPointsScreen'),
+  modal('ViewAnswersScreen'),
   modal('NewItemScreenModal', { headerShown: IS_PLATFORM_ANDROID }),
   {
     name: 'NewItemScreenTransparentModal',

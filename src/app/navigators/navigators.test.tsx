@@ -87,6 +87,14 @@ test.each<[string, 'ProfileScreenModal' | 'CaseScreenModal', object[], number]>(
   expect(openModals()).toBe(expected);
 });
 
+test('what belongs to a case that lies over a message opens above both', async () => {
+  openStore(true);
+  for (const name of ['NewItemScreenModal', 'CaseScreenModal', 'ViewAnswersScreen'] as const) {
+    await go(() => MainNavigationService.navigate(name, {} as never));
+  }
+  expect(openModals()).toBe(3);
+});
+
 test('a case that is open already is opened anew only when asked for', async () => {
   openStore(true);
   const open = (key?: string) =>

@@ -6,6 +6,8 @@ import { isNewerVersion } from './versions';
 export const appInfoState = (state: AppState): AppInfoState | undefined => state.APP_INFO;
 export const rehydrated = (state: AppState) => appInfoState(state)?.rehydrated ?? false;
 export const didFinishLaunch = (state: AppState) => appInfoState(state)?.didFinishLaunch ?? false;
+/** Whether the first screen stands, also that of whoever has just signed in. */
+export const hasArrived = (state: AppState) => didFinishLaunch(state) && !appInfoState(state)?.isArriving;
 export const launchData = (state: AppState) => appInfoState(state)?.launchData ?? null;
 export const appEnterMethod = (state: AppState) => appInfoState(state)?.appEnterMethod ?? null;
 export const serverAppVersionData = (state: AppState) => appInfoState(state)?.serverAppVersionData ?? null;

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { STORAGE_KEYS, storage } from '@/base/storage';
+import { authActionTypes } from '@/runtime/auth/actions';
 import {
   AppEnterMethod,
   appInfoActionTypes,
@@ -14,6 +15,8 @@ export interface AppInfoState {
   /** Waits for the launch flow, which clears it once it has been dealt with. */
   launchData: LaunchData | null;
   didFinishLaunch: boolean;
+  /** From a login on, until its first screen stands. */
+  isArriving: boolean;
   serverAppVersionData: ServerAppVersionData | null;
   sessionUuid: string | null;
   /** The kept state is back and its login token has been checked. */
@@ -30,6 +33,7 @@ export const INITIAL_STATE: AppInfoState = {
   appEnterMethod: null,
   launchData: null,
   didFinishLaunch: false,
+  isArriving: false,
   serverAppVersionData: null,
   sessionUuid: null,
   rehydrated: false,
@@ -48,6 +52,7 @@ type LaunchAction = ReturnType<(typeof appInfoLaunchActions)[keyof typeof appInf
 
 export const appInfoReducer = (state = INITIAL_STATE, received: UnknownAction): AppInfoState => {
   const action = received as LaunchAction;
+  if (received.type === authActionTypes.SET_TOKEN) return { ...state, isArriving: Boolean(received.payload) };
   switch (action.type) {
     case appInfoActionTypes.SET_REHYDRATED:
       return { ...state, rehydrated: true };
@@ -56,7 +61,7 @@ export const appInfoReducer = (state = INITIAL_STATE, received: UnknownAction): 
       return appEnterMethod === state.appEnterMethod ? state : { ...state, appEnterMethod };
     }
     case appInfoActionTypes.SET_DID_FINISH_LAUNCH:
-      return { ...state, didFinishLaunch: true };
+      return { ...state, didFinishLaunch: true, isArriving: false };
     case appInfoActionTypes.SET_LAUNCH_DATA:
       return { ...state, launchData: action.payload.launchData };
     case appInfoActionTypes.SET_SERVER_APP_VERSION:
