@@ -23,8 +23,14 @@ const CLOCK_TOLERANCE = 1000;
 /** Client ids of items that were deleted on their way to the service. They are deleted there when they arrive. */
 export const withdrawn = new Set<string>();
 
-/** By item, the call of its newest edit. */
-const edits = new Map<number, Task>();
+interface Edit {
+  call: Task;
+  /** The service has told the whole chat of it. */
+  isTold?: boolean;
+}
+
+/** By item, its newest edit for as long as that has no answer. */
+const edits = new Map<number, Edit>();
 
 /** What the service tells of an earlier edit than the newest. Without its time, the next load would bring its text back. */
 const outdated = ({ id, editedAt }: ChatItem): ChatItem => ({ id, editedAt });
@@ -60,11 +66,15 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
       }),
     );
   yield* show(SENDING);
-  const sending = yield* fork(sendEdit, action, edits.get(id));
-  edits.set(id, sending);
-  const reply = yield* join(sending);
-  const isNewest = edits.get(id) === sending;
+  const sending = yield* fork(sendEdit, action, edits.get(id)?.call);
+  const edit: Edit = { call: sending };
+  edits.set(id, edit);
+  let reply = yield* join(sending);
+  const isNewest = edits.get(id) === edit;
   if (isNewest) edits.delete(id);
+  // Where only the answer was lost, the echo has told that the edit arrived.
+  const told = edit.isTold && (yield* select(chatSelectors.chatItemForId, { chatUuid, id }));
+  if (reply?.errors.length && told) reply = { result: told, errors: [] };
 
   if (isNewest && reply && (reply.errors.length > 0 || !reply.result)) yield* show(FAILED);
   const chatItem = takeResult(reply, action.payload);
@@ -146,7 +156,9 @@ function* updateChatItemResponse(event: SocketAction<object>) {
   const chatItem = readEvent(event, 'Update chat item failed');
   if (!chatItem || event.errors?.length) return;
   const held = yield* select(chatSelectors.chatItemForId, chatItem);
-  const isOutdated = edits.has(chatItem.id ?? 0) && held?.message !== chatItem.message;
+  const edit = edits.get(chatItem.id ?? 0);
+  const isOutdated = edit && held?.message !== chatItem.message;
+  if (edit && !isOutdated) edit.isTold = true;
   const news = isOutdated ? outdated(chatItem) : { ...chatItem, status: DELIVERED };
   yield* put(chatActions.updateItem(chatItem.chatUuid, news));
   yield* put({ type: types.UPDATE_CHAT_ITEM.SUCCESS, payload: { chatItem } });

@@ -211,6 +211,29 @@ test.each([
   expect([...shown]).toEqual(['Fevr', 'Fever']);
 });
 
+test('an edit is saved once the chat was told of it, also when its answer is lost', async () => {
+  const chat = await openChat({ talk: [{ by: 7, text: 'Fvr' }] });
+  const { chatUuid, store } = chat;
+  const { id = 0, updatedAt } = chat.newest();
+  await chat.disturb('PUT', '/messages', { ...REFUSAL, delay_ms: 200 });
+  const [successCallback, failureCallback] = [vi.fn(), vi.fn()];
+  store.dispatch(
+    chatActions.updateChatItem({
+      chatUuid,
+      itemId: id,
+      data: { message: 'Fever' },
+      successCallback,
+      failureCallback,
+    }),
+  );
+  const at = new Date(Number(updatedAt) + 1000).toISOString();
+  const result = { id, chat_uuid: chatUuid, message: 'Fever', created_at: at, updated_at: at, edited_at: at };
+  store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
+  await vi.waitFor(() => expect(successCallback).toHaveBeenCalled(), SLOW);
+  expect(failureCallback).not.toHaveBeenCalled();
+  expect(chat.newest()).toMatchObject({ message: 'Fever', status: 'SENT' });
+});
+
 test('a text that is taken away from a picture stays away', async () => {
   const chat = await openChat({
     talk: [{ by: 7, text: 'ECG of the wrong patient', files: ['ecg_original.jpg'] }],
