@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { itemMembershipActions } from '@/domain/access/actions';
+import { memberSelectors } from '@/domain/access/members';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
@@ -59,6 +60,7 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
   const { rerender } = render(draw({}));
   return {
     store,
+    contextIsrl,
     ref,
     sent,
     caseUuid: uuid,
@@ -195,6 +197,19 @@ it('turns a mention of the AI into a question without it', async () => {
   await screen.findByRole('option', { name: 'CVn AI' });
   press('Send');
   await waitFor(() => expect(screen.queryByRole('option')).toBeNull());
+});
+
+it('offers members who are loaded only after the mention was begun', async () => {
+  const { store, caseUuid, contextIsrl } = await open();
+  const itemMemberships = memberSelectors
+    .itemMemberships(store.getState(), { contextIsrl })
+    ?.map((membership) => ({ ...membership, isAnonymous: true, memberName: 'Somebody' }));
+  act(() => void store.dispatch(itemMembershipActions.deleteAuthData(caseUuid)));
+  type('Thanks @');
+  await screen.findByRole('option', { name: 'CVn AI' });
+  const loaded = { itemObjectId: caseUuid, itemMemberships };
+  act(() => void store.dispatch(itemMembershipActions.getItemMembershipsSuccess(loaded)));
+  expect(screen.getAllByRole('option', { name: 'Somebody' })).toHaveLength(2);
 });
 
 it('writes a finding as title and body, with formatting, under an id of the note', async () => {
