@@ -86,6 +86,24 @@ it('shows an uploaded picture and video in their tiles and in the viewer', async
   expect(refused).toEqual([]);
 });
 
+it('keeps a picked picture to its own chat while another one lies open above it', async () => {
+  const page = await openChat([]);
+  await page.getByTestId('Input').filter({ visible: true }).fill('Of today');
+  await pick(page, [ECG]);
+  await button(page, 'Remove attachment').waitFor();
+  const { isrl } = await control('cases', {
+    title: 'Other',
+    item_type: 'D',
+    creator_id: 7,
+    talk: [{ by: 7, text: 'Elsewhere' }],
+  });
+  await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+  await shown(page, 'Elsewhere');
+  expect(await button(page, 'Remove attachment').count()).toBe(0);
+  await page.goBack();
+  await button(page, 'Remove attachment').waitFor();
+});
+
 it("zooms, turns, downloads and deletes a chat's media by mouse and keys", async () => {
   const page = await openChat(FILES);
   await tiles(page).nth(1).click();

@@ -68,7 +68,7 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   // The composer shows how the upload goes, and whether it fails.
   if (filePath) {
     const extension = getExtFromMimeType(mimeType);
-    uploadMedia({ urlOrigin: filePath, extension, isForChat: true, updateInStore: true }).catch(
+    uploadMedia({ urlOrigin: filePath, extension, forChat: true, updateInStore: true }).catch(
       () => undefined,
     );
   }

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
@@ -22,7 +23,8 @@ const reading =
   (state: AppState, of: OfChat) =>
     read(getChatData(state, of));
 
-const getSelectedMediaMap = (state: AppState) => selectedMediaMap(state, true);
+/** Without a chat, of the message that begins one. */
+const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
 export const chatSelectors = {
   getChatState,

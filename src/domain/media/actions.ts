@@ -12,18 +12,20 @@ export const LAUNCH_IMAGE_GALLERY = 'IMAGES:LAUNCH_IMAGE_GALLERY';
 /** The picked media by media key. */
 export type MediaMap = Record<string, MediaItem>;
 
-export const setMediaMap = (selectedMediaMap: MediaMap, isForChat: boolean) =>
-  ({ type: SET_MEDIA_MAP, payload: { selectedMediaMap, isForChat } }) as const;
-export const uploadMediaItemStarted = (urlOrigin: string, mediaItem: MediaItem, isForChat: boolean) =>
-  ({ type: UPLOAD_MEDIA_ITEM_STARTED, payload: { mediaItem, urlOrigin, isForChat } }) as const;
-export const uploadMediaItemSuccess = (urlOrigin: string, mediaItem: MediaItem, isForChat: boolean) =>
-  ({ type: UPLOAD_MEDIA_ITEM_SUCCESS, payload: { urlOrigin, isForChat, mediaItem } }) as const;
-export const uploadMediaItemError = (urlOrigin: string, isForChat: boolean) =>
-  ({ type: UPLOAD_MEDIA_ITEM_ERROR, payload: { urlOrigin, isForChat } }) as const;
-export const removeMediaItem = (urlOrigin: string, isForChat: boolean) =>
-  ({ type: REMOVE_MEDIA_ITEM, payload: { urlOrigin, isForChat } }) as const;
-export const clearMediaMap = (isForChat: boolean) =>
-  ({ type: CLEAR_MEDIA_MAP, payload: { isForChat } }) as const;
+/** Each open chat has media of its own, under its uuid. `true` stands for a message that begins a chat, `false` for a case. */
+export type ForChat = string | boolean;
+
+export const setMediaMap = (selectedMediaMap: MediaMap, forChat: ForChat) =>
+  ({ type: SET_MEDIA_MAP, payload: { selectedMediaMap, forChat } }) as const;
+export const uploadMediaItemStarted = (urlOrigin: string, mediaItem: MediaItem, forChat: ForChat) =>
+  ({ type: UPLOAD_MEDIA_ITEM_STARTED, payload: { mediaItem, urlOrigin, forChat } }) as const;
+export const uploadMediaItemSuccess = (urlOrigin: string, mediaItem: MediaItem, forChat: ForChat) =>
+  ({ type: UPLOAD_MEDIA_ITEM_SUCCESS, payload: { urlOrigin, forChat, mediaItem } }) as const;
+export const uploadMediaItemError = (urlOrigin: string, forChat: ForChat) =>
+  ({ type: UPLOAD_MEDIA_ITEM_ERROR, payload: { urlOrigin, forChat } }) as const;
+export const removeMediaItem = (urlOrigin: string, forChat: ForChat) =>
+  ({ type: REMOVE_MEDIA_ITEM, payload: { urlOrigin, forChat } }) as const;
+export const clearMediaMap = (forChat: ForChat) => ({ type: CLEAR_MEDIA_MAP, payload: { forChat } }) as const;
 
 /** `callback` hears of each picked file: its address, and its extension when that is a known one. */
 export const launchImageGallery = (

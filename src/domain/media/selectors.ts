@@ -1,7 +1,8 @@
 import type { AppState } from '@/runtime/store/state';
-import type { MediaMap } from './actions';
+import type { ForChat, MediaMap } from './actions';
+import { substateKey } from './slice';
 
 const none: MediaMap = {};
 
-export const selectedMediaMap = (state: AppState, isForChat: boolean): MediaMap =>
-  state.IMAGES?.[isForChat ? 'chat' : 'case'].selectedMediaMap ?? none;
+export const selectedMediaMap = (state: AppState, forChat: ForChat): MediaMap =>
+  state.IMAGES?.[substateKey(forChat)]?.selectedMediaMap ?? none;

@@ -15,8 +15,8 @@ const after = (...actions: Action[]) =>
 const positions = ({ chat }: MediaState) =>
   Object.fromEntries(Object.entries(chat.selectedMediaMap).map(([key, { pos }]) => [key, pos]));
 
-const start = (url: string, isForChat = true) =>
-  uploadMediaItemStarted(url, MediaItem.fromJS({ urlOrigin: url }), isForChat);
+const start = (url: string, forChat = true) =>
+  uploadMediaItemStarted(url, MediaItem.fromJS({ urlOrigin: url }), forChat);
 
 test('picked files keep their order when one is taken out', () => {
   const picked = after(start('file:///Photo_Album/IMG-01.JPG'), start('b'), start('c'));

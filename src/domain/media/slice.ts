@@ -4,6 +4,7 @@ import { MEDIA_SORT_COMPARATOR, type MediaItem, UploadStatus } from '@/models/me
 import {
   CLEAR_MEDIA_MAP,
   type clearMediaMap,
+  type ForChat,
   type MediaMap,
   REMOVE_MEDIA_ITEM,
   type removeMediaItem,
@@ -18,10 +19,16 @@ import {
 } from './actions';
 
 export const MEDIA_SUBSTATE_KEY = { CASE: 'case', CHAT: 'chat' } as const;
-type SubstateKey = (typeof MEDIA_SUBSTATE_KEY)[keyof typeof MEDIA_SUBSTATE_KEY];
 
-/** What the user has picked for a case, and for the chat item that is being written. */
-export type MediaState = Record<SubstateKey, { selectedMediaMap: MediaMap }>;
+interface Substate {
+  selectedMediaMap: MediaMap;
+}
+
+/** What the user has picked for a case, and for the chat items that are being written. */
+export type MediaState = { case: Substate; chat: Substate } & Record<string, Substate | undefined>;
+
+export const substateKey = (forChat: ForChat) =>
+  typeof forChat === 'string' ? forChat : forChat ? MEDIA_SUBSTATE_KEY.CHAT : MEDIA_SUBSTATE_KEY.CASE;
 
 declare module '@/runtime/store/state' {
   interface AppState {
@@ -92,8 +99,8 @@ const handled: ReadonlySet<string> = new Set([
 export const imagesReducer = (state = INITIAL_MEDIA_STATE, received: UnknownAction): MediaState => {
   if (!handled.has(received.type)) return state;
   const action = received as MediaAction;
-  const substate = action.payload.isForChat ? MEDIA_SUBSTATE_KEY.CHAT : MEDIA_SUBSTATE_KEY.CASE;
-  const before = state[substate].selectedMediaMap;
+  const substate = substateKey(action.payload.forChat);
+  const before = state[substate]?.selectedMediaMap ?? {};
   const selectedMediaMap = update(before, action);
   return selectedMediaMap === before ? state : { ...state, [substate]: { selectedMediaMap } };
 };

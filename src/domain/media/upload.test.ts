@@ -42,7 +42,7 @@ test.each([
     const outcomes: unknown[] = [];
     const options: UploadOptions = {
       urlOrigin: photo,
-      isForChat: true,
+      forChat: true,
       updateInStore: true,
       successCallback: ({ media }) => {
         outcomes.push(media.id);

@@ -11,7 +11,12 @@ import {
 } from '@/models/media';
 import { type Callbacks, fail, succeed } from '@/runtime/callbacks';
 import { storeDispatch } from '@/runtime/store/handles';
-import { uploadMediaItemError, uploadMediaItemStarted, uploadMediaItemSuccess } from './actions';
+import {
+  type ForChat,
+  uploadMediaItemError,
+  uploadMediaItemStarted,
+  uploadMediaItemSuccess,
+} from './actions';
 import { postMedia } from './service';
 
 export interface UploadOptions extends Callbacks<{ media: MediaItem }, { errors: ServiceError[] }> {
@@ -19,7 +24,7 @@ export interface UploadOptions extends Callbacks<{ media: MediaItem }, { errors:
   urlOrigin: string;
   /** A number of `MEDIA_TYPE_ENUM`; without it the extension tells. */
   mediaType?: number | null;
-  isForChat?: boolean;
+  forChat?: ForChat;
   /** Show the progress among the picked media. */
   updateInStore?: boolean;
   /** For addresses that show none. */
@@ -54,7 +59,7 @@ const upload = async (options: UploadOptions): Promise<{ media: MediaItem } | { 
 
 /** Prepares and uploads one local file. Rejects with a text that may be shown. */
 export const uploadMedia = async (options: UploadOptions): Promise<MediaItem> => {
-  const { urlOrigin, extension, isForChat = false, updateInStore = false } = options;
+  const { urlOrigin, extension, forChat = false, updateInStore = false } = options;
   if (updateInStore) {
     const placeholder = MediaItem.fromJS({
       name: 'temporary',
@@ -63,16 +68,16 @@ export const uploadMedia = async (options: UploadOptions): Promise<MediaItem> =>
       original: null,
       mediaType: kindOf(options),
     });
-    storeDispatch(uploadMediaItemStarted(urlOrigin, placeholder, isForChat));
+    storeDispatch(uploadMediaItemStarted(urlOrigin, placeholder, forChat));
   }
 
   const outcome = await upload(options);
   if ('media' in outcome) {
-    if (updateInStore) storeDispatch(uploadMediaItemSuccess(urlOrigin, outcome.media, isForChat));
+    if (updateInStore) storeDispatch(uploadMediaItemSuccess(urlOrigin, outcome.media, forChat));
     succeed(options, outcome);
     return outcome.media;
   }
-  if (updateInStore) storeDispatch(uploadMediaItemError(urlOrigin, isForChat));
+  if (updateInStore) storeDispatch(uploadMediaItemError(urlOrigin, forChat));
   fail(options, outcome);
   throw outcome.errors[0]?.title;
 };

@@ -58,7 +58,9 @@ const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps
       chatItemsSelected={useObserved(state, ({ chatItemsSelected }) => chatItemsSelected)}
       editingChatItem={useObserved(state, ({ editingChatItem }) => editingChatItem)}
       editingInline={useObserved(state, ({ editingInline }) => editingInline)}
-      selectedMediaMap={useSelector(chatSelectors.getSelectedMediaMap)}
+      selectedMediaMap={useSelector((appState: AppState) =>
+        chatSelectors.getSelectedMediaMap(appState, session.mediaOwner),
+      )}
       chatUuid={host.chatUuid}
       customDraftUuid={host.customDraftUuid}
       contextIsrl={host.contextIsrl}

@@ -16,14 +16,14 @@ import { showSuccess } from '@/ui/overlay/failures';
 import type { ChatSession } from './session';
 
 /** A question takes one photo. The composer shows each upload, and its failure. */
-export const pickMedia = ({ store }: ChatSession, mode: ChatItemContentType_Client) =>
+export const pickMedia = ({ store, mediaOwner }: ChatSession, mode: ChatItemContentType_Client) =>
   store.dispatch(
     launchImageGallery(
       mode === ChatItemContentType_Client.QUESTION
         ? { selectionLimit: 1, mediaType: 'photo' }
         : { selectionLimit: DEFAULT_MEDIA_SELECTION_LIMIT, mediaType: DEFAULT_IMAGE_PICKER_MEDIA_TYPE },
       (urlOrigin, extension) =>
-        uploadMedia({ urlOrigin, extension, isForChat: true, updateInStore: true }).catch(() => {}),
+        uploadMedia({ urlOrigin, extension, forChat: mediaOwner, updateInStore: true }).catch(() => {}),
     ),
   );
 

@@ -6,6 +6,7 @@ import { inboxSelectors } from '@/domain/inbox/selectors';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { ChatRow } from '@/features/chatItems/chatNode';
 import type { ChatInputHandle } from '@/features/composer/types';
+import { mediaOwnerOf } from '@/features/composer/useDraft';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import type { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
 import type { ChatItem } from '@/models/chatItem';
@@ -130,6 +131,7 @@ export const createChatSession = (parts: Parts) => {
     select,
     /** For the selectors of the chat's case. */
     ofCase,
+    mediaOwner: mediaOwnerOf({ ...surroundings.current.host, chatUuid }),
     selfRef: { current: handle },
     takeUpItems,
     rebuildRows,

@@ -99,12 +99,17 @@ const whenAddressable = (
 
 /** The composer has let go of the message already. */
 const giveBack = (
-  { store, chatUuid, input, select }: ChatSession,
+  { store, chatUuid, input, select, mediaOwner }: ChatSession,
   { message, media, contentType }: ChatItem,
 ) => {
   const text = [message, select(chatSelectors.draftMessage)].filter(Boolean).join('\n');
   if (media)
-    store.dispatch(setMediaMap({ ...media, ...chatSelectors.getSelectedMediaMap(store.getState()) }, true));
+    store.dispatch(
+      setMediaMap(
+        { ...media, ...chatSelectors.getSelectedMediaMap(store.getState(), mediaOwner) },
+        mediaOwner,
+      ),
+    );
   store.dispatch(chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: contentType }));
   if (contentType) input.current?.setChatItemContentType(contentType);
   input.current?.setMessage(text);

@@ -49,6 +49,6 @@ export const useChatSession = (host: ChatViewProps) => {
   );
   useChangeEffect(flags, session.rebuildRows);
   useChangeEffect(allowedToComment, session.rebuildRows);
-  useEffect(() => () => void store.dispatch(clearMediaMap(true)), [store]);
+  useEffect(() => () => void store.dispatch(clearMediaMap(session.mediaOwner)), [store, session.mediaOwner]);
   return session;
 };

@@ -66,6 +66,7 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
     caseUuid: uuid,
     noteUuid: note_uuid,
     redraw: (props: ChatInputProps | null) => rerender(draw(props)),
+    files: () => Object.keys(selectedMediaMap(store.getState(), chatUuid)),
     draft: () => chatSelectors.draftMessage(store.getState(), { chatUuid }),
     count: (type: string) => dispatch.mock.calls.filter(([action]) => action.type === type).length,
   };
@@ -117,21 +118,14 @@ it('does not fall into asking, which costs, while the members are unknown', asyn
 });
 
 it.each(['Cancel edit', 'Save edit'])('brings the half-written message back after "%s"', async (button) => {
-  const { redraw, sent, draft, store } = await open();
+  const { redraw, sent, draft, files } = await open();
   type('half a');
   redraw({ editingChatItem: older });
-  expect([field().value, Object.keys(selectedMediaMap(store.getState(), true))]).toEqual([
-    'K <3.5, low',
-    ['a'],
-  ]);
+  expect([field().value, files()]).toEqual(['K <3.5, low', ['a']]);
   type('K <3.5, low!');
   press(button);
   redraw({});
-  expect([field().value, draft(), selectedMediaMap(store.getState(), true)]).toEqual([
-    'half a',
-    'half a',
-    {},
-  ]);
+  expect([field().value, draft(), files()]).toEqual(['half a', 'half a', []]);
   const edits = [
     {
       id: 5,

@@ -27,7 +27,7 @@ import { SelectionCards } from './SelectionCards';
 import { ChatInputToolbar } from './toolbar/ChatInputToolbar';
 import type { ChatInputProps, ChatInputToolbarHandle } from './types';
 import { useChatInputHandle } from './useChatInputHandle';
-import { draftKeyOf } from './useDraft';
+import { draftKeyOf, mediaOwnerOf } from './useDraft';
 import { useEditing } from './useEditing';
 import { useFocusWithin } from './useFocusWithin';
 import { dismissKeyboard, useKeyboardSwipe } from './useKeyboardSwipe';
@@ -177,6 +177,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
       </View>
       <MediaStrip
         mediaMap={selectedMediaMap}
+        owner={mediaOwnerOf(props)}
         size={selection.shown.length > 0 ? MEDIA_SIZE_BESIDE_CARDS : undefined}
       />
     </View>

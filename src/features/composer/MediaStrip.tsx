@@ -2,13 +2,19 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
-import { type MediaMap, removeMediaItem } from '@/domain/media/actions';
+import { type ForChat, type MediaMap, removeMediaItem } from '@/domain/media/actions';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import { keepFocus } from '@/ui/press/keepFocus';
 import { ChatInputMediaItem } from './ChatInputMediaItem';
 
+interface Props {
+  mediaMap: MediaMap;
+  owner: ForChat;
+  size?: number;
+}
+
 /** The attached files, the newest in view. */
-export const MediaStrip = ({ mediaMap, size }: { mediaMap: MediaMap; size?: number }) => {
+export const MediaStrip = ({ mediaMap, owner, size }: Props) => {
   const dispatch = useDispatch();
   const scroll = useRef<ScrollView>(null);
   const files = Object.entries(mediaMap).sort(([, a], [, b]) => MEDIA_SORT_COMPARATOR(a, b));
@@ -29,7 +35,7 @@ export const MediaStrip = ({ mediaMap, size }: { mediaMap: MediaMap; size?: numb
           key={key}
           media={media}
           size={size}
-          onRemovePress={() => dispatch(removeMediaItem(key, true))}
+          onRemovePress={() => dispatch(removeMediaItem(key, owner))}
         />
       ))}
     </ScrollView>

@@ -17,6 +17,12 @@ export interface Draft {
 
 export const draftKeyOf = ({ customDraftUuid, chatUuid }: ChatInputProps) => customDraftUuid || chatUuid;
 
+/** Whose media the composer shows. */
+export const mediaOwnerOf = ({
+  customDraftUuid,
+  chatUuid,
+}: Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid'>) => (!customDraftUuid && chatUuid) || true;
+
 export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   const of = { chatUuid: draftKeyOf(props) };
   return {

@@ -5,21 +5,21 @@ import { clearMediaMap, setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps } from './types';
+import { mediaOwnerOf } from './useDraft';
 import type { Writing } from './useWriting';
 
 /** Takes an item into the composer in place of the draft. Gives the way back, however the edit ends. */
-export const useEditing = (
-  { editingChatItem, editingInline, chatUuid }: ChatInputProps,
-  writing: Writing,
-) => {
+export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const dispatch = useDispatch();
+  const { editingChatItem, editingInline, chatUuid } = props;
   const { editedRef, draft } = writing;
+  const owner = mediaOwnerOf(props);
 
   const begin = (item: ChatItem) => {
     draft.save();
     editedRef.current = item;
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
-    dispatch(setMediaMap(Object.fromEntries(media), true));
+    dispatch(setMediaMap(Object.fromEntries(media), owner));
     writing.show({
       message: item.message ?? '',
       noteFindingId: item.processedInstMsgData?.findingInstMsg?.data?.findingId ?? null,
@@ -31,7 +31,7 @@ export const useEditing = (
   const end = useStableCallback(() => {
     if (!editedRef.current) return;
     editedRef.current = undefined;
-    dispatch(clearMediaMap(true));
+    dispatch(clearMediaMap(owner));
     writing.showDraft();
     writing.typing.stop();
   });
@@ -46,12 +46,12 @@ export const useEditing = (
     if (editingInline) draft.save();
   }, [editingInline, draft.save]);
 
-  // All chats share one map of attachments: the item's files would turn up in the next.
+  // A composer for somebody else may follow: the item's files would turn up in it.
   useEffect(
     () => () => {
-      if (editedRef.current) dispatch(clearMediaMap(true));
+      if (editedRef.current) dispatch(clearMediaMap(owner));
     },
-    [dispatch, editedRef],
+    [dispatch, editedRef, owner],
   );
 
   return end;

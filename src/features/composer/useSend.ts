@@ -18,6 +18,7 @@ import { showFailure } from '@/ui/overlay/failures';
 import { createOrUpdateChatItem, type Written } from './createOrUpdateChatItem';
 import { contextEntities } from './questionContext';
 import type { ChatInputProps } from './types';
+import { mediaOwnerOf } from './useDraft';
 import type { Held, Writing } from './useWriting';
 
 const { FINDING, QUESTION } = ChatItemContentType_Client;
@@ -58,6 +59,7 @@ export const useSend = (
     selectedMediaMap = {},
   } = props;
   const attached = useSyncedRef(selectedMediaMap);
+  const owner = mediaOwnerOf(props);
 
   const takeFromRow = (): Written | undefined => {
     const row = chatBodyRef?.current?.getFocusedChatItemRefCurrent();
@@ -90,8 +92,8 @@ export const useSend = (
 
   const clearAway = (typed: string, sent: Written) => {
     if (attached.current === props.selectedMediaMap || !props.selectedMediaMap)
-      store.dispatch(clearMediaMap(true));
-    else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, true));
+      store.dispatch(clearMediaMap(owner));
+    else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, owner));
     if (!chatUuid) return;
     chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();
