@@ -19,6 +19,19 @@ it('stores what a page sends last, keeps what was added elsewhere, and refuses r
     return service.call('PUT', `/api/v1/${note_uuid}/value/`, body, token);
   };
 
+  // The colleague's page still shows the first text, but has only written something new.
+  const added = { text: 'c' };
+  await save(1, 'old');
+  const untouched = {
+    page_id: 'r',
+    revision: 1,
+    known_ids: [first.id],
+    changed_ids: [],
+    findings: [first, added],
+  };
+  await service.call('PUT', `/api/v1/${note_uuid}/value/`, untouched, author);
+  expect((await read()).findings).toMatchObject([{ text: 'old' }, added, { text: 'b' }]);
+
   await save(2, 'old');
   await save(1, 'newer', author, 'q');
   await save(2, 'repeated');
@@ -26,6 +39,6 @@ it('stores what a page sends last, keeps what was added elsewhere, and refuses r
   expect((await save(3, 'foreign', reader)).errors).toHaveLength(1);
   expect(await read()).toMatchObject({
     title: 'T',
-    findings: [{ id: first.id, text: 'newer' }, { text: 'b' }],
+    findings: [{ id: first.id, text: 'newer' }, added, { text: 'b' }],
   });
 });

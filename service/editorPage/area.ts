@@ -1,7 +1,8 @@
 import { fileURLToPath } from 'node:url';
 import { noteFor, readFindings, saveNote } from '../areas/cases/notes';
-import type { Note } from '../areas/cases/records';
+import type { Finding, Note } from '../areas/cases/records';
 import { type Area, get, put, RawAnswer } from '../router';
+import type { Fields } from '../shape';
 
 const POLICY =
   "default-src 'none'; script-src 'self'; style-src 'self'; connect-src 'self'; img-src * blob:; font-src data:";
@@ -40,13 +41,30 @@ const file = (extension: string, type: string) => async () => {
 /** By page. Calls of a page that is being closed may overtake each other, and the app may repeat the last one. */
 const lastRevisions = new WeakMap<Note, Map<string, number>>();
 
+const idsOf = (findings: Finding[]): Set<string> =>
+  new Set(findings.flatMap(({ id, nodes }) => [id, ...idsOf(nodes)]));
+
 const SAVE = {
   page_id: 'text',
   revision: 'count',
   title: 'text?',
   findings: 'records',
   known_ids: 'texts',
+  changed_ids: 'texts?',
 } as const;
+
+/** Leaves alone what somebody else has added, changed or removed while the page was open. */
+function merge(note: Note, sent: Finding[], { known_ids, changed_ids }: Fields<typeof SAVE>): Finding[] {
+  const known = new Set(known_ids);
+  const changed = new Set(changed_ids ?? known_ids);
+  const current = new Map(note.findings.map((finding) => [finding.id, finding]));
+  const merged = sent.flatMap((finding) =>
+    known.has(finding.id) && !changed.has(finding.id) ? (current.get(finding.id) ?? []) : finding,
+  );
+  const [onPage, placed] = [idsOf(sent), idsOf(merged)];
+  const others = note.findings.filter(({ id }) => !placed.has(id) && (!known.has(id) || onPage.has(id)));
+  return [...merged, ...others];
+}
 
 export const editorPage: Area = {
   routes: [
@@ -59,10 +77,8 @@ export const editorPage: Area = {
       const revisions = lastRevisions.get(note) ?? new Map<string, number>();
       if ((revisions.get(page_id) ?? 0) >= revision) return true;
       lastRevisions.set(note, revisions.set(page_id, revision));
-      // What was added elsewhere while the page was open is not the page's to remove.
-      const known = new Set(body.known_ids);
-      const unseen = note.findings.filter(({ id }) => !known.has(id));
-      saveNote(state, note, { title, findings: [...readFindings(note, body.findings), ...unseen] });
+      const findings = merge(note, readFindings(note, body.findings), body);
+      saveNote(state, note, { title, findings });
       return true;
     }),
   ],

@@ -1,5 +1,5 @@
 import { login, NAMES, tell } from './app';
-import { createUuid, type Finding, type Value } from './value';
+import { createUuid, type Finding, toDocument, toValue, type Value } from './value';
 
 const TIME_LIMIT = 15_000;
 const RETRY_AFTER = 2000;
@@ -38,7 +38,7 @@ export const createStorage = (noteUuid: string) => {
   const knownIds = new Set<string>();
   let newest: Value | undefined;
   /** Of the last value that the service is known to have. */
-  let stored = { revision: 0, title: '' };
+  let stored: Value & { revision: number } = { revision: 0, title: '', findings: [] };
   let isTitleTouched = false;
   let revision = 0;
   let callsUnderWay = 0;
@@ -46,9 +46,15 @@ export const createStorage = (noteUuid: string) => {
 
   const isStored = () => stored.revision === revision;
 
-  // The title can be changed outside the page too, so it goes along only when it was changed here.
+  const changedIn = (findings: Finding[]) => {
+    const before = new Map(stored.findings.map((finding) => [finding.id, JSON.stringify(finding)]));
+    return findings.filter((finding) => JSON.stringify(finding) !== before.get(finding.id));
+  };
+
+  // Others may change the note at the same time, so only what was changed here counts.
   const changesOf = ({ title, findings }: Value) => ({
     findings,
+    changed_ids: changedIn(findings).map(({ id }) => id),
     title: isTitleTouched ? title : undefined,
     page_id: pageId,
     revision,
@@ -65,7 +71,7 @@ export const createStorage = (noteUuid: string) => {
   const send = async () => {
     clearTimeout(retry);
     if (!newest || isStored()) return;
-    const sent = { revision, title: newest.title };
+    const sent = { ...newest, revision };
     callsUnderWay += 1;
     try {
       await ask(`${path}/value/`, 'PUT', changesOf(newest));
@@ -93,7 +99,8 @@ export const createStorage = (noteUuid: string) => {
       const { value, editable } = await ask(path, 'GET');
       if (before !== revision) return { editable };
       for (const id of idsOf(value.findings)) knownIds.add(id);
-      stored = { revision, title: value.title };
+      // In the form in which the page gives it back.
+      stored = { ...toValue(toDocument(value, createUuid)), revision };
       return { value, editable };
     },
     store: (value: Value) => {
