@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { control } from './app';
+import { address, control } from './app';
 import { button, isHome, logIn, MEMBER, openLink, reload, shown, typeFirstAnswer } from './signIn';
 
 const CHEST_PAIN = {
@@ -109,6 +109,16 @@ test('a refused finish brings the answer back; a slow one does not', async () =>
   await control('fault', { match: finish, hang: true });
   await button(page, 'Submit').click();
   await button(page, 'Skip').click();
+  await button(page, 'Solve another case').waitFor();
+});
+
+test('a case that was solved on another device asks for no answer any more', async () => {
+  // Without questions it can be handed in by one call.
+  const { page, isrl } = await start({ questions: [] });
+  const { auth_token } = await control('users', { id: 7, sign_in: true });
+  const headers = { 'auth-token': auth_token, 'content-type': 'application/json' };
+  await fetch(address(`/api/v1/context/${isrl}/finalize/`), { method: 'POST', headers, body: '{}' });
+  await button(page, 'Refresh').click();
   await button(page, 'Solve another case').waitFor();
 });
 

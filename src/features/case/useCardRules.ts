@@ -66,6 +66,12 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
     trackCase(event, ANALYTICS_ACTION_EVENTS.TRIGGERED);
   };
   useWhen(true, () => router.current?.switchToDefault());
+  // Somebody who has solved the case on another device has nothing left to answer here.
+  useWhen(facts.isSolved && !isFinishing, () => {
+    if (router.current?.history.at(-1) !== ANSWER) return;
+    router.current.resetHistory();
+    router.current.switchToDefault();
+  });
   useWhen(needsBenefit, () => facts.isCollaboratorOrHigher && callUp(BENEFIT, BENEFIT_PROMPT));
   useWhen(isReporting, () => callUp(REPORT, REPORT_PROMPT));
   useWhen(itemEnterMethod === ITEM_ENTER_METHOD.CME && facts.mayRedeemCme && facts.postSolve, () =>
