@@ -43,11 +43,13 @@ export const insightSagas: Watcher[] = [
   leading(types.DELETE_CONTEXT_INSIGHT.REQUEST, context.deleteContextInsight),
   leading(types.SUBMIT_CONTEXT_INSIGHT.REQUEST, context.submitContextInsight),
 
-  leading(
+  // A call that hangs in one case must not hold up the answers to another.
+  takeLeadingWithKey(
     types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES.REQUEST,
     answers.updateQuestionInsightWithFinalInsightAndRationales,
+    'contextIsrl',
   ),
-  leading(types.CREATE_INSIGHT.REQUEST, answers.createInsight),
+  takeLeadingWithKey(types.CREATE_INSIGHT.REQUEST, answers.createInsight, 'contextIsrl'),
   leading(types.CREATE_RATIONALES.REQUEST, answers.createRationales),
   leading(types.UPDATE_QUESTION_INSIGHTS.REQUEST, answers.updateQuestionInsights),
 

@@ -61,6 +61,7 @@ function* takeRecommendation() {
 
 export function* goToNextCase({ payload }: Request) {
   const { skipCase, contextIsrl, retryCallback } = payload;
+  const pressedOn = activeNavigationService.getCurrentRoute()?.key;
   if (skipCase) yield* declineOffer(contextIsrl);
   else
     track(SOLVE_CASE_NEXT_CASE, ANALYTICS_ACTION_EVENTS.TRIGGERED, {
@@ -74,6 +75,8 @@ export function* goToNextCase({ payload }: Request) {
     if (outcome.type === FAILURE && retryCallback) return retryCallback();
     errors = outcome.errors;
   }
+  // Whoever got tired of waiting is at something else by now, and stays there.
+  if (activeNavigationService.getCurrentRoute()?.key !== pressedOn) return;
 
   const next = yield* takeRecommendation();
   if (!next && errors) return yield* tellFailure(errors);

@@ -149,6 +149,14 @@ test('nothing starts while no offer can be accepted', async () => {
   expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
 });
 
+test('a start that hangs does not hold up the next case', async () => {
+  const first = await enterCase();
+  await service.control('POST', 'fault', { match: `POST ${first.path}`, hang: true });
+  void first.start();
+  const next = await enterCase({}, first.store);
+  expect([await next.start(), next.step()]).toEqual([undefined, 'QUESTION_ANSWER']);
+});
+
 test('no clock runs for a case that was left while its offer was being accepted', async () => {
   const { store, visit, start, offer } = await enterCase({ offer: { amount: 5, time_to_fulfill: 1 } });
   const started = start();
@@ -231,6 +239,20 @@ test('a second press on the way to the next case passes over none', async () => 
   await vi.waitFor(() => expect(reset).toHaveBeenCalled(), PATIENT);
   expect(reset.mock.calls).toMatchObject([[expect.anything(), [null, { currentRecommendation: { id: 1 } }]]]);
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 2 }]);
+});
+
+test('whoever has gone elsewhere while the next case was looked for stays there', async () => {
+  const { store } = await enterCase();
+  const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
+  const route = vi.spyOn(MainNavigationService, 'getCurrentRoute');
+  route.mockReturnValueOnce({ key: 'case', name: 'CaseScreen' });
+  store.dispatch(recommendationActions.setRecommendations([]));
+  store.dispatch(solveActions.goToNextCase(null, false, null));
+  route.mockReturnValue({ key: 'inbox', name: 'InboxTab' });
+  await vi.waitFor(() => expect(route).toHaveBeenCalledTimes(2), PATIENT);
+  expect(reset).not.toHaveBeenCalled();
+  expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
+  route.mockRestore();
 });
 
 test('a way to the next case that fails is told, and not taken for the end of the cases', async () => {

@@ -1,4 +1,4 @@
-import { every, leading, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
+import { every, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { caseSummaryActionTypes, solveActionTypes as types } from './actions';
 import { enterSolveCase, exitSolveCase } from './entryWorkflow';
 import { goToNextCase } from './nextCaseWorkflow';
@@ -9,11 +9,12 @@ import { enterCaseSummary, exitCaseSummary } from './summaryWorkflow';
 export const solveSagas: Watcher[] = [
   every(types.ENTER_SOLVE_CASE, enterSolveCase),
   every(types.EXIT_SOLVE_CASE.REQUEST, exitSolveCase),
-  leading(types.START_SOLVE_CASE, startSolveCase),
-  leading(types.FINISH_SOLVE_CASE, finishSolveCase),
-  leading(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase),
+  // One at a time for each case: a call that hangs in one must not make the buttons of the next one dead.
+  takeLeadingWithKey(types.START_SOLVE_CASE, startSolveCase, 'itemIsrl'),
+  takeLeadingWithKey(types.FINISH_SOLVE_CASE, finishSolveCase, 'itemIsrl'),
+  takeLeadingWithKey(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase, 'itemIsrl'),
   // A second press while the recommendations are fetched would pass over a case unseen.
-  leading(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase),
+  takeLeadingWithKey(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase, 'contextIsrl'),
   takeLatestWithKey(types.START_OFFER_TIMER, runOfferTimer, 'contextIsrl'),
   every(caseSummaryActionTypes.ENTER_CASE_SUMMARY, enterCaseSummary),
   every(caseSummaryActionTypes.EXIT_CASE_SUMMARY, exitCaseSummary),
