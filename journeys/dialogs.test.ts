@@ -145,6 +145,28 @@ test('notification preferences are saved when their dialog closes', async () => 
   expect(await first.isChecked()).toBe(!wasOn);
 });
 
+test('the browser’s back button leaves a dialog in its own way, which may be to save or to ask', async () => {
+  const page = await logIn();
+  await openFromMenu(page, 'Notifications');
+  await page.getByRole('checkbox').first().click();
+  const saved = page.waitForRequest(
+    (request) => request.method() === 'PUT' && /toggleable-preferences/.test(request.url()),
+  );
+  await page.goBack();
+  await saved;
+  await dialog(page, 'Notification preferences').waitFor({ state: 'detached' });
+
+  await page.getByText('AIs + experts').click();
+  const message = page.getByPlaceholder("What's on your mind?");
+  await message.fill('Half a question');
+  await page.goBack();
+  await button(page, 'Cancel').click();
+  expect(await message.inputValue()).toBe('Half a question');
+  await page.goBack();
+  await button(page, 'Okay').click();
+  await message.waitFor({ state: 'detached' });
+});
+
 test('who accepts the invitation to the pilot is thanked, and goes home', async () => {
   const page = await logIn(INVITED);
   const invitation = dialog(page, 'Welcome to the Pilot Program');

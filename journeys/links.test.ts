@@ -76,6 +76,8 @@ test('what another app shares waits until somebody is signed in', async () => {
   await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
   await page.waitForURL(/new-item/);
   await page.goBack();
+  // What was shared is a message already, and is not thrown away unasked.
+  await button(page, 'Okay').click();
   await isHome(page);
 });
 

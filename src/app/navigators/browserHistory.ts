@@ -12,8 +12,8 @@ interface Options {
   leadsBack(address: string): boolean;
   /** Changes with the user. What one has seen is not for the forward button of the next. */
   getOwner(): unknown;
-  /** Closes what lies over the screens without being one, and gives whether there was such a thing. */
-  closeCover(): boolean;
+  /** Leaves a dialog, menu or card in its own way, which may be to ask first. Gives whether there was one. */
+  leaveCover(): boolean;
 }
 
 /** How many entries of the app lie below the present one. They outlive a reload. */
@@ -28,7 +28,7 @@ export const addressBelow = (): string | undefined => window.history.state?.belo
  */
 export const mirrorInBrowserHistory = (
   panes: NavigationService[],
-  { addressOf, leadsBack, getOwner, closeCover }: Options,
+  { addressOf, leadsBack, getOwner, leaveCover }: Options,
 ) => {
   /** In which pane each step was taken, the latest last. */
   let trail: NavigationService[] = [];
@@ -93,10 +93,13 @@ export const mirrorInBrowserHistory = (
     const wasMoving = isMoving;
     isMoving = false;
     const here = depthHere();
-    if (!wasMoving && here === trail.length - 1 && closeCover()) {
-      isMoving = true;
-      window.history.forward();
-      return;
+    if (!wasMoving && here === trail.length - 1 && leaveCover()) {
+      panes.forEach(followPane);
+      if (here < trail.length) {
+        isMoving = true;
+        window.history.forward();
+        return;
+      }
     }
     if (!wasMoving && here < trail.length) trail.slice(here).reverse().forEach(goBack);
     if (!wasMoving && here > trail.length && owner === getOwner()) {

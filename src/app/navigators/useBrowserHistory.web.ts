@@ -4,7 +4,7 @@ import { activeNavigationService, MainNavigationService } from '@/navigation/ser
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
 import { StoreSingletons } from '@/runtime/store/handles';
-import { leaveScreenLikeLayer } from '@/ui/hooks/useLayer.web';
+import { leaveTopLayer } from '@/ui/hooks/useLayer.web';
 import { pathOfState, placeOfPath } from './addresses';
 import { mirrorInBrowserHistory } from './browserHistory';
 
@@ -24,7 +24,7 @@ export const useBrowserHistory = () => {
       addressOf: (state) => pathOfState(state) + search,
       leadsBack: (address) => placeOfPath(address) !== undefined,
       getOwner: () => token(StoreSingletons.store?.getState()),
-      closeCover: leaveScreenLikeLayer,
+      leaveCover: leaveTopLayer,
     });
   }, [hasLaunched]);
 };

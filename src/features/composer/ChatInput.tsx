@@ -102,6 +102,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
   const losesTarget = Boolean(target) && Platform.OS === 'web';
   useLayer({
     isActive: focus.isFocused && (isEditing || losesTarget),
+    isTypingAid: true,
     onEscape: () => (target && !isEditing ? selection.remove(target) : cancelEdit()),
   });
 

@@ -17,8 +17,8 @@ export interface LayerOptions {
   level?: LayerLevel;
   /** A view that keeps the focus to itself while the layer is active. */
   container?: RefObject<View | null>;
-  /** It fills the window, so people leave it with the browser's back button. */
-  isLikeScreen?: boolean;
+  /** Only helps with what is being typed: the browser's back button passes it over. */
+  isTypingAid?: boolean;
   /** Escape, or the back button. */
   onEscape?(): void;
 }

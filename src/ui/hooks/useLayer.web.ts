@@ -6,9 +6,10 @@ import { useSyncedRef } from './refs';
 interface Layer {
   level: LayerLevel;
   container?: HTMLElement;
-  isLikeScreen?: boolean;
+  isTypingAid?: boolean;
   /** Where the focus was when the layer opened, and where it was before the layers below it, the latest first. */
   openers: readonly HTMLElement[];
+  hasWayOut(): boolean;
   onEscape(): boolean;
 }
 
@@ -21,10 +22,13 @@ const isDisplayed = ({ container }: Layer) => container?.checkVisibility?.() ?? 
 const topmost = (isWanted: (layer: Layer) => boolean) =>
   layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));
 
-/** Gives whether there was one on top. */
-export const leaveScreenLikeLayer = () => {
-  const top = topmost(() => true);
-  return Boolean(top?.isLikeScreen && top.onEscape());
+/**
+ * For the browser's back button: it must neither leave a menu standing over another screen, nor pass by what a dialog
+ * does as it closes. Gives whether there was something to leave, or to answer first.
+ */
+export const leaveTopLayer = () => {
+  const top = topmost(({ isTypingAid }) => !isTypingAid);
+  return Boolean(top && (top.hasWayOut() || top.level === LayerLevel.ALERT) && top.onEscape());
 };
 
 const FOCUSABLE = 'a[href],button,input,select,textarea,[tabindex]';
@@ -139,7 +143,7 @@ export const useLayer = ({
   isActive = true,
   level = LayerLevel.SCREEN,
   container,
-  isLikeScreen,
+  isTypingAid,
   onEscape,
 }: LayerOptions) => {
   const latest = useSyncedRef(onEscape);
@@ -149,8 +153,9 @@ export const useLayer = ({
     const layer: Layer = {
       level,
       container: element,
-      isLikeScreen,
+      isTypingAid,
       openers: findOpeners(),
+      hasWayOut: () => latest.current !== undefined,
       onEscape: () => {
         latest.current?.();
         return latest.current !== undefined || level !== LayerLevel.SCREEN;
@@ -163,5 +168,5 @@ export const useLayer = ({
       close(layer);
       giveBackFocus?.();
     };
-  }, [isActive, level, container, isLikeScreen, latest]);
+  }, [isActive, level, container, isTypingAid, latest]);
 };

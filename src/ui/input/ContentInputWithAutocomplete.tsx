@@ -58,7 +58,11 @@ export const ContentInputWithAutocomplete = ({
   };
 
   // On phones the list's overlay hears of it. Escape must not close the card or dialog around the field instead.
-  useLayer({ isActive: Platform.OS === 'web' && Boolean(suggestions?.length), onEscape: close });
+  useLayer({
+    isActive: Platform.OS === 'web' && Boolean(suggestions?.length),
+    isTypingAid: true,
+    onEscape: close,
+  });
 
   useEffect(() => {
     if (!isFocused.current) return;

@@ -55,7 +55,7 @@ export const TextInputWithTriggeredAutocomplete = <Result extends Suggestion>({
   // A text that is sent leaves an empty field, which keeps the focus.
   useChangeEffect(field.value, (value) => value || suggestions.drop());
 
-  useLayer({ isActive: Boolean(offer), onEscape: suggestions.drop });
+  useLayer({ isActive: Boolean(offer), isTypingAid: true, onEscape: suggestions.drop });
 
   const pick = (index: number) => {
     const selectedResult = offer?.results[index];

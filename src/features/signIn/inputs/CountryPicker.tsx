@@ -39,7 +39,7 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
   const screen = useRef<View>(null);
   const list = useRef<FlatList<Country>>(null);
   const field = useRef<TextEntryInputHandle>(null);
-  useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose, isLikeScreen: true });
+  useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose });
   // Not by `autoFocus`: the layer must see where the focus was before, to give it back.
   useEffect(() => field.current?.focus(), []);
 
