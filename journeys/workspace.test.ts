@@ -75,7 +75,8 @@ test('a copied link lets a colleague in, whose role the creator then changes', a
   await button(creator, 'Members').click();
   await button(creator, 'Collaborator').click();
   await choose(creator, 'Manager');
-  await hasSent('/members', '"role":"M"');
+  // And nothing else: the colleague may have hidden their name meanwhile.
+  await hasSent('/members', '"role":"M"}]');
   await expect
     .poll(async () => {
       await button(colleague, 'Refresh').click();

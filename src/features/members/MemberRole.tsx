@@ -56,7 +56,8 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
   const ofCase = [itemIsrl.objectUuid ?? '', itemIsrl.classId, undefined, showFailure] as const;
   const give = (role: string) => {
     menu.current?.hide();
-    dispatch(itemMembershipActions.putItemMemberships([{ ...membership, role }], ...ofCase));
+    // The role alone: the member may have hidden their name since this list was fetched.
+    dispatch(itemMembershipActions.putItemMemberships([{ id: membership.id, role }], ...ofCase));
   };
   const remove = () => {
     menu.current?.hide();
