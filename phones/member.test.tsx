@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform } from 'react-native';
+import { ITEM_TYPE_ENUM } from '@/base/enums';
+import { MainNavigationService } from '@/navigation/service';
 import { control, labelled, phone, press, seen, signIn, tagged, type, until } from './phone';
 
 let complaints: string[];
@@ -13,13 +15,23 @@ afterEach(() => expect(complaints).toEqual([]));
 const openLink = (path: string) =>
   DeviceEventEmitter.emit('url', { url: process.env.EXPO_PUBLIC_ROOT_URL + path });
 
-/** iPhones keep their photos in a format of their own. */
-const takePhoto = () => {
-  const photo = new File(`file:///mock/cache/photo.${Platform.OS === 'ios' ? 'HEIC' : 'jpeg'}`);
-  photo.create();
-  photo.write(new Uint8Array(readFileSync('service/seed/media/img/ecg_original.jpg')));
-  return photo.uri;
+const leaveAndReturn = async (title: string) => {
+  for (const app_state of ['background', 'active']) {
+    DeviceEventEmitter.emit('appStateDidChange', { app_state });
+    await seen(title);
+  }
 };
+
+const keepFile = (name: string, content: string) => {
+  const file = new File(`file:///mock/cache/${name}`);
+  file.create();
+  file.write(new Uint8Array(readFileSync(content)));
+  return file.uri;
+};
+
+/** iPhones keep their photos in a format of their own. */
+const takePhoto = (name: string) =>
+  keepFile(`${name}.${Platform.OS === 'ios' ? 'HEIC' : 'jpeg'}`, 'service/seed/media/img/ecg_original.jpg');
 
 interface Call {
   method?: string;
@@ -27,12 +39,14 @@ interface Call {
   body: { data: { message: string; media: Record<string, { original: string }> } };
 }
 
-const sentMessage = async () => {
-  const calls: Call[] = await control('log');
-  const call = calls.find(({ method, path }) => method === 'POST' && path?.endsWith('/messages'));
-  if (!call) throw new Error('No message was sent.');
-  return call.body.data;
-};
+/** The one that was sent as the so-manieth. */
+const sentMessage = (place: number) =>
+  until(async () => {
+    const calls: Call[] = await control('log');
+    const sent = calls.filter(({ method, path }) => method === 'POST' && path?.endsWith('/messages'))[place];
+    if (!sent) throw new Error('No message was sent.');
+    return sent.body.data;
+  });
 
 test('a message with a mention and a photo is sent, though the photo library sends the app to the background', async () => {
   const members = [{ user_id: 41, role: 'COL' }];
@@ -43,17 +57,41 @@ test('a message with a mention and a photo is sent, though the photo library sen
   fireEvent.press(await tagged('AutocompleteListItem-0'));
   await type('Start new message thread', '@Kofi Mensah why?');
 
-  phone.picked = { canceled: false, assets: [{ uri: takePhoto() }] };
+  phone.picked = { canceled: false, assets: [{ uri: takePhoto('photo') }] };
   await press('Add media');
-  for (const app_state of ['background', 'active']) {
-    DeviceEventEmitter.emit('appStateDidChange', { app_state });
-    await seen('Kofi');
-  }
+  await leaveAndReturn('Kofi');
   await labelled('Remove attachment');
   await press('Send');
-  const { message, media } = await until(sentMessage);
+  const { message, media } = await sentMessage(0);
   expect(message).toMatch(/^<agent[^>]+>@Kofi Mensah<\/agent> why\?$/);
   expect(Object.values(media)).toMatchObject([{ original: expect.stringMatching(/jpg$/) }]);
+  await press('Back');
+});
+
+test('a photo from another app goes to whoever is chosen, and a film plays in the viewer', async () => {
+  const uri = takePhoto('shared');
+  const [contentUri, contentMimeType] =
+    Platform.OS === 'ios' ? [uri, 'image/heic'] : [uri.replace('file:///', 'file:/'), 'image/jpeg'];
+  phone.shared = [{ shareType: 'image', contentUri, contentMimeType }];
+  await leaveAndReturn('Community');
+  await type('To', 'Amara');
+  await seen('Suggested');
+  fireEvent.press(await seen('Amara Diallo'));
+  await labelled('Remove Amara Diallo');
+  await press('Send');
+  expect(Object.values((await sentMessage(1)).media)).toHaveLength(1);
+
+  phone.picked = {
+    canceled: false,
+    assets: [{ uri: keepFile('film.mp4', 'public/videos/introduction.mp4') }],
+  };
+  await type('Add response', 'As it moves');
+  await press('Add media');
+  await labelled('Remove attachment');
+  await press('Send');
+  await press(/^Video/);
+  await until(() => screen.UNSAFE_getByType('VideoView' as never));
+  await press('Close');
   await press('Back');
 });
 
@@ -64,4 +102,32 @@ test('Impact is bought with a card that the payment provider has taken', async (
   fireEvent(field, 'cardChange', { complete: true, brand: 'Visa', last4: '4242' });
   await press(/^Confirm/);
   await seen(/^Your Impact purchase was successful/);
+});
+
+test('a case is written, posted and answered', async () => {
+  await MainNavigationService.navigate('CaseScreen', {
+    createNewItem: true,
+    createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
+  });
+  await press('More options');
+  fireEvent.press(await until(() => screen.getByRole('menuitem', { name: 'Edit item details' })));
+  await type('Title', 'Fever after a swim');
+  await type('Enter question', 'What is the cause?');
+  fireEvent(await labelled('Enter question'), 'blur');
+  await labelled('Add answer choice');
+  await press('Chat');
+  fireEvent.press(await seen('Post'));
+  await labelled('Impact offer per expert:');
+  await press('Post');
+  await press('Published');
+  await seen('Influenza');
+});
+
+test('an account is deleted by its owner alone, and leads back to the beginning', async () => {
+  await MainNavigationService.navigate('EditProfileScreenModal');
+  fireEvent.press(await seen('Delete account'));
+  await type('Delete account?', 'Maya Lindqvist');
+  await press('Confirm');
+  await press('Log in');
+  await labelled('Phone number');
 });

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import type { ReactTestInstance } from 'react-test-renderer';
@@ -7,10 +8,14 @@ interface Phone {
   App: ComponentType;
   isInSight?: boolean;
   isConnected: boolean;
+  /** The link that starts the app. */
+  openedWith?: string;
   /** The pressed message that starts the app. */
   openedBy?: object;
   /** The photo library's answer. */
   picked: { canceled: boolean; assets: { uri: string }[] | null };
+  /** What another app has handed over. */
+  shared: object[];
 }
 
 /** Known to each module of a test. */
@@ -34,16 +39,26 @@ const PATIENCE = {
 
 export const until = <Found,>(find: () => Found | Promise<Found>) => waitFor(find, PATIENCE);
 
-/** Asks or tells the local service something that no member of the app could. */
-export const control = async (path: string, body?: object) => {
+const ask = async (path: string, body?: object, login?: string) => {
   const options = {
     method: 'POST',
     body: JSON.stringify(body),
-    headers: { 'content-type': 'application/json' },
+    headers: { 'content-type': 'application/json', ...(login && { 'auth-token': login }) },
   };
-  return (
-    await world.fetchFromHere(`${process.env.EXPO_PUBLIC_ROOT_URL}/control/${path}`, body && options)
-  ).json();
+  return (await world.fetchFromHere(process.env.EXPO_PUBLIC_ROOT_URL + path, body && options)).json();
+};
+
+/** Asks or tells the local service something that no member of the app could. */
+export const control = (path: string, body?: object) => ask(`/control/${path}`, body);
+
+/** Another member writes into a chat. */
+export const writeAs = async (id: number, chat: string, message: string) => {
+  const { auth_token } = await control('users', { id, sign_in: true });
+  return ask(
+    `/api/v2/${chat}/messages?`,
+    { data: { message, client_generated_id: randomUUID() } },
+    auth_token,
+  );
 };
 
 /** Screens below the one that is shown stay in the tree, so the last one is meant. */
@@ -56,14 +71,14 @@ const last = (what: unknown, find: () => ReactTestInstance[]) =>
 
 export const seen = (text: string | RegExp) => last(text, () => screen.queryAllByText(text));
 
-export const labelled = (label: string) => last(label, () => screen.queryAllByLabelText(label));
+export const labelled = (label: string | RegExp) => last(label, () => screen.queryAllByLabelText(label));
 
 export const tagged = (id: string) => last(id, () => screen.queryAllByTestId(id));
 
 export const press = async (name: string | RegExp, role = 'button') =>
   fireEvent.press(await last(name, () => screen.queryAllByRole(role, { name, disabled: false })));
 
-export const type = async (label: string, text: string) => {
+export const type = async (label: string | RegExp, text: string) => {
   const field = await labelled(label);
   fireEvent(field, 'focus');
   fireEvent.changeText(field, text);
@@ -98,13 +113,17 @@ export const typeSentCode = async (identifier: string) => {
   for (const [place, digit] of [...code].entries()) await type(`Digit ${place + 1} of 6`, digit);
 };
 
-/** Starts the app, and signs a member in. */
-export const signIn = async () => {
-  const complaints = await startApp();
+export const logIn = async () => {
   await press('Log in');
   await type('Phone number', '2015550107');
   await press('Continue');
   await typeSentCode('+12015550107');
+};
+
+/** Starts the app, and signs a member in. */
+export const signIn = async () => {
+  const complaints = await startApp();
+  await logIn();
   await seen('Community');
   return complaints;
 };

@@ -3,14 +3,23 @@ import type * as Phone from './phone';
 // One app after another: nothing of the first may be used for the second.
 let phone: typeof Phone;
 
-const leave = async () => {
+// Each test has a phone on which nothing is kept yet.
+beforeEach(async () => {
+  phone = await (await import('./phone')).closeApp();
+  Object.assign(phone.phone, { isConnected: true, kept: { stores: new Map(), secrets: new Map() } });
+});
+
+const moveTo = async (app_state: 'active' | 'background') => {
   const { DeviceEventEmitter } = await import('react-native');
-  DeviceEventEmitter.emit('appStateDidChange', { app_state: 'background' });
+  DeviceEventEmitter.emit('appStateDidChange', { app_state });
+};
+
+const leave = async () => {
+  await moveTo('background');
   phone = await phone.closeApp();
 };
 
 test('a newcomer signs up, and is shown what was kept when the app starts without a network', async () => {
-  phone = await import('./phone');
   const complaints = await phone.startApp();
   await phone.press('Sign up');
   await phone.press(/^I agree/, 'checkbox');
@@ -34,5 +43,43 @@ test('a newcomer signs up, and is shown what was kept when the app starts withou
   complaints.push(...(await phone.startApp()));
   await phone.press(/^Profile/, 'tab');
   await phone.seen('Ada Lovelace');
+  expect(complaints).toEqual([]);
+});
+
+test('a link leads on after the login; an hour away and the end of the app lose nothing', async () => {
+  const { control } = phone;
+  const members = [{ user_id: 41, role: 'COL' }];
+  const { hash, chat_uuid } = await control('cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members,
+    talk: [{ by: 41, text: 'From the ward' }],
+  });
+  phone.phone.openedWith = `${process.env.EXPO_PUBLIC_ROOT_URL}/o/${hash}`;
+  const complaints = await phone.startApp();
+  await phone.logIn();
+  await phone.seen('From the ward');
+
+  const { now } = Date;
+  await moveTo('background');
+  await control('socket', { do: 'drop' });
+  await phone.writeAs(41, chat_uuid, 'He is better');
+  Date.now = () => now() + 3_600_000;
+  await moveTo('active');
+  await phone.seen('He is better');
+
+  await phone.type(/^(Start new message thread|Add response)$/, 'Half a mess');
+  await phone.press('Back');
+  await leave();
+  phone.phone.isConnected = false;
+  phone.phone.openedWith = undefined;
+  complaints.push(...(await phone.startApp()));
+  const { fireEvent, within } = await import('@testing-library/react-native');
+  fireEvent.press(await phone.seen('Ward'));
+  await phone.seen('He is better');
+  expect(
+    within(await phone.labelled(/^(Start new message thread|Add response)$/)).getByText(/Half a mess/),
+  ).toBeTruthy();
   expect(complaints).toEqual([]);
 });

@@ -36,14 +36,17 @@ const aboutItem = ({ tree, state, surroundings }: ChatSession, chatItem: ChatIte
   };
 };
 
-const aboutCase = ({ tree, state, store, ofCase }: ChatSession) => {
+const aboutCase = ({ tree, state, store, surroundings, ofCase }: ChatSession) => {
   const row = state.get().rows.find(isQuestion);
   const node = row && tree.find(row);
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
+  const title =
+    surroundings.current.workspace.getTitle?.().trim() ??
+    noteSelectors.titleForNote(store.getState(), { noteUuid });
   return {
     question: node?.item,
     synthesis: row && threadSiblingsOf(node).find(ofSameQuestion(SYNTHESIS, row))?.item,
-    title: truncate(noteSelectors.titleForNote(store.getState(), { noteUuid }), TITLE_MAX_LENGTH),
+    title: truncate(title, TITLE_MAX_LENGTH),
     createNewItem: false,
   };
 };

@@ -118,7 +118,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
 
   const isInUse = focus.isFocused || isChoosingMode || isInNoteEditor;
   const showsShareBar = isInsightCase && !isKeyboardShowing && !isInUse;
-  const toolbar = (isInUse || isEditing || message !== '') && !customInput && (
+  const toolbar = (isInUse || isEditing || message !== '' || hasMedia) && !customInput && (
     <ChatInputToolbar
       {...focus.handlers}
       {...{ editable, isEditing, numMachinesDesired }}

@@ -130,7 +130,7 @@ export const CreateCase = ({
   );
 
   return (
-    <CaseWorkspaceContext value={{ errors, setErrors, setPrompt }}>
+    <CaseWorkspaceContext value={{ getTitle: title.get, errors, setErrors, setPrompt }}>
       <KeyboardAvoidingView enabled style={styles.grows}>
         <ItemMembers itemIsrl={itemIsrl} {...membersField} />
         <View style={styles.grows}>
