@@ -144,3 +144,12 @@ export function replaceContextInsight(entry: InsightData, contextInsight?: Conte
   }
   mergeContextInsight(entry, contextInsight);
 }
+
+/** A solver's record holds all that there is to answer: a question that has gone from it was taken back. */
+export function replaceSolversRecord(entry: InsightData, contextInsight?: ContextInsight) {
+  const questionIds = () => Object.values(entry.questionInsights).map(({ questionId }) => questionId ?? 0);
+  const before = questionIds();
+  replaceContextInsight(entry, contextInsight);
+  const asked = new Set(questionIds());
+  for (const id of before) if (!asked.has(id)) delete entry.questions[id];
+}

@@ -57,6 +57,11 @@ test.each([
   expect(idsOf(select.questionInsightsForContextIsrl(state, of))).toEqual(ids);
 });
 
+test('a question that its author has taken back is no longer asked', () => {
+  const state = after(arrives([answerTo(12, -12), answerTo(3, -3)]), arrives([answerTo(12, 40)]));
+  expect(idsOf(select.questionsForContextIsrl(state, of))).toEqual([12]);
+});
+
 test.each([
   [undefined, false],
   ['2026-01-01T10:00:00Z', true],

@@ -46,6 +46,8 @@ type Step = (entry: InsightData, payload: InsightPayload) => void;
 
 const replaceContextInsight: Step = (entry, payload) =>
   merge.replaceContextInsight(entry, payload.contextInsight);
+const replaceSolversRecord: Step = (entry, payload) =>
+  merge.replaceSolversRecord(entry, payload.contextInsight);
 const mergeContextInsight: Step = (entry, payload) =>
   merge.mergeContextInsight(entry, payload.contextInsight);
 const setQuestionInsights: Step = (entry, payload) =>
@@ -62,8 +64,8 @@ const storeMergeVotes: Step = (entry, { mergeVotes }) => {
 };
 
 const STEPS: Record<string, Step | undefined> = {
-  [types.GET_CONTEXT_INSIGHT.SUCCESS]: replaceContextInsight,
-  [types.GET_OR_CREATE_CONTEXT_INSIGHT.SUCCESS]: replaceContextInsight,
+  [types.GET_CONTEXT_INSIGHT.SUCCESS]: replaceSolversRecord,
+  [types.GET_OR_CREATE_CONTEXT_INSIGHT.SUCCESS]: replaceSolversRecord,
   [types.GET_CREATOR_CONTEXT_INSIGHT.SUCCESS]: replaceContextInsight,
   [types.UPDATE_CONTEXT_INSIGHT.SUCCESS]: mergeContextInsight,
   [types.FINALIZE_CONTEXT_INSIGHT.SUCCESS]: mergeContextInsight,

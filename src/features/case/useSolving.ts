@@ -36,11 +36,13 @@ export const useSolving = (props: CaseProps, { router, onGiftOffered }: Host) =>
   const questions = useSelector((state: AppState) =>
     insightSelectors.finalizedNonEmptyQuestionsForContextIsrl(state, of),
   );
-  const [questionIndex, setQuestionIndex] = useState(() =>
+  const [chosenIndex, setQuestionIndex] = useState(() =>
     _getInitialQuestionIdx(questions, insightSelectors.questionInsightsForContextIsrl(store.getState(), of)),
   );
   const [shouldAnimate, setShouldAnimate] = useState(false);
   const [isFinishing, setIsFinishing] = useState(false);
+  // A question may be taken back while somebody is at it.
+  const questionIndex = Math.max(0, Math.min(chosenIndex, questions.length - 1));
   const question = questions[questionIndex];
 
   const showQuestion = (index: number) => {
