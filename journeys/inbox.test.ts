@@ -113,3 +113,25 @@ test('the community list keeps its place while a case is open', async () => {
   expect(y).toBeGreaterThan(0);
   expect(y).toBeLessThan(844);
 });
+
+test('a list that glides on while its screen is hidden is there afterwards', async () => {
+  for (let count = 0; count < 40; count += 1) await control('cases', { title: `Round ${count}` });
+  const page = await logIn();
+  await isHome(page);
+  await page.getByTestId('NavHome').click();
+  const title = page.getByTestId('FeedItem').getByText('Round 2', { exact: true });
+  await page.getByTestId('FeedItem').first().hover();
+  while ((await title.count()) === 0) await page.mouse.wheel(0, 500);
+  await title.click();
+  await page.waitForURL(/\/case\//);
+  await title.waitFor({ state: 'hidden' });
+  await title.evaluate((element) => {
+    for (let box: Element | null = element; box; box = box.parentElement)
+      box.dispatchEvent(new Event('scroll'));
+  });
+  await page.goBack();
+  await page.waitForURL(/\/home/);
+  // Rows out of view go a moment later.
+  await page.waitForTimeout(500);
+  expect(await title.isVisible()).toBe(true);
+});
