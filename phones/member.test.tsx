@@ -15,13 +15,6 @@ afterEach(() => expect(complaints).toEqual([]));
 const openLink = (path: string) =>
   DeviceEventEmitter.emit('url', { url: process.env.EXPO_PUBLIC_ROOT_URL + path });
 
-const leaveAndReturn = async (title: string) => {
-  for (const app_state of ['background', 'active']) {
-    DeviceEventEmitter.emit('appStateDidChange', { app_state });
-    await seen(title);
-  }
-};
-
 const keepFile = (name: string, content: string) => {
   const file = new File(`file:///mock/cache/${name}`);
   file.create();
@@ -59,7 +52,10 @@ test('a message with a mention and a photo is sent, though the photo library sen
 
   phone.picked = { canceled: false, assets: [{ uri: takePhoto('photo') }] };
   await press('Add media');
-  await leaveAndReturn('Kofi');
+  for (const app_state of ['background', 'active']) {
+    DeviceEventEmitter.emit('appStateDidChange', { app_state });
+    await seen('Kofi');
+  }
   await labelled('Remove attachment');
   await press('Send');
   const { message, media } = await sentMessage(0);
@@ -73,7 +69,7 @@ test('a photo from another app goes to whoever is chosen, and a film plays in th
   const [contentUri, contentMimeType] =
     Platform.OS === 'ios' ? [uri, 'image/heic'] : [uri.replace('file:///', 'file:/'), 'image/jpeg'];
   phone.shared = [{ shareType: 'image', contentUri, contentMimeType }];
-  await leaveAndReturn('Community');
+  DeviceEventEmitter.emit('url', { url: 'corvana://expo-sharing' });
   await type('To', 'Amara');
   await seen('Suggested');
   fireEvent.press(await seen('Amara Diallo'));

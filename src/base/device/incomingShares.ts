@@ -1,5 +1,5 @@
 import { clearSharedPayloads, getResolvedSharedPayloadsAsync, getSharedPayloads } from 'expo-sharing';
-import { AppState } from 'react-native';
+import { AppState, Linking } from 'react-native';
 import { emitDeviceEvent } from './events';
 
 let isTaking = false;
@@ -24,10 +24,18 @@ const takeShared = async () => {
   }
 };
 
-/** Looks for what another app has handed over, now and at each return to the app. Returns how to stop. */
+/**
+ * Looks for what another app has handed over: now, at each return to the app, and with the link by which the system tells
+ * of it, as an app beside this one on the screen may share too. Returns how to stop.
+ */
 export const watchForShares = (onFailure: (error: unknown) => void) => {
   const look = () => takeShared().catch(onFailure);
   look();
-  const subscription = AppState.addEventListener('change', (state) => state === 'active' && look());
-  return () => subscription.remove();
+  const subscriptions = [
+    AppState.addEventListener('change', (state) => state === 'active' && look()),
+    Linking.addEventListener('url', look),
+  ];
+  return () => {
+    for (const subscription of subscriptions) subscription.remove();
+  };
 };
