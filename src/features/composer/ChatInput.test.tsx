@@ -162,6 +162,7 @@ it('sends a question as it was at the press, and only once its note is made', as
   expect([sent, field().value]).toEqual([[], 'Why?']);
 
   press('Send');
+  expect(screen.queryByRole('button', { name: 'Send' })).toBeNull();
   type('Why? And the next');
   await waitFor(() => expect(sent).toHaveLength(1));
   const data = sent[0]?.processedInstMsgData?.questionInstMsg?.data;
@@ -171,6 +172,7 @@ it('sends a question as it was at the press, and only once its note is made', as
     selectedChatItemIds: [5],
   });
   expect(field().value).toBe('Why? And the next');
+  await screen.findByRole('button', { name: 'Send' });
   const note = await service.call(
     'GET',
     `/api/v1/${data?.noteIsrl?.objectUuid}`,

@@ -76,6 +76,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     numMachinesDesired,
     noteEditor: isInNoteEditor ? noteEditor : undefined,
     endEdit,
+    showBusy: (isBusy) => toolbarRef.current?.setShowSubmitButtonSpinner(isBusy),
   });
   const swipe = useKeyboardSwipe({
     disabled: props.keyboardShouldPersistTaps !== undefined || Boolean(customInput),

@@ -38,6 +38,7 @@ interface Options {
   /** Given while the finding is written in the note itself. */
   noteEditor?: RefObject<NoteEditorHandle | null>;
   endEdit(): void;
+  showBusy(isBusy: boolean): void;
 }
 
 /**
@@ -47,7 +48,7 @@ interface Options {
 export const useSend = (
   props: ChatInputProps,
   writing: Writing,
-  { numMachinesDesired, noteEditor, endEdit }: Options,
+  { numMachinesDesired, noteEditor, endEdit, showBusy }: Options,
 ) => {
   const store = useStore<AppState>();
   const {
@@ -127,6 +128,7 @@ export const useSend = (
     const needsNote =
       written.chatItemContentType === QUESTION && !props.customDraftUuid && entities.length > 0;
     if (!needsNote || !contextIsrl) return handOver();
+    showBusy(true);
     store.dispatch(
       itemActions.createSubItem({
         itemIsrl: contextIsrl,
@@ -136,6 +138,7 @@ export const useSend = (
         initialNoteData: { title: written.message, entities },
         callback: (note) => handOver(Item.isrl(note)),
         failureCallback: ({ errors }) => showFailure(errors),
+        alwaysCallback: () => showBusy(false),
       }),
     );
   };
