@@ -6,6 +6,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { EntityName } from '@/models/entityName';
 import { isrlUtils } from '@/models/isrl';
 import { Question } from '@/models/question';
+import { connectionChange } from '@/runtime/store/connectivity';
 import { showFailure } from '@/ui/overlay/failures';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -16,6 +17,7 @@ import { useQuestions } from './useQuestions';
 vi.mock('@/ui/overlay/failures');
 
 const service = await serveApp();
+beforeEach(() => void vi.clearAllMocks());
 
 const choices = (...rows: Partial<EntityName>[]) =>
   _generateAnswerOptionsFromEntityNames(rows.map((row) => EntityName.fromJS(row)));
@@ -85,7 +87,7 @@ const editDraft = async () => {
   await enter();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
-  return { enter, stored, ...renderHook(() => useQuestions(contextIsrl), { wrapper }) };
+  return { enter, stored, store, ...renderHook(() => useQuestions(contextIsrl), { wrapper }) };
 };
 
 test('a question whose save has failed is sent again on leaving', async () => {
@@ -94,6 +96,18 @@ test('a question whose save has failed is sent again on leaving', async () => {
   act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
   await waitFor(() => expect(showFailure).toHaveBeenCalled());
   unmount();
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+});
+
+test('a question that was left while offline is saved once the network is back', async () => {
+  const { result, unmount, stored, store } = await editDraft();
+  store.dispatch(connectionChange(false));
+  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', drop: true, times: 2 });
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  await waitFor(() => expect(showFailure).toHaveBeenCalledOnce());
+  unmount();
+  await waitFor(() => expect(showFailure).toHaveBeenCalledTimes(2));
+  store.dispatch(connectionChange(true));
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
 });
 

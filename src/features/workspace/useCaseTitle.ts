@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { storeDispatch } from '@/runtime/store/handles';
+import { onceOnline } from '@/runtime/store/onceOnline';
 import type { AppState } from '@/runtime/store/state';
 import { showFailure } from '@/ui/overlay/failures';
 import { withoutLineBreaks } from './questionRules';
@@ -32,7 +33,10 @@ const createCaseTitle = (initial: string) => {
       isUnsaved = false;
       storeDispatch(
         noteActions.setNoteTitle(stored.noteUuid, text, {
-          failureCallback: ({ errors }) => showFailure(errors),
+          failureCallback: ({ errors }) => {
+            showFailure(errors);
+            onceOnline(save);
+          },
         }),
       );
     }, SAVE_DELAY);

@@ -2,11 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_ANSWER_CHOICES, CREATE_CASE_QUESTION } from '@/base/analyticsEvents';
+import type { ServiceError } from '@/base/apiErrors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import type { ISRL } from '@/models/isrl';
 import type { Question } from '@/models/question';
 import type { RidadSemantic } from '@/models/semantic';
+import { onceOnline } from '@/runtime/store/onceOnline';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { showFailure } from '@/ui/overlay/failures';
@@ -50,8 +52,19 @@ export const useQuestions = (contextIsrl: ISRL) => {
       // The workflow that has just ended takes the next request only a moment later.
       if (edit && edit !== question) setTimeout(() => send(latest(edit)));
     };
-    store.dispatch(request(contextIsrl, { ...tidied(question), id }, forget, showFailure, sendNewer));
+    const fail = (errors: ServiceError[]) => {
+      showFailure(errors);
+      onceOnline(sendUnsaved);
+    };
+    store.dispatch(request(contextIsrl, { ...tidied(question), id }, forget, fail, sendNewer));
   };
+
+  // An edit whose save has failed is held nowhere but here, also when the workspace has been left.
+  const sendUnsaved = () => {
+    for (const edit of Object.values(latestEdits.current)) send(edit);
+  };
+  const leave = useEffectEvent(sendUnsaved);
+  useEffect(() => () => leave(), []);
 
   const save = (question: Question) => {
     // What is sent unchanged would undo what a colleague has changed meanwhile.
@@ -59,12 +72,6 @@ export const useQuestions = (contextIsrl: ISRL) => {
     setEdits({ ...latestEdits.current, [keyOf(question)]: question });
     send(question);
   };
-
-  // An edit whose save has failed is held nowhere but here.
-  const sendUnsaved = useEffectEvent(() => {
-    for (const edit of Object.values(latestEdits.current)) send(edit);
-  });
-  useEffect(() => () => sendUnsaved(), []);
 
   const questions = (stored ?? []).map((question) => edits[keyOf(question)] ?? question);
   return {
