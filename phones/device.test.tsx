@@ -5,6 +5,7 @@ import type { PushArrival } from '@/base/device/events';
 import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { WebPage } from '@/ui/widgets/WebPage';
 import { phone } from './phone';
 
 test('on Android, which leaves the window as large as it is, the screens end where the keyboard begins', () => {
@@ -36,4 +37,13 @@ test('a message that started the app tells its fields, wherever the system puts 
 test('a photo is never enlarged: an iPhone would do so up to the limit that it is given', async () => {
   Object.assign(Image, { compress: async (_: string, { maxWidth }: { maxWidth: number }) => maxWidth });
   expect(await processImage('file:///mock/cache/photo.HEIC')).toBe(Platform.OS === 'ios' ? 4032 : 8192);
+});
+
+test('a page that the system has ended is loaded anew', () => {
+  render(<WebPage source={{ uri: 'https://example.org' }} />);
+  const page = () => screen.UNSAFE_getByType('WebView' as never);
+  const ended = page();
+  const event = Platform.OS === 'ios' ? 'onContentProcessDidTerminate' : 'onRenderProcessGone';
+  act(() => ended.props[event]());
+  expect(page()).not.toBe(ended);
 });

@@ -1,10 +1,10 @@
-import { WebView } from 'react-native-webview';
 import { rootUrl } from '@/base/settings';
+import { WebPage } from '@/ui/widgets/WebPage';
 import { type EmbeddedPlayerProps, playerAddress } from './playerAddress';
 
 /** The site plays only for those who say where its player is embedded. */
 export const EmbeddedPlayer = ({ videoId, height }: EmbeddedPlayerProps) => (
-  <WebView
+  <WebPage
     source={{ uri: playerAddress(videoId), headers: { Referer: rootUrl } }}
     allowsFullscreenVideo
     allowsInlineMediaPlayback

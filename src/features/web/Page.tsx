@@ -1,5 +1,5 @@
-import { WebView } from 'react-native-webview';
+import { WebPage } from '@/ui/widgets/WebPage';
 
 export const Page = ({ url }: { url: string; title?: string }) => (
-  <WebView source={{ uri: url }} originWhitelist={['https://*', 'http://*']} />
+  <WebPage source={{ uri: url }} originWhitelist={['https://*', 'http://*']} />
 );

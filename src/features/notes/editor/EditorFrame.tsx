@@ -1,8 +1,9 @@
 import { useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import { WebView } from 'react-native-webview';
+import type { WebView } from 'react-native-webview';
 import { CVN_CASE_CREATE_URL } from '@/base/settings';
 import { parseUrl } from '@/base/urls';
+import { WebPage } from '@/ui/widgets/WebPage';
 import { EDITOR_ORIGIN, type EditorFrameProps } from './frame';
 import { _getInjectableJsMessage, _getWebviewParams, RELOAD_SCRIPT } from './scripts';
 
@@ -30,7 +31,7 @@ export const EditorFrame = ({
 
   return (
     <View style={{ height, pointerEvents: disabled ? 'none' : 'auto' }}>
-      <WebView
+      <WebPage
         ref={view}
         source={{ uri: CVN_CASE_CREATE_URL }}
         // Addresses outside this list would be handed to the system, before the test below is asked.
