@@ -102,6 +102,13 @@ test('the Impact tab tells the figures in words, and always shows where the memb
   expect(await seriousFaults(page)).toEqual([]);
 
   const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });
+  const { sum } = await control('impact', { user_id: 7, net: 4000 });
+  await page.getByRole('tab', { name: /Profile/ }).click();
+  await shown(page, '4,000');
+  await page.getByRole('tab', { name: /Impact/ }).click();
+  await page.getByRole('tab', { name: 'ALL TIME' }).click();
+  await rows.filter({ hasText: sum.toLocaleString('en-US') }).waitFor();
+
   await button(page, 'Show more').click();
   await rows.nth(9).waitFor();
 });

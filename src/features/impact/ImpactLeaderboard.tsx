@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { type ReactNode, type Ref, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
@@ -10,13 +10,16 @@ import { impactSummaryActions, leaderboardActions } from '@/domain/economy/actio
 import {
   getImpactCumulativeChartDataEarnedValues,
   getImpactCumulativeChartDataSpentValues,
+  getImpactSum,
   getImpactTotals,
   leaderboardSelectors,
 } from '@/domain/economy/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { useOnReturn } from '@/features/feeds/useOnReturn';
 import type { Leaderboard } from '@/models/leaderboard';
 import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { columnStyle } from '@/ui/card/column';
+import { useSyncedRef } from '@/ui/hooks/refs';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { alertOkay } from '@/ui/overlay/failures';
 import { LoadFailure } from '@/ui/section/LoadFailure';
@@ -72,6 +75,19 @@ const useRefresh = () => {
   return { refreshing, onRefresh, hasFailed };
 };
 
+/** Who comes back with more or less Impact finds the same figure in the ranking as above it. */
+const useOwnChanges = (leaderboards: Leaderboard[]) => {
+  const dispatch = useDispatch();
+  const sum = useSelector(getImpactSum);
+  const latest = useSyncedRef(sum);
+  const ranked = useRef(sum);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as it stood when the ranking arrived
+  useEffect(() => {
+    ranked.current = latest.current;
+  }, [leaderboards]);
+  useOnReturn(() => sum !== ranked.current && dispatch(leaderboardActions.getLeaderboards()));
+};
+
 const Rankings = ({ leaderboards, source }: { leaderboards: Leaderboard[]; source: string }) => {
   const myId = useSelector(myUserSelectors.id);
   const [chosen, setChosen] = useState(() => bestPeriod(leaderboards, myId));
@@ -112,6 +128,7 @@ export const ImpactLeaderboard = ({
   const earned = useSelector(getImpactCumulativeChartDataEarnedValues);
   const spent = useSelector(getImpactCumulativeChartDataSpentValues);
   const { hasFailed, ...refresh } = useRefresh();
+  useOwnChanges(leaderboards);
 
   useFocusEffect(
     useCallback(() => {
