@@ -114,6 +114,11 @@ function* _putInboxItemIsRead(action: Action<'putInboxItemIsRead'>) {
   settle(yield* carryOut({ feedName, show }, send), action.payload);
 }
 
+/** How much of the whole inbox is unread, without what was put away, only the service knows. */
+function* countAgain(reply: { errors: ServiceError[] } | null) {
+  if (reply?.errors.length === 0 && changes.size === 0) yield* put(inboxActions.getInboxUnreadCount({}));
+}
+
 function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
   const { feedName, inboxItemId, isArchived, isInArchivedFeed, itemIsrl, inboxItem } = action.payload;
   function* show(isAgain: boolean) {
@@ -126,7 +131,9 @@ function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
     inTurn(InteractionEnum.ARCHIVE, [itemIsrl], () =>
       callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived),
     );
-  settle(yield* carryOut({ feedName, show }, send), action.payload);
+  const reply = yield* carryOut({ feedName, show }, send);
+  settle(reply, action.payload);
+  yield* countAgain(reply);
 }
 
 function* _deleteInboxItem(action: Action<'deleteInboxItem'>) {
@@ -138,7 +145,9 @@ function* _deleteInboxItem(action: Action<'deleteInboxItem'>) {
   }
   const send = () =>
     callWithRetry(action, types.DELETE_INBOX_ITEM, deleteInboxItem, [itemIsrl], true, forAll);
-  settle(yield* carryOut({ feedName, show }, send), action.payload);
+  const reply = yield* carryOut({ feedName, show }, send);
+  settle(reply, action.payload);
+  yield* countAgain(reply);
 }
 
 function* _takeBackInboxChange({ payload }: Action<'takeBackInboxChange'>) {

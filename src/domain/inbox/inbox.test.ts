@@ -116,6 +116,13 @@ const CHANGES = {
     inboxActions.putInboxItemIsRead({ feedName, isRead: true, itemIsrls: [entry.itemIsrl], ...calls }),
 };
 
+test('an unread entry that is archived no longer counts', async () => {
+  const { store, entry, count } = await openInbox();
+  const before = count();
+  store.dispatch(CHANGES.archive(entry, {}));
+  await expect.poll(count).toBe(before - 1);
+});
+
 test.each(['archive', 'delete', 'read'] as const)(
   'a page that the service sent before it knew of a change does not undo it: %s',
   async (change) => {
