@@ -6,6 +6,7 @@ import type { Offer } from '@/models/offer';
 
 export const offerActionTypes = {
   SET_ACTIVE_OFFER: 'OFFER:SET_ACTIVE_OFFER',
+  WITHDRAW_OFFER: 'OFFER:WITHDRAW_OFFER',
   FETCH_OFFER: createRequestTypes('OFFER:FETCH_OFFER'),
   FULFILL_OFFER: createRequestTypes('OFFER:FULFILL_OFFER'),
   ACT_ON_OFFER: createRequestTypes('OFFER:ACT_ON_OFFER'),
@@ -23,6 +24,8 @@ const withOffer = (contextIsrl: AnyIsrl, offer: Offer) => ({ payload: { contextI
 
 export const offerActions = {
   setActiveOfferAction: createAction(types.SET_ACTIVE_OFFER, withOffer),
+  /** The market has none for this user any more. */
+  withdrawOffer: createAction<{ contextIsrl: AnyIsrl }>(types.WITHDRAW_OFFER),
   fetchOfferSuccessAction: createAction(types.FETCH_OFFER.SUCCESS, withOffer),
   fetchOfferFailureAction: createAction(types.FETCH_OFFER.FAILURE, (errors: ServiceError[]) => ({
     payload: { errors },

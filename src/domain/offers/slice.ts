@@ -28,6 +28,10 @@ export const offerReducer = (state = INITIAL_STATE, action: UnknownAction): Offe
     const { contextIsrl, offer } = action.payload;
     return { ...state, [isrlUtils.toString(contextIsrl)]: withCountdown(offer) };
   }
+  if (offerActions.withdrawOffer.match(action)) {
+    const { [isrlUtils.toString(action.payload.contextIsrl)]: _, ...others } = state;
+    return others;
+  }
   if (offerActions.fetchOfferSuccessAction.match(action)) {
     const { contextIsrl, offer } = action.payload;
     return { ...state, [isrlUtils.toString(contextIsrl)]: offer };

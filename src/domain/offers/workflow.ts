@@ -1,6 +1,7 @@
 import { delay, fork, join, put, select, spawn } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { OFFER_ACTED_ON, OFFER_FULFILL } from '@/base/analyticsEvents';
+import { CVN_ERROR_CODE, type ServiceError } from '@/base/apiErrors';
 import { DateTime } from '@/base/dateTime';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
@@ -26,6 +27,9 @@ const { TRIGGERED } = ANALYTICS_ACTION_EVENTS;
 
 export const fetchOffer = (contextIsrl: AnyIsrl) =>
   callWithRetry(null, null, offerApi.getOffer, isrlUtils.toString(contextIsrl));
+
+/** How the market says that it has no offer for this user. */
+export const saysNoOffer = ({ code }: ServiceError) => code === CVN_ERROR_CODE.MARKET_ERR_3;
 
 /** Gives whether the market took the decision; nothing when the login has changed. */
 function* sendDecision(action: Decision, reportOfFailure: string) {
@@ -74,6 +78,8 @@ function* _getAndAcceptNewOffer(contextIsrl: AnyIsrl) {
     const contextIsrlStr = isrlUtils.toString(contextIsrl);
     captureException(new Error('Failed to get new Offer'), { contextIsrlStr, errors, level: 'warning' });
     yield* put(actions.fetchOfferFailureAction(errors));
+    // The next try then begins without one.
+    if (errors.some(saysNoOffer)) yield* put(actions.withdrawOffer({ contextIsrl }));
     return false;
   }
   yield* put(actions.setActiveOfferAction(contextIsrl, offer));

@@ -6,12 +6,11 @@ import {
   OFFER_EXPIRED_MODAL_PASS,
   OFFER_TIME_OUT,
 } from '@/base/analyticsEvents';
-import { CVN_ERROR_CODE } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { offerActions, offerActionTypes } from '@/domain/offers/actions';
-import { fetchOffer } from '@/domain/offers/workflow';
+import { fetchOffer, saysNoOffer } from '@/domain/offers/workflow';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import type { Offer } from '@/models/offer';
 import { SolveStep } from '@/models/solveStep';
@@ -94,6 +93,12 @@ function* _refetchExpiredOffer(contextIsrl: ISRL, lapsed: Offer) {
   return offer;
 }
 
+/** What the market no longer offers is neither shown nor accepted in vain. Whoever has begun keeps their offer. */
+function* forgetOffer(contextIsrl: ISRL) {
+  if ((yield* select(solveStep, { itemIsrl: contextIsrl })) === SolveStep.GET_STARTED)
+    yield* put(offerActions.withdrawOffer({ contextIsrl }));
+}
+
 function* _pollForOfferUpdate(contextIsrl: ISRL, first: Offer) {
   const contextIsrlString = isrlUtils.toString(contextIsrl);
   let offer = first;
@@ -102,6 +107,7 @@ function* _pollForOfferUpdate(contextIsrl: ISRL, first: Offer) {
     track(OFFER_TIME_OUT, TRIGGERED, { context_isrl_string: contextIsrlString, offer_id: offer.id });
     const reply = yield* fetchOffer(contextIsrl);
     if (!reply) return;
+    if (reply.errors.some(saysNoOffer)) return yield* forgetOffer(contextIsrl);
     if (!reply.result || reply.errors.length > 0) {
       const about = { contextIsrlString, offerId: offer.id, errors: reply.errors, level: 'warning' };
       captureException(new Error('Failed to update Offer on poll'), about);
@@ -133,7 +139,7 @@ export function* runOfferTimer({ payload }: ReturnType<typeof solveActions.start
 export function* _getOffer(contextIsrl: ISRL) {
   const reply = yield* fetchOffer(contextIsrl);
   if (!reply) return;
-  const errors = reply.errors.filter(({ code }) => code !== CVN_ERROR_CODE.MARKET_ERR_3);
+  const errors = reply.errors.filter((error) => !saysNoOffer(error));
   if (errors.length > 0) {
     const itemSetting = yield* select(itemSettingSelectors.itemSetting, { contextIsrl });
     const about = { isrl: isrlUtils.toString(contextIsrl), itemSetting, errors, level: 'warning' };
@@ -141,7 +147,7 @@ export function* _getOffer(contextIsrl: ISRL) {
     return;
   }
   const offer = reply.result;
-  if (!offer?.id) return;
+  if (!offer?.id) return yield* forgetOffer(contextIsrl);
   yield* put(offerActions.setActiveOfferAction(contextIsrl, offer));
 
   // Read now: the solver may have started while the offer was on its way.

@@ -157,6 +157,15 @@ test('a start that hangs does not hold up the next case', async () => {
   expect([await next.start(), next.step()]).toEqual([undefined, 'QUESTION_ANSWER']);
 });
 
+test('an offer that the market has withdrawn keeps nobody from starting', async () => {
+  const { start, step, offer, refuse, path } = await enterCase();
+  await refuse('POST');
+  const errors = [{ code: 'CVN-MARKET-ERR-3', level: 'error' }];
+  await service.control('POST', 'fault', { match: `GET ${path}`, errors });
+  expect([await start(), offer()]).toEqual(['Unable to accept', undefined]);
+  expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
+});
+
 test('no clock runs for a case that was left while its offer was being accepted', async () => {
   const { store, visit, start, offer } = await enterCase({ offer: { amount: 5, time_to_fulfill: 1 } });
   const started = start();
