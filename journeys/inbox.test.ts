@@ -135,3 +135,18 @@ test('a list that glides on while its screen is hidden is there afterwards', asy
   await page.waitForTimeout(500);
   expect(await title.isVisible()).toBe(true);
 });
+
+test('whoever left the cases of today finds those of the new day after midnight', async () => {
+  const page = await logIn();
+  await isHome(page);
+  const sees = (time: number) =>
+    shown(page, new Date(time).toLocaleDateString('en-US', { dateStyle: 'medium' }));
+  const now = Date.now();
+  await page.getByTestId('NavTraining').click();
+  await sees(now);
+  const tomorrow = now + 24 * 60 * 60 * 1000;
+  await page.clock.setSystemTime(tomorrow);
+  await page.getByTestId('NavHome').click();
+  await page.getByTestId('NavTraining').click();
+  await sees(tomorrow);
+});

@@ -6,18 +6,37 @@ import { LoadingStatus } from '@/base/enums';
 import { getVlms, packActions } from '@/domain/packs/actions';
 import { packSelectors } from '@/domain/packs/selectors';
 import { trainingSelectors } from '@/domain/packs/trainingSelectors';
+import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { alertFailure } from '@/ui/overlay/failures';
+import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
 import { rangeOfDay } from './trainingDays';
 
 const tell = ({ errors }: { errors?: ServiceError[] }) => alertFailure(errors);
 
+/** Whoever was at today's cases, and comes back after midnight, is at those of the new day. */
+const useDay = () => {
+  const [today, setToday] = useState(() => getToday({ useUtc: false }));
+  const [day, setDay] = useState(today);
+  const followToday = useStableCallback(() => {
+    const now = getToday({ useUtc: false });
+    if (now <= today) return;
+    setToday(now);
+    if (Number(day) === Number(today)) setDay(now);
+  });
+  const appState = useAppStateStatus();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the app comes back
+  useEffect(followToday, [appState, followToday]);
+  useOnReturn(followToday);
+  return [day, setDay] as const;
+};
+
 /** The cases of the day that is shown, and the packs. Each is unset while placeholders stand for it. */
 export const useTrainingData = () => {
   const dispatch = useDispatch();
-  const [day, setDay] = useState(() => getToday({ useUtc: false }));
+  const [day, setDay] = useDay();
   const range = useMemo(() => rangeOfDay(day), [day]);
   const cases = useSelector((state: AppState) => trainingSelectors.getVlmsForDateRange(state, range));
   const status = useSelector((state: AppState) => trainingSelectors.getVlmStatusForDateRange(state, range));
