@@ -1,4 +1,4 @@
-import { get, post, readReply } from '@/base/http';
+import { get, post, postOnce, readReply } from '@/base/http';
 import {
   buildCmeCertificateEndpoint,
   buildCmeCreditEndpoint,
@@ -16,7 +16,7 @@ export const getCmeCredit = async ({ contextIsrl }: { contextIsrl: AnyIsrl }) =>
 
 export const submitCmeSurvey = async (survey: CmeSurvey) =>
   readReply(
-    await post<Incoming>(creditUrl(survey.contextIsrl), {
+    await postOnce<Incoming>(creditUrl(survey.contextIsrl), {
       expected_credit_type: survey.cmeCredit.creditType,
       expected_credits: survey.cmeCredit.credits,
       expected_price: survey.expectedPrice,
