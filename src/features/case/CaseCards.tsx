@@ -196,7 +196,11 @@ export const CaseCards = ({
       <Prompt
         name={CasePrompt.REPORT}
         comp={AnswerReport}
-        compProps={{ topLevelItemId, onCancel: goBack, onSuccess: goBack }}
+        compProps={{
+          topLevelItemId,
+          onCancel: goBack,
+          onSuccess: () => router.current?.switchToPrev({ from: CasePrompt.REPORT }),
+        }}
         onWillHide={() => dispatch(insightReportActions.clearInsightReportAction())}
       />
       <Prompt

@@ -40,10 +40,11 @@ export const useGift = (itemIsrl: ISRL, router: RefObject<PromptRouterHandle | n
   const name = useSelector((state: AppState) => userForId(state, { userId: gifteeIsrl?.objectId })?.fullName);
 
   const goBack = () => router.current?.switchToPrev();
+  const goBackFrom = (from: CasePrompt) => () => router.current?.switchToPrev({ from });
   const purchase: CreditCardPaymentPromptProps = {
     selectedCurrency: Currency.IMPACT,
     onCancel: goBack,
-    onSuccess: (bought) => purchaseImpact(bought, { onSuccess: goBack }),
+    onSuccess: (bought) => purchaseImpact(bought, { onSuccess: goBackFrom(CasePrompt.CREDIT_CARD) }),
   };
 
   const promptProps: GiftPromptProps = {
@@ -52,7 +53,7 @@ export const useGift = (itemIsrl: ISRL, router: RefObject<PromptRouterHandle | n
     gifteeIsrl,
     cancelButtonText: t(gift.followsSolve ? 'skip' : 'cancel'),
     onCancel: goBack,
-    onSuccess: goBack,
+    onSuccess: goBackFrom(CasePrompt.GIFT),
     onFailure: () => {
       if (IMPACT_PURCHASE)
         router.current?.switchTo({ prompt: CasePrompt.CREDIT_CARD, propOverrides: purchase });

@@ -43,7 +43,10 @@ export const useRedemption = ({ cmeCredit, onSuccess, promptRouterRef: router }:
         currency: Currency.USD,
         selectedCurrency: Currency.IMPACT,
         onCancel: goBack,
-        onSuccess: (purchase: Purchase) => purchaseImpact(purchase, { onSuccess: goBack }),
+        onSuccess: (purchase: Purchase) =>
+          purchaseImpact(purchase, {
+            onSuccess: () => router.current?.switchToPrev({ from: CasePrompt.CREDIT_CARD }),
+          }),
       },
     });
 

@@ -14,7 +14,7 @@ interface Options {
   onFailure?(errors: ServiceError[]): void;
   onEnd?(): void;
   /** In place of the toast that tells the new balance; false for none. */
-  successTitle?: string | false;
+  successTitle?(): string | false | undefined;
 }
 
 const tellBalance = () => {
@@ -37,7 +37,8 @@ export const purchaseImpact = (
       successCallback: () => {
         storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
         storeDispatch(impactSummaryActions.getImpactSummaryData());
-        if (successTitle !== false) showSuccess('', successTitle ?? tellBalance());
+        const title = successTitle?.();
+        if (title !== false) showSuccess('', title ?? tellBalance());
         onSuccess?.();
       },
       failureCallback: ({ errors }) => {

@@ -48,13 +48,14 @@ const Report = (props: Parameters<typeof ReportPrompt>[0]) => (
 export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
   const theme = useTheme();
   const back = () => goBack(prompts);
+  const backFrom = (prompt: CasePrompt) => () => goBack(prompts, prompt);
   const overBackdrop = {
     backgroundOverlayColor: theme.colors.backgroundOverlay,
     onBackgroundOverlayPress: back,
   };
 
   const openOrdered = (ordered: AnyIsrl) => {
-    back();
+    goBack(prompts, CasePrompt.ITEM_ORDER);
     if (isrlUtils.isEqual(ordered, itemIsrl)) return;
     activeNavigationService.navigate('CaseScreen', {
       createNewItem: false,
@@ -83,7 +84,7 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
       <Prompt
         name={CasePrompt.REPORT}
         comp={Report}
-        compProps={{ contextIsrl: itemIsrl, onCancel: back, onSuccess: back }}
+        compProps={{ contextIsrl: itemIsrl, onCancel: back, onSuccess: backFrom(CasePrompt.REPORT) }}
         cardOptions={overBackdrop}
       />
       <Prompt
@@ -91,7 +92,7 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
         comp={AnswerGift}
         compProps={{
           onCancel: back,
-          onSuccess: back,
+          onSuccess: backFrom(CasePrompt.GIFT),
           onFailure: ({ amount, errors }) =>
             setErrors(errors.map((error) => ({ ...error, impactCost: amount }))),
         }}

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
+import { StoreSingletons } from '@/runtime/store/handles';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { useRepair } from './useRepair';
@@ -56,6 +57,18 @@ test('the failed step runs once more after the purchase, and not after a refused
   await waitFor(() => expect(router.resetHistory).toHaveBeenCalled());
   expect(retry).toHaveBeenCalledOnce();
   await waitFor(() => expect(result.current.errors).toBeUndefined());
+});
+
+test('whoever has gone back to the order form meanwhile orders nothing by the purchase', async () => {
+  const { result, card, router } = await start(30);
+  const retry = vi.fn();
+  const error = { code: TOO_LITTLE, retryActionOrFn: retry, dismissAllPromptsOnHandled: true };
+  act(() => result.current.setErrors([{ ...error, impactCost: 100 }]));
+  card().onSuccess({ amount: 70, expectedPrice: 7, stripeSourceToken: 'tok_visa' });
+  Object.assign(router, { curPrompt: 'ITEM_ORDER' });
+  await waitFor(() => expect(getImpactNet(StoreSingletons.store?.getState() ?? {})).toBe(100));
+  expect(retry).not.toHaveBeenCalled();
+  expect(router.resetHistory).not.toHaveBeenCalled();
 });
 
 test('a price that stays wrong is repaired once, and no Impact is offered for it', async () => {

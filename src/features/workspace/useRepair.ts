@@ -19,8 +19,8 @@ import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 
 const { MARKET_ERR_12: STALE_PRICE, MARKET_ERR_13: TOO_LITTLE_IMPACT } = CVN_ERROR_CODE;
 
-export const goBack = (prompts: RefObject<PromptRouterHandle | null>) =>
-  prompts.current?.switchToPrev({ useDefaultIfNone: false });
+export const goBack = (prompts: RefObject<PromptRouterHandle | null>, from?: CasePrompt) =>
+  prompts.current?.switchToPrev({ useDefaultIfNone: false, from });
 
 /** Just what is lacking where a card can buy so little, else a choice of amounts. */
 const amountToSell = (state: AppState, cost: number): CreditCardPaymentPromptProps => {
@@ -80,9 +80,13 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
   };
 
   const sellImpact = (error: CaseWorkspaceError) => {
+    // Back in the order form, its terms may be changing: nothing is ordered before Post is pressed again.
+    const isWithdrawn = () =>
+      error.dismissAllPromptsOnHandled && prompts.current?.curPrompt === CasePrompt.ITEM_ORDER;
     const goOn = () => {
+      if (isWithdrawn()) return;
       retry(error);
-      if (!error.dismissAllPromptsOnHandled) return goBack(prompts);
+      if (!error.dismissAllPromptsOnHandled) return goBack(prompts, CasePrompt.CREDIT_CARD);
       prompts.current?.resetHistory();
       prompts.current?.switchTo({});
     };
@@ -96,7 +100,10 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
         goBack(prompts);
       },
       onSuccess: (purchase: Purchase) =>
-        purchaseImpact(purchase, { successTitle: toastAfterPurchase(error), onSuccess: goOn }),
+        purchaseImpact(purchase, {
+          successTitle: () => (isWithdrawn() ? undefined : toastAfterPurchase(error)),
+          onSuccess: goOn,
+        }),
     };
     Keyboard.dismiss();
     prompts.current?.switchTo({ prompt: CasePrompt.CREDIT_CARD, propOverrides });

@@ -66,6 +66,8 @@ test.each([
   [['A', 'B', 'A'], {}, ['A', 'B']],
   [['A'], {}, ['D']],
   [['A'], { useDefaultIfNone: false }, []],
+  [['A', 'B'], { from: 'B' }, ['A']],
+  [['A', 'B'], { from: 'A' }, ['A', 'B']],
 ])('going back from %j with %j leaves %j', (visited, options, history) => {
   const { router, visit, settled } = setUp({}, 'D');
   visit(...visited);

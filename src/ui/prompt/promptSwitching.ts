@@ -128,7 +128,8 @@ export const createPromptSwitching = (host: PromptHost) => {
     hide,
     switchTo,
     switchToDefault: (options) => switchTo({ ...options, prompt: host.settings().defaultPrompt }),
-    switchToPrev: ({ useDefaultIfNone = true, ...options } = {}) => {
+    switchToPrev: ({ useDefaultIfNone = true, from, ...options } = {}) => {
+      if (from && (pending || from !== state.current)) return;
       const previous = state.history.at(-2);
       if (previous) return switchPrompt(previous, state.history.slice(0, -1), options);
       const fallback = (useDefaultIfNone && host.settings().defaultPrompt) || undefined;

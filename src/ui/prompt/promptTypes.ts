@@ -33,7 +33,8 @@ export interface PromptRouterHandle extends CardViewHandle {
   readonly history: readonly string[];
   /** Without a prompt the current card hides, and no other comes. */
   switchTo(options: SwitchOptions & { prompt?: string | null }): void;
-  switchToPrev(options?: SwitchOptions & { useDefaultIfNone?: boolean }): void;
+  /** With `from`, only while that prompt shows: its answer may come late, when another card is in use. */
+  switchToPrev(options?: SwitchOptions & { useDefaultIfNone?: boolean; from?: string }): void;
   switchToDefault(options?: SwitchOptions): void;
   resetHistory(options?: { defaultPromptHistory?: readonly string[] }): void;
 }
