@@ -7,6 +7,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 interface Phone {
   App: ComponentType;
   isInSight?: boolean;
+  display: { width: number; height: number; scale: number; fontScale: number };
   isConnected: boolean;
   /** The link that starts the app. */
   openedWith?: string;

@@ -3,15 +3,16 @@ import { useCallback } from 'react';
 import { BackHandler } from 'react-native';
 
 /** While the screen is focused, the back button goes back within the app, but never leaves it. */
-export const useBlockAndroidHardwareBack = () => {
+export const useBlockAndroidHardwareBack = (isActive = true) => {
   const navigation = useNavigation();
   useFocusEffect(
     useCallback(() => {
+      if (!isActive) return;
       const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
         if (navigation.canGoBack()) navigation.goBack();
         return true;
       });
       return () => subscription.remove();
-    }, [navigation]),
+    }, [isActive, navigation]),
   );
 };

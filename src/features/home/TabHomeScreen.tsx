@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
+import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { t } from '@/base/strings';
 import { constructFeedName, PROJECT_FEED_COMP_API_FN } from '@/domain/feeds/kinds';
 import { homeActions } from '@/domain/home/actions';
@@ -28,7 +29,8 @@ export const TabHomeScreen = () => {
   const recommended = useSelector(homeSelectors.homeProjectFeedItemIsrlsToIgnore);
   const { isPulled, pull } = useHomeData(constructFeedName(PROJECT_FEED_COMP_API_FN, filters));
   const showsRecommendations = !FeedFilters.hasAny(filters);
-  useBlockAndroidHardwareBack();
+  // Of two panes, the button is for the right one.
+  useBlockAndroidHardwareBack(!USE_MULTI_PANE_NAV);
 
   return (
     <TabView>
