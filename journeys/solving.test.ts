@@ -92,6 +92,21 @@ test('a case that could not be loaded says so, and opens when it is tried again'
   await shown(page, 'IMPACT');
 });
 
+test('a case whose loading hangs opens at the second try', async () => {
+  const { uuid, isrl } = await control('cases', CHEST_PAIN);
+  const page = await signIn();
+  const open = () =>
+    page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl as string);
+  await control('fault', { match: `GET /api/v1/128/${uuid}`, hang: true });
+  const hanging = page.waitForRequest((request) => request.url().includes(uuid));
+  await open();
+  await hanging;
+  await button(page, 'Back').click();
+  await isHome(page);
+  await open();
+  await page.getByText('IMPACT').filter({ visible: true }).first().waitFor({ timeout: 10_000 });
+});
+
 const ONE_STEP = { findings: ['There is a rub.'], questions: [CHEST_PAIN.questions[0]] };
 
 test('a refused finish brings the answer back; a slow one does not', async () => {

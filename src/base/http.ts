@@ -31,7 +31,9 @@ const MAX_REDIRECTS = 5;
 const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects = 0): Promise<Response> => {
   const { origin } = new URL(url);
   // A browser never tells where a redirect leads, but it can hold a page to its own origin.
-  if (origin === globalThis.location?.origin) return fetch(url, { ...options, mode: 'same-origin' });
+  // Past its cache, too: there, a second try would wait behind a first one that hangs.
+  if (origin === globalThis.location?.origin)
+    return fetch(url, { ...options, mode: 'same-origin', cache: 'no-store' });
   const response = await fetch(url, { ...options, redirect: 'manual' });
   const location = response?.status >= 300 && response.status < 400 && response.headers.get('location');
   if (!location) return response;
