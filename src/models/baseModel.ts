@@ -52,9 +52,11 @@ export const BaseModel = <Fields extends object>(
   modelName: string,
   options: ModelOptions<Fields> = {},
 ) => {
-  const convertedFields = Object.entries(converters) as [string, (value: unknown) => unknown][];
-  const drawnFields = Object.entries(defaults).filter(
-    ([, value]) => Array.isArray(value) || typeof value === 'string',
+  const standards: Incoming = defaults;
+  // Names only: a start makes thousands of records, and taking pairs apart for each was most of that work.
+  const convertedFields = Object.keys(converters) as (keyof Fields & string)[];
+  const drawnFields = Object.keys(standards).filter(
+    (name) => Array.isArray(standards[name]) || typeof standards[name] === 'string',
   );
 
   /** Nothing gives the bare defaults, which are no instance; `{}` gives a fresh record. */
@@ -63,10 +65,12 @@ export const BaseModel = <Fields extends object>(
     const given: Incoming = convertCase ? toCamelKeys(data) : data;
     const processed = options.preProcess ? options.preProcess(given as Incoming<Fields>) : given;
     const record: Incoming = { ...defaults, ...processed };
-    for (const [name, standard] of drawnFields) {
-      if (isMisfit(record[name], standard)) record[name] = standard;
+    for (const name of drawnFields) {
+      if (isMisfit(record[name], standards[name])) record[name] = standards[name];
     }
-    for (const [name, convert] of convertedFields) if (record[name]) record[name] = convert(record[name]);
+    for (const name of convertedFields) {
+      if (record[name]) record[name] = converters[name]?.(record[name]);
+    }
     record.modelName = modelName;
     return options.postProcess ? options.postProcess(record as Fields, given) : (record as Fields);
   };

@@ -36,13 +36,13 @@ interface RestoredSlice {
   /** Nothing when no entry could be read. */
   slice: unknown;
   /** The stored text of each record, for as long as it stays unchanged. */
-  texts: Map<object, string>;
+  texts: WeakMap<object, string>;
   /** Whether the device holds exactly this, in the form of today. */
   isComplete: boolean;
 }
 
 const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]): RestoredSlice => {
-  const texts = new Map<object, string>();
+  const texts = new WeakMap<object, string>();
   const restored: Record<string, object> = {};
   for (const { key, text } of entries) {
     try {
@@ -54,7 +54,7 @@ const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]): Re
       reportConversion(transform, 'outbound', error, { entryKey: key, entryCount: entries.length });
     }
   }
-  const isComplete = texts.size === entries.length;
+  const isComplete = Object.keys(restored).length === entries.length;
   return { slice: transform.sliceOf(restored), texts, isComplete };
 };
 

@@ -38,7 +38,7 @@ const areSame = (some: Entries = [], others: Entries = []) =>
 
 /** What the device holds of one slice, and what has to be written for it to hold the present one. */
 export const createShelf = (transform: Transform) => {
-  const kept = new Map<number, Entries>();
+  let kept: Map<number, Entries> | undefined = new Map();
   /** By identity: records are never changed once they are made. Null for those that can't be converted. */
   let texts = new WeakMap<object, string | null>();
   let keptSlice: unknown;
@@ -69,17 +69,24 @@ export const createShelf = (transform: Transform) => {
     return pieces;
   };
 
+  /** Sorted out only when something is to be written: the first screen need not wait for it. */
+  const keptPieces = () => {
+    kept ??= arrange(keptSlice);
+    return kept;
+  };
+
   return {
     transform,
-    pieces: () => [...kept.keys()],
+    pieces: () => [...keptPieces().keys()],
 
     /** Gives each piece to write, and nothing after each conversion, where the caller may take a breath. */
     *changes(slice: unknown): Generator<PieceChange | undefined> {
       if (slice === keptSlice || !slice) return;
+      const held = keptPieces();
       const present = arrange(slice);
-      for (const piece of new Set([...kept.keys(), ...present.keys()])) {
+      for (const piece of new Set([...held.keys(), ...present.keys()])) {
         const entries = present.get(piece);
-        if (areSame(entries, kept.get(piece))) continue;
+        if (areSame(entries, held.get(piece))) continue;
         const stored: StoredEntry[] = [];
         for (const [key, entry] of entries ?? []) {
           if (!texts.has(entry)) {
@@ -89,26 +96,25 @@ export const createShelf = (transform: Transform) => {
           const text = texts.get(entry);
           if (text) stored.push({ key, text });
         }
-        if (entries) kept.set(piece, entries);
-        else kept.delete(piece);
+        if (entries) held.set(piece, entries);
+        else held.delete(piece);
         yield { piece, text: stored.length > 0 ? writePiece(stored) : null };
       }
       keptSlice = slice;
     },
 
     /** Learns what the device holds after a restore, so that nothing of it is converted or written again. */
-    accept(slice: unknown, storedTexts: ReadonlyMap<object, string>) {
-      texts = new WeakMap(storedTexts);
+    accept(slice: unknown, storedTexts: WeakMap<object, string | null>) {
+      texts = storedTexts;
       keptSlice = slice;
-      kept.clear();
-      for (const [piece, entries] of arrange(slice)) kept.set(piece, entries);
+      kept = undefined;
     },
 
     /** The next call of `changes` gives this piece again; all pieces when none is named. */
     forget(piece?: number) {
+      if (piece === undefined) keptPieces().clear();
+      else keptPieces().delete(piece);
       keptSlice = undefined;
-      if (piece === undefined) kept.clear();
-      else kept.delete(piece);
     },
   };
 };
