@@ -53,7 +53,7 @@ export const BaseModel = <Fields extends object>(
   options: ModelOptions<Fields> = {},
 ) => {
   const standards: Incoming = defaults;
-  // Names only: a start makes thousands of records, and taking pairs apart for each was most of that work.
+  // Names only: a start makes thousands of records, and taking pairs apart for each was a third of that work.
   const convertedFields = Object.keys(converters) as (keyof Fields & string)[];
   const drawnFields = Object.keys(standards).filter(
     (name) => Array.isArray(standards[name]) || typeof standards[name] === 'string',
