@@ -129,8 +129,15 @@ test('an entry that is removed does not come back', async () => {
   app.say('a', 'one');
   await app.persistor.flush();
   app.set({ CHATS: {} });
+  app.say('b', 'two');
+  app.say('c', 'three');
   await app.close();
-  expect((await start()).texts()).toEqual({});
+
+  const again = await start();
+  const { b: _removed, ...others } = again.store.getState().CHATS;
+  again.set({ CHATS: others });
+  await again.close();
+  expect((await start()).texts()).toEqual({ c: 'three' });
 });
 
 test('a change is written by itself after a moment, and a piece that failed to be written with the next', async () => {
