@@ -11,10 +11,14 @@ export interface MessageTexts {
 
 const textOrNothing = (value: unknown) => (typeof value === 'string' ? value : null);
 
+/** All come to the same place, where two at once could not be read. */
+let latest: CvnToast | undefined;
+
 /** Shows a message that came while the app is in use. Without `onPress` it can only be read. */
 export const showMessageToast = (texts: MessageTexts, onPress?: () => void) => {
   const [title, body] = [texts.title, texts.body].map(textOrNothing);
-  new CvnToast({
+  latest?.hide();
+  latest = new CvnToast({
     type: ToastType.INFO,
     pos: ToastPosition.TOP,
     animation: ToastAnimation.SLIDE,
@@ -43,5 +47,6 @@ export const showMessageToast = (texts: MessageTexts, onPress?: () => void) => {
         ) : null}
       </CvnPressableOpacity>
     ),
-  }).show();
+  });
+  latest.show();
 };
