@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { InstructionType } from '@/base/enums';
 import { t } from '@/base/strings';
 import { packActions, packActionTypes } from '@/domain/packs/actions';
@@ -40,21 +40,26 @@ function* loadPack(packIsrl?: ISRL | null) {
   return Boolean(yield* select(packSelectors.getPack, { packIsrl }));
 }
 
+/** Whoever has pressed a link sees that it is being followed. */
+function* withProgress<Result>(step: () => SagaGenerator<Result>) {
+  const panel = getDetailPanel();
+  yield* put(showProgressBar(panel));
+  try {
+    return yield* step();
+  } finally {
+    yield* put(hideProgressBar(panel));
+  }
+}
+
 type Process = Pick<ReturnType<typeof kvoActions.processInstructionMessage>, 'payload'>;
 
 /** Takes the user to where the message leads. Gives whether there was anything to open. */
 export function* processInstructionMessage({ payload }: Process) {
   const { instructionMessage, hash, resetWithRouteNames = [] } = payload;
-  const panel = getDetailPanel();
-  yield* put(showProgressBar(panel));
-  try {
-    const isPack = instructionMessage?.instructionType === InstructionType.SHOW_PACK;
-    if (isPack && !(yield* call(loadPack, instructionMessage.itemIsrl))) {
-      yield* call(showLinkError);
-      return false;
-    }
-  } finally {
-    yield* put(hideProgressBar(panel));
+  const isPack = instructionMessage?.instructionType === InstructionType.SHOW_PACK;
+  if (isPack && !(yield* withProgress(() => loadPack(instructionMessage.itemIsrl)))) {
+    yield* call(showLinkError);
+    return false;
   }
   const itemObjectUuid = topLevelItemIdOf(instructionMessage);
   if (itemObjectUuid) yield* put(ovhActions.setOvh(itemObjectUuid, { itemObjectUuid, hash }));
@@ -79,7 +84,7 @@ type FetchAndProcess = Pick<ReturnType<typeof kvoActions.getAndProcessInstructio
 /** Opens what a link leads to. Gives whether that worked. */
 export function* getAndProcessInstructionMessage({ payload }: FetchAndProcess) {
   const family = kvoActionTypes.GET_AND_PROCESS_INSTRUCTION_MESSAGE_FOR_HASH;
-  const reply = yield* call(getInstructionMessageForHash, { payload });
+  const reply = yield* withProgress(() => getInstructionMessageForHash({ payload }));
   if (!reply) {
     yield* put({ type: family.NO_OP });
     return false;
