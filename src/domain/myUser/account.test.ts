@@ -68,6 +68,27 @@ test('a change is stored as the service has it, and a refused one changes nothin
   expect(myUserSelectors.fullName(state())).toBe('Maya L.');
 });
 
+test('an answer that was on its way during a change does not take it back', async () => {
+  const { getUserForId } = userApi;
+  const answered = vi.fn();
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  vi.spyOn(userApi, 'getUserForId').mockImplementationOnce(async (...asked) => {
+    const reply = await getUserForId(...asked);
+    answered();
+    await arrival;
+    return reply;
+  });
+  const reading = ask(myUserActions.getUser);
+  await vi.waitFor(() => expect(answered).toHaveBeenCalled());
+  await ask((answers) => myUserActions.updateUser({ userDict: { full_name: 'Maya L.' }, ...answers }));
+  arrive();
+  await reading;
+  expect(myUserSelectors.fullName(state())).toBe('Maya L.');
+});
+
 test('a new phone number counts once its code is verified', async () => {
   const phone = '+12015550999';
   const change = (number: string) => (answers: Answers) =>

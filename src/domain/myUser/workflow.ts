@@ -1,4 +1,6 @@
-import { put, select } from 'typed-redux-saga';
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { buffers } from 'redux-saga';
+import { actionChannel, flush, put, select } from 'typed-redux-saga';
 import { systemTimeZone } from '@/base/device/locale';
 import type { RequestTypes } from '@/base/requestTypes';
 import { User } from '@/models/user';
@@ -18,10 +20,23 @@ const types = myUserActionTypes;
 
 type Request<Name extends keyof typeof myUserActions> = ReturnType<(typeof myUserActions)[Name]>;
 
+/** An answer that was on its way while the user changed something may not know of it, and would take it back here. */
+function* readOwnUser(action: Request<'getUser'>) {
+  const changes = yield* actionChannel(types.UPDATE_USER.SUCCESS, buffers.sliding<UnknownAction>(1));
+  try {
+    for (;;) {
+      const reply = yield* callWithRetry(action, types.GET_USER, userApi.getUserForId, OWN_USER_ID, null);
+      if (!reply?.result || (yield* flush(changes)).length === 0) return reply;
+    }
+  } finally {
+    changes.close();
+  }
+}
+
 /** Reads the signed-in user anew. Gives whether that worked, and nothing when the login changed meanwhile. */
 export function* getUser(action: Request<'getUser'>) {
   const callbacks = action.payload ?? {};
-  const reply = yield* callWithRetry(action, types.GET_USER, userApi.getUserForId, OWN_USER_ID, null);
+  const reply = yield* readOwnUser(action);
   const user = takeResult(reply, callbacks);
   if (!user) return reply ? false : undefined;
   if (User.canJoinPilot(user)) void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.JOIN_PILOT_MODAL);
