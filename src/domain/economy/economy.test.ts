@@ -102,6 +102,10 @@ describe('transactions', () => {
     const restarted = economyReducer(second, setAgentTransactions({ offset: 0, moreDataToLoad: true }));
     expect(restarted.ALL?.transactions).toBe(second.ALL?.transactions);
     expect(restarted.ALL?.limit).toBeUndefined();
+
+    const top = { transactions: [{ id: 4 }, { id: 1 }], offset: 2, moreDataToLoad: true };
+    const refreshed = economyReducer(restarted, setAgentTransactions(top));
+    expect(refreshed.ALL?.transactions.map(({ id }) => id)).toEqual([4, 1, 2, 3]);
   });
 });
 

@@ -43,14 +43,17 @@ export const getEconomyKey = ({
   return parts.some(Boolean) ? parts.join('-') : ALL;
 };
 
-const append = (
+/** What is new on the first page belongs before the others: a purchase is looked for where the latest ones stand. */
+const add = (
   { transactions = [], offset, limit, moreDataToLoad }: TransactionPage,
   stored: Transaction[] = [],
 ): SingleEconomyState => {
   const storedIds = new Set(stored.map(({ id }) => id));
   const added = transactions.filter(({ id }) => !storedIds.has(id));
+  const isFirstPage = offset === transactions.length;
+  const all = isFirstPage ? [...added, ...stored] : [...stored, ...added];
   return {
-    transactions: added.length ? [...stored, ...added] : stored,
+    transactions: added.length ? all : stored,
     offset,
     limit,
     moreDataToLoad,
@@ -60,5 +63,5 @@ const append = (
 export const economyReducer = (state = INITIAL_ECONOMY_STATE, action: UnknownAction): EconomyState => {
   if (!transactionActions.setAgentTransactions.match(action)) return state;
   const key = getEconomyKey(action.payload);
-  return { ...state, [key]: append(action.payload, state[key]?.transactions) };
+  return { ...state, [key]: add(action.payload, state[key]?.transactions) };
 };
