@@ -84,17 +84,25 @@ test('a link leads on after the login; an hour away and the end of the app lose 
   expect(complaints).toEqual([]);
 });
 
-test("on a tablet a case opens beside the tabs, and Android's back button closes it", async () => {
+test('on a tablet a case opens beside the tabs; the back button leaves it, but asks before it drops a text', async () => {
   phone.phone.display = { width: 1180, height: 820, scale: 2, fontScale: 1 };
   const complaints = await phone.signIn();
   const { hash } = await phone.control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
   const { DeviceEventEmitter, Platform } = await import('react-native');
+  const { screen } = await import('@testing-library/react-native');
   DeviceEventEmitter.emit('url', { url: `${process.env.EXPO_PUBLIC_ROOT_URL}/o/${hash}` });
   await phone.labelled('Start new message thread');
+  phone.phone.shared = [{ shareType: 'text', value: 'A swab was taken' }];
+  DeviceEventEmitter.emit('url', { url: 'corvana://expo-sharing' });
+  await phone.labelled('To');
   if (Platform.OS === 'android') {
-    const { screen } = await import('@testing-library/react-native');
-    DeviceEventEmitter.emit('hardwareBackPress');
-    await phone.until(() => expect(screen.queryByLabelText('Start new message thread')).toBeNull());
+    const goBack = () => DeviceEventEmitter.emit('hardwareBackPress');
+    const hasGone = (label: string) => phone.until(() => expect(screen.queryByLabelText(label)).toBeNull());
+    goBack();
+    await phone.press('Okay');
+    await hasGone('To');
+    goBack();
+    await hasGone('Start new message thread');
   }
   expect(complaints).toEqual([]);
 });

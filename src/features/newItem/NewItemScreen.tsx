@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ITEM_NEW } from '@/base/analyticsEvents';
@@ -92,7 +92,9 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
     setContentType(params.chatInputDefaultChatItemContentType),
   );
   useChangeEffect(isSubmitting, () => composer.showSpinner(isSubmitting));
-  useLayer({ isActive: useIsFocused() && (isAskModal || isSheet), container: frame, onEscape: confirmExit });
+  // In a pane of several, only a phone's back button could throw away what is written.
+  const asksBeforeExit = isAskModal || isSheet || Platform.OS === 'android';
+  useLayer({ isActive: useIsFocused() && asksBeforeExit, container: frame, onEscape: confirmExit });
   useEffect(() => {
     track(ITEM_NEW, ANALYTICS_ACTION_EVENTS.TRIGGERED, SOURCE);
     dispatch(orderActions.getOrderPricing({}));
