@@ -59,6 +59,17 @@ test('the failed step runs once more after the purchase, and not after a refused
   await waitFor(() => expect(result.current.errors).toBeUndefined());
 });
 
+test('a purchase that was made although its answer was lost is enough to go on', async () => {
+  const { result, card, router } = await start(30);
+  Object.assign(router, { curPrompt: 'CREDIT_CARD' });
+  const retry = vi.fn();
+  act(() => result.current.setErrors([{ code: TOO_LITTLE, impactCost: 100, retryActionOrFn: retry }]));
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  act(() => card().onSuccess({ amount: 70, expectedPrice: 7, stripeSourceToken: 'tok_visa' }));
+  await waitFor(() => expect(retry).toHaveBeenCalledOnce());
+  expect(router.switchToPrev).toHaveBeenCalled();
+});
+
 test('whoever has gone back to the order form meanwhile orders nothing by the purchase', async () => {
   const { result, card, router } = await start(30);
   const retry = vi.fn();

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
-import { CVN_ERROR_CODE, type ServiceError } from '@/base/apiErrors';
+import { useSelector, useStore } from 'react-redux';
+import { CVN_ERROR_CODE, isUnanswered, type ServiceError } from '@/base/apiErrors';
 import { Currency } from '@/base/enums';
 import { fill, t } from '@/base/strings';
 import { getImpactNet } from '@/domain/economy/selectors';
@@ -14,7 +14,7 @@ import { CasePrompt } from '@/features/prompts/casePrompts';
 import { createImpactXmlTag } from '@/models/markup/write';
 import type { AppState } from '@/runtime/store/state';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
-import { showFailure } from '@/ui/overlay/failures';
+import { hideError, showFailure } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 
 const { MARKET_ERR_12: STALE_PRICE, MARKET_ERR_13: TOO_LITTLE_IMPACT } = CVN_ERROR_CODE;
@@ -59,6 +59,19 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
   // A step is known by its cost. One that new prices did not help would otherwise be tried for ever.
   const repricedCost = useRef<number>(undefined);
 
+  // A purchase may have been made although its answer was lost. The balance tells, and must not be filled twice.
+  const [doubt, setDoubt] = useState<{ cost: number; goOn(): void }>();
+  const isCovered = useSelector((state: AppState) => doubt && getImpactNet(state) >= doubt.cost);
+  const settleDoubt = useEffectEvent(() => {
+    setDoubt(undefined);
+    if (prompts.current?.curPrompt !== CasePrompt.CREDIT_CARD) return;
+    hideError();
+    doubt?.goOn();
+  });
+  useEffect(() => {
+    if (isCovered) settleDoubt();
+  }, [isCovered]);
+
   const retry = ({ retryActionOrFn: step }: CaseWorkspaceError) => {
     setErrors(undefined);
     if (typeof step === 'function') step();
@@ -83,8 +96,10 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
     // Back in the order form, its terms may be changing: nothing is ordered before Post is pressed again.
     const isWithdrawn = () =>
       error.dismissAllPromptsOnHandled && prompts.current?.curPrompt === CasePrompt.ITEM_ORDER;
+    let isOver = false;
     const goOn = () => {
-      if (isWithdrawn()) return;
+      if (isOver || isWithdrawn()) return;
+      isOver = true;
       retry(error);
       if (!error.dismissAllPromptsOnHandled) return goBack(prompts, CasePrompt.CREDIT_CARD);
       prompts.current?.resetHistory();
@@ -103,6 +118,7 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
         purchaseImpact(purchase, {
           successTitle: () => (isWithdrawn() ? undefined : toastAfterPurchase(error)),
           onSuccess: goOn,
+          onFailure: (errors) => isUnanswered(errors) && setDoubt({ cost: error.impactCost ?? 0, goOn }),
         }),
     };
     Keyboard.dismiss();
