@@ -28,13 +28,14 @@ export const insightSagas: Watcher[] = [
   every(types.GET_COLLECTIVE.RESPONSE, room.getCollectiveResponseHandler),
   every(types.CREATED_QUESTION_SYNTHESIS, room.createdQuestionSynthesisHandler),
 
-  takeLeadingWithKey(types.GET_CONTEXT_INSIGHT.REQUEST, context.getContextInsight, 'contextIsrl'),
-  takeLeadingWithKey(
+  // Whoever opens a case anew does not wait for a call that hangs. All who wait hear the newest one's outcome.
+  takeLatestWithKey(types.GET_CONTEXT_INSIGHT.REQUEST, context.getContextInsight, 'contextIsrl'),
+  takeLatestWithKey(
     types.GET_OR_CREATE_CONTEXT_INSIGHT.REQUEST,
     context.getOrCreateContextInsight,
     'contextIsrl',
   ),
-  takeLeadingWithKey(
+  takeLatestWithKey(
     types.GET_CREATOR_CONTEXT_INSIGHT.REQUEST,
     context.getCreatorContextInsight,
     'contextIsrl',
@@ -43,13 +44,13 @@ export const insightSagas: Watcher[] = [
   leading(types.DELETE_CONTEXT_INSIGHT.REQUEST, context.deleteContextInsight),
   leading(types.SUBMIT_CONTEXT_INSIGHT.REQUEST, context.submitContextInsight),
 
-  // A call that hangs in one case must not hold up the answers to another.
-  takeLeadingWithKey(
+  // As with opening: an answer that hangs holds up neither the next try nor another case.
+  takeLatestWithKey(
     types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES.REQUEST,
     answers.updateQuestionInsightWithFinalInsightAndRationales,
     'contextIsrl',
   ),
-  takeLeadingWithKey(types.CREATE_INSIGHT.REQUEST, answers.createInsight, 'contextIsrl'),
+  takeLatestWithKey(types.CREATE_INSIGHT.REQUEST, answers.createInsight, 'contextIsrl'),
   leading(types.CREATE_RATIONALES.REQUEST, answers.createRationales),
   leading(types.UPDATE_QUESTION_INSIGHTS.REQUEST, answers.updateQuestionInsights),
 

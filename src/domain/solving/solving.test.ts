@@ -149,12 +149,13 @@ test('nothing starts while no offer can be accepted', async () => {
   expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
 });
 
-test('a start that hangs does not hold up the next case', async () => {
+test('a start that hangs holds up neither the next case nor the next try', async () => {
   const first = await enterCase();
   await service.control('POST', 'fault', { match: `POST ${first.path}`, hang: true });
   void first.start();
   const next = await enterCase({}, first.store);
-  expect([await next.start(), next.step()]).toEqual([undefined, 'QUESTION_ANSWER']);
+  for (const { start, step } of [next, first])
+    expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
 });
 
 test('an offer that the market has withdrawn keeps nobody from starting', async () => {

@@ -9,10 +9,11 @@ import { enterCaseSummary, exitCaseSummary } from './summaryWorkflow';
 export const solveSagas: Watcher[] = [
   every(types.ENTER_SOLVE_CASE, enterSolveCase),
   every(types.EXIT_SOLVE_CASE.REQUEST, exitSolveCase),
-  // One at a time for each case: a call that hangs in one must not make the buttons of the next one dead.
-  takeLeadingWithKey(types.START_SOLVE_CASE, startSolveCase, 'itemIsrl'),
-  takeLeadingWithKey(types.FINISH_SOLVE_CASE, finishSolveCase, 'itemIsrl'),
-  takeLeadingWithKey(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase, 'itemIsrl'),
+  // The card takes no second press while it waits. Whoever leaves a call that hangs, and comes back or goes on to
+  // another case, finds live buttons.
+  takeLatestWithKey(types.START_SOLVE_CASE, startSolveCase, 'itemIsrl'),
+  takeLatestWithKey(types.FINISH_SOLVE_CASE, finishSolveCase, 'itemIsrl'),
+  takeLatestWithKey(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase, 'itemIsrl'),
   // A second press while the recommendations are fetched would pass over a case unseen.
   takeLeadingWithKey(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase, 'contextIsrl'),
   takeLatestWithKey(types.START_OFFER_TIMER, runOfferTimer, 'contextIsrl'),
