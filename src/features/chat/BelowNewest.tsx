@@ -20,8 +20,10 @@ export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSes
   const refreshing = useObserved(state, (chat) => chat.refreshing);
   const refresh = () => state.set({ refreshing: true });
   const { CHAT_BODY_PULL_UP_REFRESH } = useFeatureFlags();
-  // It would pass for a chat in which nobody has written.
+  // Without a word, both would pass for a chat in which nobody has written.
   const isMissing = useObserved(state, (chat) => chat.hasFailed && chat.rows.length === 0);
+  const isAwaited = useObserved(state, (chat) => chat.isFirstLoad && chat.rows.length === 0);
+  const isBusy = refreshing || isAwaited;
   if (isMissing && !refreshing) return <LoadFailure onRetry={refresh} />;
   return (
     <View style={styles.row}>
@@ -29,11 +31,11 @@ export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSes
       {CHAT_BODY_PULL_UP_REFRESH && (
         <CvnPressableOpacity
           aria-label={t('refresh')}
-          aria-busy={refreshing}
+          aria-busy={isBusy}
           onPress={refresh}
           style={styles.refresh}
         >
-          {refreshing ? (
+          {isBusy ? (
             <Spinner color={primaryIcon} />
           ) : (
             <Icon type={IconType.REFRESH} iconSize={12} color={placeholder} />

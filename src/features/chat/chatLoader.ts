@@ -171,7 +171,7 @@ export const createChatLoader = (session: ChatSession) => {
     waiting = undefined;
     if (next) return load(next);
     showProgress(false);
-    session.state.set({ refreshing: false, hasFailed: !isWhole });
+    session.state.set({ refreshing: false, isFirstLoad: false, hasFailed: !isWhole });
   };
 
   return {

@@ -35,6 +35,8 @@ interface ChatState {
   rows: readonly ChatRow[];
   numChatItemsToShow: number;
   refreshing: boolean;
+  /** No load has ended yet. */
+  isFirstLoad: boolean;
   /** The last load did not reach its end. */
   hasFailed: boolean;
   editingChatItem: ChatItem | null;
@@ -58,6 +60,7 @@ export const createChatSession = (parts: Parts) => {
     rows: [],
     numChatItemsToShow: NUM_CHAT_ITEMS_TO_SHOW_STEP,
     refreshing: false,
+    isFirstLoad: true,
     hasFailed: false,
     editingChatItem: null,
     editingInline: false,
