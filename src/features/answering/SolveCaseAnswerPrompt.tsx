@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ItemType_Client } from '@/base/enums';
@@ -72,7 +72,9 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
   const requests = useSolveRequests(host, answer);
   const hasTicked = Object.values(list.entityNameClientIdToMetadataMap).some((row) => row?.isSelected);
   const isReady = canSubmit(situation, { hasTicked, reply, explanation });
-  const send = { isEnabled: isReady, onPress: requests.submit };
+  // Whoever hides their name must not be seen with it because they were quick.
+  const [isHiding, setIsHiding] = useState(false);
+  const send = { isEnabled: isReady && !isHiding, onPress: requests.submit };
 
   // Whoever ticks an option has started.
   const startIfNotYet = useEffectEvent(() => isStarted || requests.start());
@@ -136,7 +138,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
         <View key={String(mustReveal)} testID={mustReveal ? TestId.REVEAL_NEXT : TestId.SUBMIT_ANSWER}>
           <Button
             title={mustReveal ? revealTitle(revealedCount, findingCount) : t('submit')}
-            isDisabled={!mustReveal && !isReady}
+            isDisabled={!mustReveal && !send.isEnabled}
             onPress={mustReveal ? requests.reveal : requests.submit}
             containerStyle={styles.wide}
           />
@@ -153,6 +155,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
             switchTranslateX={16}
             switchMarginVertical={-3}
             analyticsLocation={ANSWER_PROMPT_SOURCE}
+            onWriting={setIsHiding}
           />
         </View>
       )}

@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ANONYMITY_TOGGLE } from '@/base/analyticsEvents';
@@ -13,10 +13,17 @@ interface Props
   extends Omit<ComponentProps<typeof AnonymityToggle>, 'defaultAnonymity' | 'onAnonymityPress'> {
   itemIsrl: ISRL;
   analyticsLocation?: string;
+  /** True until the service has answered: what is sent meanwhile may still bear the name. */
+  onWriting?(isWriting: boolean): void;
 }
 
 /** Hides the user's name and photo in one case. A choice made before they are a member is written once they are. */
-export const ItemAnonymityToggle = ({ itemIsrl, analyticsLocation = 'AnonymityToggle', ...rest }: Props) => {
+export const ItemAnonymityToggle = ({
+  itemIsrl,
+  analyticsLocation = 'AnonymityToggle',
+  onWriting,
+  ...rest
+}: Props) => {
   const dispatch = useDispatch();
   const membership = useSelector((state: AppState) =>
     itemSettingSelectors.myItemMembership(state, { itemIsrl }),
@@ -24,9 +31,13 @@ export const ItemAnonymityToggle = ({ itemIsrl, analyticsLocation = 'AnonymityTo
   const [wanted, setWanted] = useState<boolean>();
   // The switch keeps its own position: a new one shows what is stored.
   const [refusals, setRefusals] = useState(0);
+  const writes = useRef(0);
 
   const write = useEffectEvent((id: number, isAnonymous: boolean, itemObjectId: string) => {
     if (isAnonymous === Boolean(membership?.isAnonymous)) return;
+    writes.current += 1;
+    const latest = writes.current;
+    onWriting?.(true);
     dispatch(
       itemMembershipActions.putItemMembershipIsAnonymous(
         id,
@@ -39,6 +50,7 @@ export const ItemAnonymityToggle = ({ itemIsrl, analyticsLocation = 'AnonymityTo
           setWanted(undefined);
           setRefusals((count) => count + 1);
         },
+        () => latest === writes.current && onWriting?.(false),
       ),
     );
   });

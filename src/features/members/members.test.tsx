@@ -58,9 +58,10 @@ test('anonymity chosen before joining is written after it, and a refusal turns t
   const store = await startSignedIn(service);
   const { isrl, uuid } = await service.control('POST', 'cases', { title: 'Fever' });
   const itemIsrl = isrlUtils.fromString(isrl as string);
+  const onWriting = vi.fn();
   render(
     <Provider store={store}>
-      <ItemAnonymityToggle itemIsrl={itemIsrl} />
+      <ItemAnonymityToggle itemIsrl={itemIsrl} onWriting={onWriting} />
     </Provider>,
   );
   const toggle = () => screen.getByRole<HTMLInputElement>('switch');
@@ -86,4 +87,5 @@ test('anonymity chosen before joining is written after it, and a refusal turns t
   expect(toggle().checked).toBe(false);
   await waitFor(() => expect(toggle().checked).toBe(true));
   expect(await writes()).toHaveLength(2);
+  expect(onWriting.mock.calls.flat()).toEqual([true, false, true, false]);
 });
