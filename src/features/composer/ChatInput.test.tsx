@@ -117,25 +117,28 @@ it('does not fall into asking, which costs, while the members are unknown', asyn
   expect(sent).toMatchObject([{ contentType: 'MESSAGE' }]);
 });
 
-it.each(['Cancel edit', 'Save edit'])('brings the half-written message back after "%s"', async (button) => {
-  const { redraw, sent, draft, files } = await open();
-  type('half a');
-  redraw({ editingChatItem: older });
-  expect([field().value, files()]).toEqual(['K <3.5, low', ['a']]);
-  type('K <3.5, low!');
-  press(button);
-  redraw({});
-  expect([field().value, draft(), files()]).toEqual(['half a', 'half a', []]);
-  const edits = [
-    {
-      id: 5,
-      clientGeneratedId: older.clientGeneratedId,
-      status: 'DELIVERED',
-      message: 'K <3.5, <b>low!</b>',
-    },
-  ];
-  expect(sent).toMatchObject(button === 'Save edit' ? edits : []);
-});
+it.each(['Cancel edit', 'Save edit'])(
+  'brings a half-written message and its file back after "%s"',
+  async (button) => {
+    const { redraw, sent, draft, files } = await open({ selectedMediaMap: { b: picture().a } });
+    type('half a');
+    redraw({ editingChatItem: older });
+    expect([field().value, files()]).toEqual(['K <3.5, low', ['a']]);
+    type('K <3.5, low!');
+    press(button);
+    redraw({});
+    expect([field().value, draft(), files()]).toEqual(['half a', 'half a', ['b']]);
+    const edits = [
+      {
+        id: 5,
+        clientGeneratedId: older.clientGeneratedId,
+        status: 'DELIVERED',
+        message: 'K <3.5, <b>low!</b>',
+      },
+    ];
+    expect(sent).toMatchObject(button === 'Save edit' ? edits : []);
+  },
+);
 
 it.each([
   ['nothing', '', {}, true],

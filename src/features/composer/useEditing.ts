@@ -1,7 +1,7 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { cleanKeyFromUrl } from '@/base/text';
-import { clearMediaMap, setMediaMap } from '@/domain/media/actions';
+import { clearMediaMap, type MediaMap, setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps } from './types';
@@ -14,9 +14,15 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const { editingChatItem, editingInline, chatUuid } = props;
   const { editedRef, draft } = writing;
   const owner = mediaOwnerOf(props);
+  /** What is attached to the half-written message. */
+  const waiting = useRef<MediaMap>({});
 
   const begin = (item: ChatItem) => {
     draft.save();
+    if (!editedRef.current) {
+      const uploaded = Object.entries(props.selectedMediaMap ?? {}).filter(([, file]) => file.original);
+      waiting.current = Object.fromEntries(uploaded);
+    }
     editedRef.current = item;
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));
@@ -31,7 +37,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const end = useStableCallback(() => {
     if (!editedRef.current) return;
     editedRef.current = undefined;
-    dispatch(clearMediaMap(owner));
+    dispatch(setMediaMap(waiting.current, owner));
     writing.showDraft();
     writing.typing.stop();
   });
