@@ -1,4 +1,4 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { StackActions, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
@@ -9,6 +9,19 @@ import { activeNavigationService, MainNavigationService } from '@/navigation/ser
 const { NEW_ITEM, SEARCH } = ITEM_ENTER_METHOD;
 
 export type Exits = ReturnType<typeof useExits>;
+
+/** In a pane the ways back lead out of the composer, too. They ask before `message` is lost; a logout does not. */
+export const useQuestionOnBack = (
+  message: string,
+  { outlastsLook: isInPane, isHere }: Exits,
+  ask: () => void,
+) => {
+  const navigation = useNavigation();
+  usePreventRemove(isInPane && message !== '', ({ data: { action } }) => {
+    if (isHere() && ['GO_BACK', 'POP'].includes(action.type)) ask();
+    else navigation.dispatch(action);
+  });
+};
 
 /** The ways out of the composer. */
 export const useExits = () => {
