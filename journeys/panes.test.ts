@@ -76,6 +76,21 @@ test('a case that is opened by keyboard takes the keyboard to its pane, and give
   await row.and(page.locator(':focus')).waitFor();
 });
 
+test('the way back does not throw away a message unasked', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await page.getByText('AIs + experts').click();
+  const message = page.getByPlaceholder("What's on your mind?");
+  await message.fill('Half a question');
+  await page.waitForURL('**/new-item');
+  await page.goBack();
+  await button(page, 'Cancel').click();
+  expect(await message.inputValue()).toBe('Half a question');
+  await button(page, 'Back').click();
+  await button(page, 'Okay').click();
+  await message.waitFor({ state: 'detached' });
+});
+
 test('a reload with a dialog over a case comes back to the case', async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
