@@ -56,8 +56,7 @@ test('the own record is read whole, that of others with the fields that everybod
 });
 
 test('a change is stored as the service has it, and a refused one changes nothing', async () => {
-  const rename = (full_name: string) => (answers: Answers) =>
-    myUserActions.updateUser({ userDict: { full_name }, ...answers });
+  const rename = (full_name: string) => change({ full_name });
   const [outcome] = await ask(rename('Maya L.'));
   expect(outcome).toBe('succeeded');
   expect(myUserSelectors.fullName(state())).toBe('Maya L.');
@@ -68,36 +67,61 @@ test('a change is stored as the service has it, and a refused one changes nothin
   expect(myUserSelectors.fullName(state())).toBe('Maya L.');
 });
 
-test('an answer that was on its way during a change does not take it back', async () => {
-  const { getUserForId } = userApi;
+/** The next answer of a call arrives only when told to. */
+const holdBack = (name: 'getUserForId' | 'updateUserForId' | 'changeUserPhone') => {
+  const real = userApi[name] as (...asked: unknown[]) => Promise<never>;
   const answered = vi.fn();
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => {
     arrive = resolve;
   });
-  vi.spyOn(userApi, 'getUserForId').mockImplementationOnce(async (...asked) => {
-    const reply = await getUserForId(...asked);
+  vi.spyOn(userApi, name).mockImplementationOnce(async (...asked: unknown[]) => {
+    const reply = await real(...asked);
     answered();
     await arrival;
     return reply;
   });
-  const reading = ask(myUserActions.getUser);
-  await vi.waitFor(() => expect(answered).toHaveBeenCalled());
-  await ask((answers) => myUserActions.updateUser({ userDict: { full_name: 'Maya L.' }, ...answers }));
-  arrive();
-  await reading;
-  expect(myUserSelectors.fullName(state())).toBe('Maya L.');
+  return { isAnswered: () => vi.waitFor(() => expect(answered).toHaveBeenCalled()), arrive };
+};
+
+const change = (userDict: Record<string, unknown>) => (answers: Answers) =>
+  myUserActions.updateUser({ userDict, ...answers });
+
+const sendCodeTo = (number: string) => (answers: Answers) =>
+  myUserActions.changeUserPhone(
+    number,
+    answers.failureCallback,
+    answers.successCallback,
+    answers.alwaysCallback,
+  );
+
+test.each([
+  ['getUserForId', myUserActions.getUser],
+  ['updateUserForId', change({ about: 'On call' })],
+] as const)(
+  'an answer of %s that was on its way during a change does not take it back',
+  async (name, request) => {
+    const late = holdBack(name);
+    const first = ask(request);
+    await late.isAnswered();
+    await ask(change({ full_name: 'Maya L.' }));
+    late.arrive();
+    await first;
+    await vi.waitFor(() => expect(myUserSelectors.fullName(state())).toBe('Maya L.'));
+  },
+);
+
+test('a corrected phone number is not ignored while the request for the wrong one hangs', async () => {
+  const late = holdBack('changeUserPhone');
+  const first = ask(sendCodeTo('+12015550998'));
+  await late.isAnswered();
+  expect(await ask(sendCodeTo('+12015550999'))).toEqual(['succeeded', undefined]);
+  expect(await first).toEqual([]);
+  late.arrive();
 });
 
 test('a new phone number counts once its code is verified', async () => {
   const phone = '+12015550999';
-  const change = (number: string) => (answers: Answers) =>
-    myUserActions.changeUserPhone(
-      number,
-      answers.failureCallback,
-      answers.successCallback,
-      answers.alwaysCallback,
-    );
   const prove = (code: string) => (answers: Answers) =>
     myUserActions.verifyUserIdentifier(
       code,
@@ -106,7 +130,7 @@ test('a new phone number counts once its code is verified', async () => {
       answers.successCallback,
       answers.alwaysCallback,
     );
-  expect(await ask(change(phone))).toEqual(['succeeded', undefined]);
+  expect(await ask(sendCodeTo(phone))).toEqual(['succeeded', undefined]);
   expect(myUserSelectors.verifiedPhoneNumber(state())).toBe('+12015550107');
   expect(await ask(prove('000000'))).toEqual([
     'failed',

@@ -7,8 +7,8 @@ import { User } from '@/models/user';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { type Callbacks, fail, settle, succeed, takeResult } from '@/runtime/callbacks';
-import { type CallResult, callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, leading, type Watcher } from '@/runtime/watchers';
+import { type CallOptions, type CallResult, callWithRetry } from '@/runtime/requests/callWithRetry';
+import { every, latest, leading, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes } from './actions';
 import { contactSagas } from './contactsWorkflow';
 import { customerApi } from './customerService';
@@ -20,9 +20,15 @@ const types = myUserActionTypes;
 
 type Request<Name extends keyof typeof myUserActions> = ReturnType<(typeof myUserActions)[Name]>;
 
+const watchChanges = () =>
+  actionChannel(
+    [types.UPDATE_USER.SUCCESS, types.VERIFY_USER_IDENTIFIER.SUCCESS],
+    buffers.sliding<UnknownAction>(1),
+  );
+
 /** An answer that was on its way while the user changed something may not know of it, and would take it back here. */
 function* readOwnUser(action: Request<'getUser'>) {
-  const changes = yield* actionChannel(types.UPDATE_USER.SUCCESS, buffers.sliding<UnknownAction>(1));
+  const changes = yield* watchChanges();
   try {
     for (;;) {
       const reply = yield* callWithRetry(action, types.GET_USER, userApi.getUserForId, OWN_USER_ID, null);
@@ -45,32 +51,42 @@ export function* getUser(action: Request<'getUser'>) {
   return true;
 }
 
+/** Of two changes whose answers crossed, neither answer is sure to know of both. */
+function* changeUser(
+  action: UnknownAction,
+  family: RequestTypes,
+  options: CallOptions,
+  id: number,
+  userDict: Record<string, unknown>,
+) {
+  const others = yield* watchChanges();
+  try {
+    const reply = yield* callWithRetry(action, family, options, userApi.updateUserForId, id, userDict);
+    return { reply, isOvertaken: (yield* flush(others)).length > 0 };
+  } finally {
+    others.close();
+  }
+}
+
 function* updateUser(action: Request<'updateUser'>) {
   const { userDict, timeout, ...callbacks } = action.payload;
   const id = (yield* select(myUserSelectors.id)) as number;
   const options = timeout ? { timeoutLength: timeout } : {};
-  const reply = yield* callWithRetry(
-    action,
-    types.UPDATE_USER,
-    options,
-    userApi.updateUserForId,
-    id,
-    userDict,
-  );
+  const { reply, isOvertaken } = yield* changeUser(action, types.UPDATE_USER, options, id, userDict);
   const user = takeResult(reply, callbacks);
   if (!user) return;
   yield* put(myUserActions.updateUserSuccess(user));
+  if (isOvertaken) yield* put(myUserActions.getUser());
   succeed(callbacks, { user });
 }
 
 function* setUserTimezone(action: Request<'setUserTimezone'>) {
   const timezone = systemTimeZone();
   if (!timezone || timezone === (yield* select(myUserSelectors.timezone))) return;
-  const reply = yield* callWithRetry(action, types.UPDATE_TIMEZONE, userApi.updateUserForId, OWN_USER_ID, {
-    timezone,
-  });
+  const family = types.UPDATE_TIMEZONE;
+  const { reply, isOvertaken } = yield* changeUser(action, family, {}, OWN_USER_ID, { timezone });
   if (!reply?.result || reply.errors.length > 0) return;
-  yield* put(myUserActions.getUserSuccess(reply.result));
+  yield* put(isOvertaken ? myUserActions.getUser() : myUserActions.getUserSuccess(reply.result));
   yield* put({ type: types.UPDATE_TIMEZONE.SUCCESS, payload: reply.result });
 }
 
@@ -202,8 +218,9 @@ export const myUserSagas: Watcher[] = [
   leading(types.CREATE_USER_FEEDBACK.REQUEST, createUserFeedback),
   leading(types.RESET_PROFILE.REQUEST, resetUserProfile),
   leading(types.SEND_VERIFY_EMAIL_LINK.REQUEST, sendVerifyEmailLink),
-  leading(types.CHANGE_USER_PHONE.REQUEST, changeUserPhone),
-  leading(types.CHANGE_USER_EMAIL.REQUEST, changeUserEmail),
+  // Somebody who cancelled a request that hangs, and corrects the number, must not be ignored.
+  latest(types.CHANGE_USER_PHONE.REQUEST, changeUserPhone),
+  latest(types.CHANGE_USER_EMAIL.REQUEST, changeUserEmail),
   leading(types.VERIFY_USER_IDENTIFIER.REQUEST, verifyUserIdentifier),
   leading(types.DEACTIVATE_ACCOUNT.REQUEST, deactivateAccount),
   leading(types.GET_CUSTOMER.REQUEST, _getCustomer),

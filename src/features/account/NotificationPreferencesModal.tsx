@@ -40,7 +40,8 @@ export const NotificationPreferencesModal = ({
   onDismiss,
 }: DialogRoute<Listener> & Listener) => {
   const dispatch = useDispatch();
-  const [preferences, setPreferences] = useSyncedState(useSelector(myUserSelectors.notificationPreferences));
+  const stored = useSelector(myUserSelectors.notificationPreferences);
+  const [preferences, setPreferences] = useSyncedState(stored);
   const [isLoading, setIsLoading] = useState(true);
   const close = useClosing(navigation);
   const title = t('notification_preferences_modal_title');
@@ -58,7 +59,8 @@ export const NotificationPreferencesModal = ({
   }, []);
 
   const save = () => {
-    if (isLoading || preferences.length === 0) return;
+    // An untouched list may be older than one that is still being saved.
+    if (isLoading || preferences === stored) return;
     const onFailure = showLater('notification_preferences_update_failure_title');
     dispatch(myUserActions.updateNotificationPreferences(preferences, undefined, onFailure));
   };
