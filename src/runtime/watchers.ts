@@ -213,11 +213,11 @@ const loginOf = (state: AppState) => state.MY_AUTH?.token;
  * One worker at a time for each object, and the last word counts: of the requests that come meanwhile, the newest
  * runs next. For changes that replace each other, and must reach the service in their order.
  */
-export const takeInTurnWithKey = (pattern: ActionPattern, worker: Worker, key: string) => {
+export const takeInTurnWithKey = (pattern: ActionPattern, worker: Worker, key: string, keyOf?: KeyOf) => {
   const guarded = safeSaga(worker);
   const turns = new Map<string, { next?: AnyAction }>();
   return every(pattern, function* inTurnForKey(action: AnyAction): Generator {
-    const keyText = String(keyValueOf('takeInTurnWithKey', action, key) ?? '');
+    const keyText = String(keyValueOf('takeInTurnWithKey', action, key, keyOf) ?? '');
     const running = turns.get(keyText);
     if (running) {
       const overtaken = running.next;

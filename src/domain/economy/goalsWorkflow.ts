@@ -10,7 +10,7 @@ import { requestFailure } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { emitWithRetry } from '@/runtime/socket/emit';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
-import { latest, leading, type Watcher } from '@/runtime/watchers';
+import { latest, leading, takeInTurnWithKey, type Watcher } from '@/runtime/watchers';
 import { CREATE_GOAL_DEFINITION, GET_GOAL_DEFINITIONS, goalActions, UPDATE_GOAL_DEFINITION } from './actions';
 
 /** The service answers under the name of the request. */
@@ -76,6 +76,11 @@ function* getGoalDefinitions(action: ReturnType<typeof goalActions.getGoalDefini
 export const goalSagas: Watcher[] = [
   latest(CONNECT_SOCKET.SUCCESS, _setupSocketReceivers),
   leading(CREATE_GOAL_DEFINITION.REQUEST, createGoalDefinition),
-  leading(UPDATE_GOAL_DEFINITION.REQUEST, updateGoalDefinition),
+  takeInTurnWithKey(
+    UPDATE_GOAL_DEFINITION.REQUEST,
+    updateGoalDefinition,
+    'goalDefinition',
+    (goal) => (goal as GoalDefinition).id,
+  ),
   leading(GET_GOAL_DEFINITIONS.REQUEST, getGoalDefinitions),
 ];

@@ -77,7 +77,8 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
 
   store.dispatch(goalActions.createGoalDefinition(me, 'CS', { amount: 4 }, 'CWK', { amount: 0 }));
   await hasTarget(4);
-  store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount: 6 } }));
+  for (const amount of [5, 6])
+    store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }));
   await hasTarget(6);
 
   store.dispatch(goalActions.setGoalDefinitions({}));
