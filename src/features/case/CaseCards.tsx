@@ -217,7 +217,7 @@ export const CaseCards = ({
               cmeCredit={facts.cmeCredit}
               promptRouterRef={router}
               onCancel={goBack}
-              onSuccess={() => router.current?.switchToPrev({ onDidShow: onCmeShown })}
+              onSuccess={() => router.current?.switchToPrev({ from: CasePrompt.CME, onDidShow: onCmeShown })}
             />
           )
         }

@@ -53,7 +53,9 @@ export const useRedemption = ({ cmeCredit, onSuccess, promptRouterRef: router }:
   const onFailure = ({ errors }: { errors: ServiceError[] }) => {
     // It may have gone through, and only its answer been lost.
     dispatch(impactSummaryActions.doubtImpactSummaryData());
-    if (IMPACT_PURCHASE && errors.some(({ code }) => code === CVN_ERROR_CODE.CME_ERR_7)) offerPurchase();
+    const isShort = errors.some(({ code }) => code === CVN_ERROR_CODE.CME_ERR_7);
+    const isStillHere = router.current?.curPrompt === CasePrompt.CME;
+    if (IMPACT_PURCHASE && isShort && isStillHere) offerPurchase();
     else showFailure(errors);
   };
 
