@@ -41,7 +41,9 @@ export function* postInsightReport({
       reportExplanation,
     );
     if (resultOf(reply)) {
-      yield* put(insightReportActions.clearInsightReportAction());
+      // Meanwhile the next answer may have been flagged.
+      if ((yield* select(insightReportSelectors.reportPromptReportedContextIsrls)) === reportedContextIsrls)
+        yield* put(insightReportActions.clearInsightReportAction());
       yield* tell(t('insight_report_success_title'), t('insight_report_success_body'));
     } else if (reply) {
       captureException(new Error('Failed to post insight report'), {

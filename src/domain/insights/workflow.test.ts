@@ -6,6 +6,7 @@ import { MergeVote } from '@/models/mergeVote';
 import { Question } from '@/models/question';
 import { Rating } from '@/models/rating';
 import { Rationale } from '@/models/rationale';
+import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startOnAnotherDevice, startSignedIn } from '../../../service/testApp';
 import { insightActions as actions, insightReportActions, scoreActions } from './actions';
@@ -172,11 +173,12 @@ test('merge votes change the collective until they are withdrawn', async () => {
   const { dispatch, getState, contextIsrl, of, submit, finish, collective } = await begin();
   await submit(['Gout', 'Sepsis']);
   await finish();
-  const votes = ['Podagra', 'Sepsis'].map((term2) =>
-    MergeVote.fromJS({ term1: 'Gout', term2, relationship: 'TFC' }),
-  );
-  dispatch(actions.postMergeVotes(contextIsrl, of.questionId, votes));
-  expect(await until(collective)).toEqual(['Gout']);
+  // The second is sent while the first is still on its way.
+  for (const term2 of ['Podagra', 'Sepsis']) {
+    const vote = MergeVote.fromJS({ term1: 'Gout', term2, relationship: 'TFC' });
+    dispatch(actions.postMergeVotes(contextIsrl, of.questionId, [vote]));
+  }
+  await until(() => collective()?.length === 1);
   dispatch(actions.deleteMergeVotes(contextIsrl, of.questionId, select.mergeVotes(getState(), of)));
   await until(() => collective()?.length === 3);
   expect(getState().PROGRESS).toEqual((await startSignedIn(service)).getState().PROGRESS);
@@ -235,6 +237,30 @@ test('an author adds a question, gives it a teaching point, and deletes it', asy
     () =>
       !select.questionsForContextIsrl(getState(), of)[0] &&
       !select.questionInsightsForContextIsrl(getState(), of)[0],
+  );
+});
+
+test('an answer can be flagged and reported while the report of the one before is on its way', async () => {
+  const { dispatch, getState } = await startSignedIn(service);
+  const flag = (id: number) =>
+    dispatch(insightReportActions.setInsightReportRequest(true, 'Gout', [isrlText('insightElement', id)]));
+  const hasBeenTold = () => JSON.stringify(getState().ERROR).includes('Your report has been submitted');
+  flag(1);
+  dispatch(insightReportActions.submitInsightReportRequest('S', 'first'));
+  flag(2);
+  await until(hasBeenTold);
+  await service.control('POST', 'fault', { match: 'POST /api/v1/report', delay_ms: 300 });
+  dispatch(insightReportActions.submitInsightReportRequest('S', 'second'));
+  flag(3);
+  dispatch(insightReportActions.submitInsightReportRequest('S', 'third'));
+  const reports = () => service.control('GET', 'reports') as Promise<unknown>;
+  await vi.waitFor(async () => expect(await reports()).toHaveLength(3), { timeout: 5000 });
+  expect(await reports()).toEqual(
+    expect.arrayContaining(
+      ['first', 'second', 'third'].map((explanation, index) =>
+        expect.objectContaining({ explanation, about: [isrlText('insightElement', index + 1)] }),
+      ),
+    ),
   );
 });
 

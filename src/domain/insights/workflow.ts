@@ -83,7 +83,8 @@ export const insightSagas: Watcher[] = [
   takeLeadingWithKey(types.GET_RATING.REQUEST, collective.getRating, 'contextIsrl'),
   takeInTurnWithKey(types.SUBMIT_RATING.REQUEST, collective.submitRating, 'contextIsrl'),
   leading(types.GET_MERGE_VOTES.REQUEST, collective.getMergeVotes),
-  leading(types.POST_MERGE_VOTES.REQUEST, collective.postMergeVotes),
+  // The dialog has closed by then, and nobody would learn that the votes were dropped.
+  every(types.POST_MERGE_VOTES.REQUEST, collective.postMergeVotes),
   leading(types.DELETE_MERGE_VOTES.REQUEST, collective.deleteMergeVotes),
   takeLeadingWithKey(
     scoreActionTypes.GET_OR_CREATE_SCORE.REQUEST,
@@ -93,5 +94,5 @@ export const insightSagas: Watcher[] = [
   leading(scoreActionTypes.GET_SOLVE_SCORE_POTENTIAL.REQUEST, collective.getSolveScorePotential),
 
   takeLeadingWithKey(types.POST_REPORT.REQUEST, reports.postReport, 'contextIsrl'),
-  leading(insightReportActionTypes.SUBMIT_INSIGHT_REPORT, reports.postInsightReport),
+  every(insightReportActionTypes.SUBMIT_INSIGHT_REPORT, reports.postInsightReport),
 ];

@@ -74,6 +74,8 @@ export const InsightReportPrompt = ({ topLevelItemId, onSuccess, onCancel, ...re
         />
       )}
       onSubmit={(reason, explanation) => {
+        // A second press, while the card slides away.
+        if (!isAsked) return false;
         dispatch(insightReportActions.submitInsightReportRequest(reason, explanation));
         onSuccess?.();
         return true;
