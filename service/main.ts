@@ -105,7 +105,8 @@ export async function startService({
   say,
 }: Options) {
   const service = createService(offers, say);
-  const server = createServer(createHandler(service, resolve(staticDir)));
+  // Idle connections are the callers' to close: here it could be done in the moment in which the next call comes.
+  const server = createServer({ keepAliveTimeout: 0 }, createHandler(service, resolve(staticDir)));
   await new Promise<void>((done, fail) => {
     server.once('error', fail);
     server.listen(port, host, done);
