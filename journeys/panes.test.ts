@@ -91,6 +91,21 @@ test('the way back does not throw away a message unasked', async () => {
   await message.waitFor({ state: 'detached' });
 });
 
+test('a message that is being written waits below the cases that are opened beside it', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await page.getByText('AIs + experts').click();
+  const message = page.getByPlaceholder("What's on your mind?");
+  await message.fill('Half a question');
+  for (const title of ['Tired, tanned and craving salt', 'Knee pain in a marathon runner']) {
+    await page.getByRole('link', { name: title }).press('Enter');
+    await page.getByRole('heading', { name: title }).first().waitFor();
+  }
+  await button(page, 'Back').click();
+  await message.and(page.locator(':visible')).waitFor();
+  expect(await message.inputValue()).toBe('Half a question');
+});
+
 test('a reload with a dialog over a case comes back to the case', async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);

@@ -89,10 +89,11 @@ export const createNavigationService = () => {
    */
   const reset = async (state: PartialState<NavigationState>) => {
     await waitForReady();
-    closeDrawerNow();
-    popToTopNow();
     const names = state.routes.map(({ name }) => name);
     const target = navigatorWithRoutes(getRootState(), names)?.key;
+    closeDrawerNow();
+    // Nothing lies over the outermost screens, which can then say themselves what becomes of them.
+    if (target !== getRootState()?.key) popToTopNow();
     if (target) container()?.dispatch({ ...CommonActions.reset(state), target });
   };
 

@@ -37,7 +37,7 @@ import { CreateNewRow } from './resultRows';
 import { TitleBar } from './TitleBar';
 import { useAddressing } from './useAddressing';
 import { useComposer } from './useComposer';
-import { useExits, useQuestionOnBack } from './useExits';
+import { useExits, useKeptMessage } from './useExits';
 import { useSubmission } from './useSubmission';
 
 const { FINDING, MESSAGE, QUESTION, SEARCH } = ChatItemContentType_Client;
@@ -95,7 +95,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   // In a pane of several, only a tablet's back button is for the composer wherever the focus is.
   const asksBeforeExit = isAskModal || isSheet || Platform.OS === 'android';
   useLayer({ isActive: useIsFocused() && asksBeforeExit, container: frame, onEscape: confirmExit });
-  useQuestionOnBack(query, exits, confirmExit);
+  useKeptMessage(query, exits, confirmExit);
   useEffect(() => {
     track(ITEM_NEW, ANALYTICS_ACTION_EVENTS.TRIGGERED, SOURCE);
     dispatch(orderActions.getOrderPricing({}));

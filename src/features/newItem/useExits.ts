@@ -1,4 +1,11 @@
-import { StackActions, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
+import {
+  type CommonActions,
+  type NavigationAction,
+  StackActions,
+  useNavigation,
+  usePreventRemove,
+  useRoute,
+} from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
@@ -10,16 +17,32 @@ const { NEW_ITEM, SEARCH } = ITEM_ENTER_METHOD;
 
 export type Exits = ReturnType<typeof useExits>;
 
-/** In a pane the ways back lead out of the composer, too. They ask before `message` is lost; a logout does not. */
-export const useQuestionOnBack = (
+type Reset = Extract<CommonActions.Action, { type: 'RESET' }>;
+
+/** Whether a case is to open in place of all that its pane shows. The browser's way forward brings known screens. */
+const opensCase = (action: NavigationAction): action is Reset => {
+  const last = action.type === 'RESET' && (action as Reset).payload?.routes.at(-1);
+  return !!last && !('key' in last) && last.name.startsWith('CaseScreen');
+};
+
+/**
+ * In a pane the ways back lead out of the composer, too. They ask before `message` is lost; a logout does not.
+ * Under a case that is opened beside it, the composer waits to be gone back to.
+ */
+export const useKeptMessage = (
   message: string,
   { outlastsLook: isInPane, isHere }: Exits,
   ask: () => void,
 ) => {
   const navigation = useNavigation();
+  const route = useRoute();
   usePreventRemove(isInPane && message !== '', ({ data: { action } }) => {
+    const composer = navigation.getState()?.routes.find(({ key }) => key === route.key);
     if (isHere() && ['GO_BACK', 'POP'].includes(action.type)) ask();
-    else navigation.dispatch(action);
+    else if (isHere() && composer && opensCase(action) && action.payload) {
+      const routes = action.payload.routes.toSpliced(-1, 0, composer);
+      navigation.dispatch({ ...action, payload: { routes, index: routes.length - 1 } });
+    } else navigation.dispatch(action);
   });
 };
 
@@ -47,6 +70,7 @@ export const useExits = () => {
   const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
     if (USE_MULTI_PANE_NAV && isModal) close();
     if (USE_MULTI_PANE_NAV && replacesPane) {
+      isOpen.current = false;
       void activeNavigationService.resetToRouteNames(['SplashScreen', 'CaseScreenReplace'], [null, params]);
     } else void activeNavigationService.navigate('CaseScreen', params);
   };
