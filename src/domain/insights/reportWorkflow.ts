@@ -6,9 +6,9 @@ import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import type { AppState } from '@/runtime/store/state';
 import { type InsightRequest, insightReportActions } from './actions';
 import { resultOf } from './outcome';
-import { insightReportSelectors } from './selectors';
 import { insightApi, postReportForInsight } from './service';
 
 /** Reports a whole case. */
@@ -29,7 +29,8 @@ export function* postInsightReport({
   payload,
 }: ReturnType<typeof insightReportActions.submitInsightReportRequest>) {
   const { reportReason, reportExplanation } = payload;
-  const reportedContextIsrls = yield* select(insightReportSelectors.reportPromptReportedContextIsrls);
+  const asked = yield* select((state: AppState) => state.INSIGHT_REPORT);
+  const reportedContextIsrls = asked?.reportedContextIsrls ?? [];
   yield* put(showProgressBar(getDetailPanel()));
   try {
     const reply = yield* callWithRetry(
@@ -41,8 +42,8 @@ export function* postInsightReport({
       reportExplanation,
     );
     if (resultOf(reply)) {
-      // Meanwhile the next answer may have been flagged.
-      if ((yield* select(insightReportSelectors.reportPromptReportedContextIsrls)) === reportedContextIsrls)
+      // Meanwhile the next answer may have been flagged, or the same one again.
+      if ((yield* select((state: AppState) => state.INSIGHT_REPORT)) === asked)
         yield* put(insightReportActions.clearInsightReportAction());
       yield* tell(t('insight_report_success_title'), t('insight_report_success_body'));
     } else if (reply) {

@@ -242,25 +242,24 @@ test('an author adds a question, gives it a teaching point, and deletes it', asy
 
 test('an answer can be flagged and reported while the report of the one before is on its way', async () => {
   const { dispatch, getState } = await startSignedIn(service);
-  const flag = (id: number) =>
-    dispatch(insightReportActions.setInsightReportRequest(true, 'Gout', [isrlText('insightElement', id)]));
-  const hasBeenTold = () => JSON.stringify(getState().ERROR).includes('Your report has been submitted');
-  flag(1);
-  dispatch(insightReportActions.submitInsightReportRequest('S', 'first'));
-  flag(2);
-  await until(hasBeenTold);
-  await service.control('POST', 'fault', { match: 'POST /api/v1/report', delay_ms: 300 });
-  dispatch(insightReportActions.submitInsightReportRequest('S', 'second'));
-  flag(3);
-  dispatch(insightReportActions.submitInsightReportRequest('S', 'third'));
-  const reports = () => service.control('GET', 'reports') as Promise<unknown>;
-  await vi.waitFor(async () => expect(await reports()).toHaveLength(3), { timeout: 5000 });
-  expect(await reports()).toEqual(
-    expect.arrayContaining(
-      ['first', 'second', 'third'].map((explanation, index) =>
-        expect.objectContaining({ explanation, about: [isrlText('insightElement', index + 1)] }),
-      ),
-    ),
+  const [gout, sepsis] = [1, 2].map((id) => [isrlText('insightElement', id)]);
+  const flag = (about: string[] = []) =>
+    dispatch(insightReportActions.setInsightReportRequest(true, 'An answer', about));
+  const submit = (words: string) => dispatch(insightReportActions.submitInsightReportRequest('S', words));
+  flag(gout);
+  submit('first');
+  flag(gout);
+  await until(() => JSON.stringify(getState().ERROR).includes('Your report has been submitted'));
+  submit('again');
+  flag(sepsis);
+  submit('next');
+  await vi.waitFor(
+    async () => {
+      const reports: { about: string[]; explanation: string }[] = await service.control('GET', 'reports');
+      const told = new Map(reports.map(({ about, explanation }) => [explanation, about]));
+      expect(Object.fromEntries(told)).toEqual({ first: gout, again: gout, next: sepsis });
+    },
+    { timeout: 5000 },
   );
 });
 
