@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
@@ -54,6 +54,12 @@ export const InsightReportPrompt = ({ topLevelItemId, onSuccess, onCancel, ...re
   const [report, setReport] = useState({ reported, number: 0 });
   if (isAsked && reported !== report.reported) setReport({ reported, number: report.number + 1 });
 
+  // A second press may come while the card slides away.
+  const isHandedOn = useRef(false);
+  useEffect(() => {
+    if (isAsked) isHandedOn.current = false;
+  }, [isAsked]);
+
   useEffect(() => {
     track(REPORT_PROMPT, ANALYTICS_ACTION_EVENTS.VIEWED, { context_isrl: contextIsrl });
   }, [contextIsrl]);
@@ -74,8 +80,10 @@ export const InsightReportPrompt = ({ topLevelItemId, onSuccess, onCancel, ...re
         />
       )}
       onSubmit={(reason, explanation) => {
-        // A second press, while the card slides away.
-        if (!isAsked) return false;
+        if (isHandedOn.current) return false;
+        isHandedOn.current = true;
+        // Another case that was looked at meanwhile has cleared the request as it closed.
+        if (!isAsked) dispatch(insightReportActions.setInsightReportRequest(true, null, report.reported));
         dispatch(insightReportActions.submitInsightReportRequest(reason, explanation));
         onSuccess?.();
         return true;

@@ -60,7 +60,12 @@ test('the report of an answer arrives although its card forgets it at once, and 
   );
   screen.getByText('Gout');
   fillIn();
-  fireEvent.click(button('Submit report'));
+  // As another case's summary does when it closes.
+  act(() => void store.dispatch(insightReportActions.clearInsightReportAction()));
+  act(() => {
+    button('Submit report').click();
+    button('Submit report').click();
+  });
   await waitFor(() =>
     expect(JSON.stringify(store.getState().ERROR)).toContain('Your report has been submitted'),
   );
