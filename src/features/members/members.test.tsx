@@ -1,15 +1,18 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { emitDeviceEvent } from '@/base/device/events';
 import { ClassId } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
+import { myUserActions } from '@/domain/myUser/actions';
 import { Agent, createAgentIsrl } from '@/models/agent';
+import { Contact } from '@/models/contact';
 import { isrlUtils } from '@/models/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { ItemAnonymityToggle } from './ItemAnonymityToggle';
 import { roleForInvitation, rolesToOffer } from './roles';
-import { useInvitation } from './useMembers';
+import { useContacts, useInvitation } from './useMembers';
 
 const service = await serveApp();
 
@@ -51,6 +54,18 @@ test("a contact's invitation to a private case carries a link that lets them in"
         query: expect.objectContaining({ expiring: 'true' }),
       }),
     ),
+  );
+});
+
+test('an address book that may be read by now joins the members who were known before', async () => {
+  const store = await startSignedIn(service);
+  store.dispatch(myUserActions.setLocalContacts({ contacts: [Contact.fromJS({ id: 8 })] }));
+  emitDeviceEvent('contacts', [{ firstName: 'Zoe', phoneNumbers: [{ number: '+12015550777' }] }]);
+  const { result } = renderHook(() => useContacts(true), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() =>
+    expect(result.current.contacts).toContainEqual(expect.objectContaining({ fullName: 'Zoe' })),
   );
 });
 

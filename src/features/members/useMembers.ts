@@ -64,9 +64,8 @@ export const useContacts = (isWanted: boolean) => {
 
   const learn = useEffectEvent((isGranted: boolean) => {
     setIsPermitted(isGranted);
-    // The store starts with an empty list: access that was granted only now has not filled it yet.
-    if (isGranted && !isPermitted && !contacts?.length)
-      dispatch(myUserActions.getContacts({ requestIfNoPermission: true }));
+    // Without access, the start of the app found only members. And somebody may have been added since.
+    if (isGranted && !isPermitted) dispatch(myUserActions.getContacts({ requestIfNoPermission: true }));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list may mean that access has changed
   useEffect(() => {
