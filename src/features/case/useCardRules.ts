@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { BENEFIT_PROMPT, CME_REDEMPTION_PROMPT, REPORT_PROMPT } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { orderNeedsBenefit } from '@/domain/economy/selectors';
+import { insightReportActions } from '@/domain/insights/actions';
 import { insightReportSelectors } from '@/domain/insights/selectors';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { CasePrompt } from '@/features/prompts/casePrompts';
@@ -49,7 +51,12 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   const needsBenefit = useSelector((state: AppState) =>
     orderNeedsBenefit(state, { order: orderSelectors.orderFromContextIsrl(state, { itemIsrl }) }),
   );
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
   const isReporting = useSelector(insightReportSelectors.showReportPrompt);
+  // What was asked for before this case opened is about an answer of the case below.
+  const [isOfOther, setIsOfOther] = useState(isReporting);
+  if (isOfOther && !isReporting) setIsOfOther(false);
   const [current, onPromptChange] = useState<string>();
   useQuietPushes(itemIsrl, current === CHAT);
 
@@ -73,7 +80,8 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
     router.current.switchToDefault();
   });
   useWhen(needsBenefit, () => facts.isCollaboratorOrHigher && callUp(BENEFIT, BENEFIT_PROMPT));
-  useWhen(isReporting, () => callUp(REPORT, REPORT_PROMPT));
+  useWhen(isOfOther, () => dispatch(insightReportActions.clearInsightReportAction()));
+  useWhen(isReporting && !isOfOther, () => isFocused && callUp(REPORT, REPORT_PROMPT));
   useWhen(itemEnterMethod === ITEM_ENTER_METHOD.CME && facts.mayRedeemCme && facts.postSolve, () =>
     callUp(CME, CME_REDEMPTION_PROMPT, host.onCmeShown),
   );
