@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { type ComponentProps, Fragment, useEffect } from 'react';
+import { type ComponentProps, Fragment, type Ref, useEffect, useImperativeHandle } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { caseActions } from '@/domain/cases/actions';
@@ -26,6 +26,14 @@ vi.mock('./ChatList', () => ({
     // biome-ignore lint/correctness/useExhaustiveDependencies: told of new rows only
     useEffect(() => onViewableKeys(oldestFirst.map((item) => item.clientGeneratedId)), [oldestFirst]);
     return oldestFirst.map((item) => <Fragment key={item.clientGeneratedId}>{renderRow({ item })}</Fragment>);
+  },
+}));
+
+const addFinding = vi.hoisted(() => vi.fn());
+vi.mock('@/features/notes/editor/NoteEditor', () => ({
+  NoteEditor: ({ ref }: { ref: Ref<object> }) => {
+    useImperativeHandle(ref, () => ({ addFinding }));
+    return null;
   },
 }));
 
@@ -132,6 +140,16 @@ describe('converting a message', () => {
     await choose('Convert into note');
     await waitFor(() => expect(rows()[0]?.textContent).toBe('Fever, as the note has it'));
     expect(addNewFinding).toHaveBeenCalledWith(FEVER.text, {});
+  });
+
+  test("asks the composer's editor while the host's is closed", async () => {
+    const chat = await makeChat({ talk: [FEVER], findings: ['Fever, as the note has it'] });
+    addFinding.mockResolvedValue(service.getState().notes.get(chat.noteUuid)?.findings[0]?.id);
+    const noteInteractions = { addNewFinding: () => undefined };
+    await chat.open({ ...FLAGS, CHAT_INPUT_NOTE_EDITOR: true }, { noteInteractions });
+    await choose('Convert into note');
+    await waitFor(() => expect(rows()[0]?.textContent).toBe('Fever, as the note has it'));
+    expect(addFinding).toHaveBeenCalledWith({ entityText: FEVER.text, media: {} });
   });
 
   test.each(['item', 'note'])('into its %s may fail, which is said and changes nothing', async (kind) => {

@@ -81,14 +81,17 @@ export const turnIntoItem = (session: ChatSession, chatItem: ChatItem) => {
 };
 
 const createFinding = async (
-  { store, surroundings, ofCase }: ChatSession,
+  { store, surroundings, input, ofCase }: ChatSession,
   text: string,
   media: ChatItem['media'],
 ) => {
   const { flags, host } = surroundings.current;
   if (flags.CHAT_INPUT_NOTE_EDITOR) {
     const add = host.noteInteractions?.addNewFinding;
-    return add ? add(text, media) : undefined;
+    if (!add) return undefined;
+    // The host's editor is there only while it covers the chat.
+    const added = await add(text, media);
+    return added ?? input.current?.noteEditorRef.current?.addFinding({ entityText: text, media });
   }
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
   return noteUuid && generateNodeId({ noteUuid });

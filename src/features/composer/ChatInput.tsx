@@ -83,7 +83,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     hasNoteEditor,
     isInNoteEditor,
   });
-  useChatInputHandle(ref, writing, frame, toolbarRef);
+  useChatInputHandle(ref, writing, frame, toolbarRef, noteEditor);
 
   // The field is spared a drawing when only the item to answer changes, as it does with each incoming message.
   const onTyped = useStableCallback(writing.onTyped);

@@ -3,6 +3,7 @@ import type { StyleProp, View, ViewStyle } from 'react-native';
 import type { MediaMap } from '@/domain/media/actions';
 import type { ChatItemViewHandle } from '@/features/chatItems/chatItemProps';
 import type { ChatBodyHandle, ChatHandle } from '@/features/chatItems/chatNode';
+import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import type { RichTextInputHandle, RichTextToolbar } from '@/features/richText/handle';
 import type { ShareBarOption } from '@/features/sharing/shareBarOptions';
 import type { ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -32,6 +33,7 @@ export interface ChatInputHandle
   setMessage(message: string): void;
   clearDraft(): void;
   toolbarRef: RefObject<ChatInputToolbarHandle | null>;
+  noteEditorRef: RefObject<NoteEditorHandle | null>;
 }
 
 export interface ChatInputProps {

@@ -1,5 +1,6 @@
 import { type Ref, type RefObject, useImperativeHandle } from 'react';
 import type { View } from 'react-native';
+import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import type { ChatInputHandle, ChatInputToolbarHandle } from './types';
 import type { Writing } from './useWriting';
@@ -9,6 +10,7 @@ export const useChatInputHandle = (
   writing: Writing,
   frame: RefObject<View | null>,
   toolbarRef: RefObject<ChatInputToolbarHandle | null>,
+  noteEditorRef: RefObject<NoteEditorHandle | null>,
 ) => {
   const latest = useSyncedRef(writing);
   const { input } = writing;
@@ -32,7 +34,8 @@ export const useChatInputHandle = (
           chatItemContentType: latest.current.defaultMode,
         }),
       toolbarRef,
+      noteEditorRef,
     }),
-    [latest, input, frame, toolbarRef],
+    [latest, input, frame, toolbarRef, noteEditorRef],
   );
 };
