@@ -95,7 +95,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   // In a pane of several, only a tablet's back button is for the composer wherever the focus is.
   const asksBeforeExit = isAskModal || isSheet || Platform.OS === 'android';
   useLayer({ isActive: useIsFocused() && asksBeforeExit, container: frame, onEscape: confirmExit });
-  useKeptMessage(query, exits, confirmExit);
+  useKeptMessage(!composer.isEmpty, exits, confirmExit);
   useEffect(() => {
     track(ITEM_NEW, ANALYTICS_ACTION_EVENTS.TRIGGERED, SOURCE);
     dispatch(orderActions.getOrderPricing({}));

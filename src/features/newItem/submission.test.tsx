@@ -23,7 +23,7 @@ test('a message that was sent before its conversation showed is posted, though t
     () =>
       useSubmission({
         addressing: { current: { ...startAddressing(), recipients, itemIsrl } },
-        exits: { isHere: () => true, enter } as unknown as Exits,
+        exits: { isHere: () => true, isInFront: () => true, enter } as unknown as Exits,
         isSharing: false,
         typedTitle: () => undefined,
       }),

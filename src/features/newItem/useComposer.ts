@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { createUuid } from '@/base/device/uuid';
 import { t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';
@@ -20,6 +20,10 @@ export const useComposer = (params: NewItemParams, contentType?: ChatItemContent
   const chat = useRef<ChatViewHandle>(null);
   const [draftUuid] = useState(() => `draft-${createUuid()}`);
   const [message, setMessage] = useState(params.defaultInputText ?? '');
+  const hasFiles = useSelector(
+    (state: AppState) => Object.keys(chatSelectors.getSelectedMediaMap(state) ?? {}).length > 0,
+  );
+  const isEmpty = !message && !hasFiles;
   const { keyboardAnimationDuration } = useIsKeyboardShowing();
   const input = () => chat.current?.getChatInput();
   const focus = () => input()?.focus();
@@ -48,8 +52,7 @@ export const useComposer = (params: NewItemParams, contentType?: ChatItemContent
   }, []);
 
   const confirmExit = (exit: () => void) => {
-    const hasFiles = Object.keys(chatSelectors.getSelectedMediaMap(store.getState()) ?? {}).length > 0;
-    if (!message && !hasFiles) return exit();
+    if (isEmpty) return exit();
     const button = (title: string, type: ButtonClass, then: () => void) => ({
       title,
       type,
@@ -68,6 +71,7 @@ export const useComposer = (params: NewItemParams, contentType?: ChatItemContent
   return {
     chat,
     draftUuid,
+    isEmpty,
     query: stripXml({ xmlString: message }),
     onMessageChange: (change: { message: string }) => setMessage(change.message),
     focus,

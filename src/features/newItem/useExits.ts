@@ -26,17 +26,17 @@ const opensCase = (action: NavigationAction): action is Reset => {
 };
 
 /**
- * In a pane the ways back lead out of the composer, too. They ask before `message` is lost; a logout does not.
+ * In a pane the ways back lead out of the composer, too. They ask before a message is lost; a logout does not.
  * Under a case that is opened beside it, the composer waits to be gone back to.
  */
 export const useKeptMessage = (
-  message: string,
+  hasMessage: boolean,
   { outlastsLook: isInPane, isHere }: Exits,
   ask: () => void,
 ) => {
   const navigation = useNavigation();
   const route = useRoute();
-  usePreventRemove(isInPane && message !== '', ({ data: { action } }) => {
+  usePreventRemove(isInPane && hasMessage, ({ data: { action } }) => {
     const composer = navigation.getState()?.routes.find(({ key }) => key === route.key);
     if (isHere() && ['GO_BACK', 'POP'].includes(action.type)) ask();
     else if (isHere() && composer && opensCase(action) && action.payload) {
@@ -85,6 +85,8 @@ export const useExits = () => {
     /** Whether the composer is still there, with its text, when the user comes back from a look at a case. */
     outlastsLook: !isModal,
     isHere: () => isOpen.current,
+    /** In a pane the user may have gone on to a case, and is not to be fetched back from it. */
+    isInFront: () => isOpen.current && (isModal || navigation.isFocused()),
     /** In place of the composer, which has done its work. */
     enter: (itemIsrl: AnyIsrl, params?: CaseScreenParams) =>
       toCase({ ...existing(itemIsrl), itemEnterMethod: NEW_ITEM, ...params }, true),

@@ -71,7 +71,7 @@ export const useSubmission = ({ addressing, exits, isSharing, typedTitle }: Opti
       if (exits.isHere()) store.dispatch(setMediaMap(chatItem.media ?? {}, true));
       return undefined;
     }
-    const opensChat = !isSharing && exits.isHere();
+    const opensChat = !isSharing && exits.isInFront();
     const { setErrors } = opensChat ? workspace : WITHOUT_WORKSPACE;
     postFirstChatItem({ store, chatUuid, autoArchive, setErrors }, { itemIsrl, chatItem, opensChat });
     return itemIsrl;
@@ -86,8 +86,8 @@ export const useSubmission = ({ addressing, exits, isSharing, typedTitle }: Opti
     trackClick(ITEM_NEW_SUBMIT_INPUT, { newItemCreated: !known });
     const itemIsrl = known ?? (await sendToNewItem(chatItem));
     if (!itemIsrl) hold(false);
-    else if (isSharing) exits.close();
-    else if (exits.isHere()) exits.enter(itemIsrl, { onLoad: relay.onLoad });
+    else if (isSharing || !exits.isInFront()) exits.close();
+    else exits.enter(itemIsrl, { onLoad: relay.onLoad });
   };
 
   return { submit, isSubmitting, workspace };
