@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { RefObject } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -72,8 +73,9 @@ const ChatButton = ({ chatUuid, onPress }: { chatUuid: string; onPress(): void }
 type AnswerReportProps = Parameters<typeof InsightReportPrompt>[0] & { answerIsrl?: ISRL };
 
 /** Of an answer in the chat, or else of the one whose flag was pressed among the collective's. */
-const AnswerReport = ({ answerIsrl, ...props }: AnswerReportProps) =>
-  answerIsrl ? (
+const AnswerReport = ({ answerIsrl, ...props }: AnswerReportProps) => {
+  const isInView = useIsFocused();
+  return answerIsrl ? (
     <ReportPrompt
       key={isrlUtils.toString(answerIsrl)}
       contextIsrl={answerIsrl}
@@ -81,8 +83,9 @@ const AnswerReport = ({ answerIsrl, ...props }: AnswerReportProps) =>
       onSuccess={props.onSuccess}
     />
   ) : (
-    <InsightReportPrompt {...props} />
+    <InsightReportPrompt {...props} isInView={isInView} />
   );
+};
 
 const refuseCme = () => {
   CvnAlertModal.alert(t('cme_profile_modal_title'), t('cme_profile_modal_body'), [

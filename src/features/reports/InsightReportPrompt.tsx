@@ -18,6 +18,8 @@ import { ReportSteps } from './ReportSteps';
 
 interface Props {
   topLevelItemId?: string | null;
+  /** Off while another case covers this one: what is flagged there is not meant. */
+  isInView?: boolean;
   /** The report was handed on; a dialog tells how it ended. */
   onSuccess?(): void;
   onCancel?(): void;
@@ -43,14 +45,20 @@ const Header = () => {
 };
 
 /** Reports the one of the collective's answers whose flag was pressed. */
-export const InsightReportPrompt = ({ topLevelItemId, onSuccess, onCancel, ...rest }: Props) => {
+export const InsightReportPrompt = ({
+  topLevelItemId,
+  isInView = true,
+  onSuccess,
+  onCancel,
+  ...rest
+}: Props) => {
   const dispatch = useDispatch();
   const { blue } = useTheme().colors;
   const reported = useSelector(insightReportSelectors.reportPromptReportedContextIsrls);
   const contextIsrl = isrlUtils.toString(createItemIsrl(ClassId.ITEM, topLevelItemId ?? undefined));
 
   // The card may still be there when the next answer is flagged; that report starts afresh.
-  const isAsked = useSelector(insightReportSelectors.showReportPrompt);
+  const isAsked = useSelector(insightReportSelectors.showReportPrompt) && isInView;
   const [report, setReport] = useState({ reported, number: 0 });
   if (isAsked && reported !== report.reported) setReport({ reported, number: report.number + 1 });
 
