@@ -159,6 +159,7 @@ test('the browser’s back button leaves a dialog in its own way, which may be t
   await page.getByText('AIs + experts').click();
   const message = page.getByPlaceholder("What's on your mind?");
   await message.fill('Half a question');
+  await button(page, 'Send').waitFor();
   await page.waitForURL(/new-item/);
   await page.goBack();
   await button(page, 'Cancel').click();

@@ -82,6 +82,7 @@ test('the way back does not throw away a message unasked', async () => {
   await page.getByText('AIs + experts').click();
   const message = page.getByPlaceholder("What's on your mind?");
   await message.fill('Half a question');
+  await button(page, 'Send').waitFor();
   await page.waitForURL('**/new-item');
   await page.goBack();
   await button(page, 'Cancel').click();
@@ -97,6 +98,7 @@ test('a message that is being written waits below the cases that are opened besi
   await page.getByText('AIs + experts').click();
   const message = page.getByPlaceholder("What's on your mind?");
   await message.fill('Half a question');
+  await button(page, 'Send').waitFor();
   for (const title of ['Tired, tanned and craving salt', 'Knee pain in a marathon runner']) {
     await page.getByRole('link', { name: title }).press('Enter');
     await page.getByRole('heading', { name: title }).first().waitFor();

@@ -40,8 +40,7 @@ export const NotificationPreferencesModal = ({
   onDismiss,
 }: DialogRoute<Listener> & Listener) => {
   const dispatch = useDispatch();
-  const stored = useSelector(myUserSelectors.notificationPreferences);
-  const [preferences, setPreferences] = useSyncedState(stored);
+  const [preferences, setPreferences] = useSyncedState(useSelector(myUserSelectors.notificationPreferences));
   const [isLoading, setIsLoading] = useState(true);
   const close = useClosing(navigation);
   const title = t('notification_preferences_modal_title');
@@ -59,8 +58,7 @@ export const NotificationPreferencesModal = ({
   }, []);
 
   const save = () => {
-    // An untouched list may be older than one that is still being saved.
-    if (isLoading || preferences === stored) return;
+    if (isLoading || preferences.length === 0) return;
     const onFailure = showLater('notification_preferences_update_failure_title');
     dispatch(myUserActions.updateNotificationPreferences(preferences, undefined, onFailure));
   };

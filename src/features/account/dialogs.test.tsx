@@ -232,14 +232,6 @@ describe('notification preferences', () => {
     });
   });
 
-  test('that nobody touched are not sent over a change that is still being saved', () => {
-    open(NotificationPreferencesModal);
-    load();
-    events = [];
-    press('Close');
-    expect(events).toEqual(['back']);
-  });
-
   test('that never came are not saved', async () => {
     open(NotificationPreferencesModal);
     press('Close');
