@@ -76,13 +76,18 @@ test('a case that is opened by keyboard takes the keyboard to its pane, and give
   await row.and(page.locator(':focus')).waitFor();
 });
 
-test('the way back does not throw away a message unasked', async () => {
+const beginMessage = async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
   await page.getByText('AIs + experts').click();
   const message = page.getByPlaceholder("What's on your mind?");
   await message.fill('Half a question');
   await button(page, 'Send').waitFor();
+  return { page, message };
+};
+
+test('the way back does not throw away a message unasked', async () => {
+  const { page, message } = await beginMessage();
   await page.waitForURL('**/new-item');
   await page.goBack();
   await button(page, 'Cancel').click();
@@ -93,12 +98,7 @@ test('the way back does not throw away a message unasked', async () => {
 });
 
 test('a message that is being written waits below the cases that are opened beside it', async () => {
-  const page = await logIn(MEMBER, '/', DESKTOP);
-  await isHome(page);
-  await page.getByText('AIs + experts').click();
-  const message = page.getByPlaceholder("What's on your mind?");
-  await message.fill('Half a question');
-  await button(page, 'Send').waitFor();
+  const { page, message } = await beginMessage();
   for (const title of ['Tired, tanned and craving salt', 'Knee pain in a marathon runner']) {
     await page.getByRole('link', { name: title }).press('Enter');
     await page.getByRole('heading', { name: title }).first().waitFor();
