@@ -97,6 +97,15 @@ test('a device whose clock is ahead misses nothing', async () => {
   await chat.newestIs({ message: 'Second' });
 });
 
+test('messages stand in the order in which they were sent, though one is slower', async () => {
+  const chat = await openChat();
+  for (const delay_ms of [1, 300]) await chat.disturb('POST', '/messages', { delay_ms });
+  for (const message of ['Stop', 'the heparin', 'now']) chat.write(message);
+  await chat.newestIs({ message: 'now', status: 'SENT' });
+  await chat.reload();
+  expect(chat.rows().map(({ message }) => message)).toEqual(['now', 'the heparin', 'Stop']);
+});
+
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
   const chat = await openChat();
   chat.write('Fever');
