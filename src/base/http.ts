@@ -47,11 +47,15 @@ const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects
   );
 };
 
+/** In ms. By then its caller has given up on a change, and has counted that as a time-out. */
+const CHANGE_LIMIT = 33_000;
+
 let caller: AbortSignal | undefined;
 
 /**
  * What `call` sets out to read is given up with the signal. Browsers and phones keep few connections to a host: on a
- * bad line, answers that nobody waits for any more would hold up all others.
+ * bad line, answers that nobody waits for any more would hold up all others. What it sets out to change goes on after
+ * its sender has left, though not without end.
  */
 export const readFor = <Reply>(signal: AbortSignal, call: () => Reply): Reply => {
   caller = signal;
@@ -66,7 +70,7 @@ export const readFor = <Reply>(signal: AbortSignal, call: () => Reply): Reply =>
 const takesKey = (url: string) =>
   isServiceUrl(url) && (!globalThis.location || new URL(url).origin === globalThis.location.origin);
 
-/** One attempt, without a time limit: patience and repetition are the caller's business. */
+/** One attempt: patience and repetition are the caller's business. */
 export const _request = async <Result>(
   url: string,
   params: UrlParams | null | undefined,
@@ -74,8 +78,9 @@ export const _request = async <Result>(
   convertCase = false,
   mobileVerification = false,
 ): Promise<Reply<Result>> => {
-  // Before anything is awaited. What changes something goes on, also after its sender has left.
-  const signal = method === 'GET' ? caller : undefined;
+  // Before anything is awaited. An upload has no such caller, and takes the time that it needs.
+  const limit = caller && method !== 'GET' ? new AbortController() : undefined;
+  const signal = limit?.signal ?? caller;
   const query = convertCase ? toSnakeKeys<UrlParams>(params ?? {}) : (params ?? {});
   const isPrivate = isServiceUrl(url);
   const standardHeaders = isPrivate
@@ -84,17 +89,22 @@ export const _request = async <Result>(
   const ask = isPrivate ? fetchWithinOrigin : fetch;
   const { key, end } = beginWish(wish);
   const isKeyed = (method === 'POST' || wish) && takesKey(url);
-  const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
-    method,
-    headers: { ...standardHeaders, ...(isKeyed && { 'Idempotency-Key': key }), ...headers },
-    body,
-    signal,
-  });
-  if (!response) throw new Error('responseRaw empty');
-  // Errors come in the same envelope as results, so the status says nothing more.
-  const answer = await response.json().catch(() => null);
-  if (answer) end();
-  return convertCase ? toCamelKeys(answer) : answer;
+  const timer = limit && setTimeout(() => limit.abort(), CHANGE_LIMIT);
+  try {
+    const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
+      method,
+      headers: { ...standardHeaders, ...(isKeyed && { 'Idempotency-Key': key }), ...headers },
+      body,
+      signal,
+    });
+    if (!response) throw new Error('responseRaw empty');
+    // Errors come in the same envelope as results, so the status says nothing more.
+    const answer = await response.json().catch(() => null);
+    if (answer) end();
+    return convertCase ? toCamelKeys(answer) : answer;
+  } finally {
+    clearTimeout(timer);
+  }
 };
 
 const send = <Result>(

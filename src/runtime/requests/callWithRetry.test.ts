@@ -125,7 +125,7 @@ test('a call that hangs ends with its login, and not only with its last try', as
   expect(actions.at(-1)).toEqual({ type: FAMILY.NO_OP, payload: { action: repeatable } });
 });
 
-test('nobody waits for an answer: what was to be read is given up, what was to be changed goes on', async () => {
+test('nobody waits for an answer: what was to be read is given up, and then also what was to be changed', async () => {
   const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(never);
   start(() => get(rootUrl));
   start(() => post(rootUrl, {}));
@@ -134,6 +134,8 @@ test('nobody waits for an answer: what was to be read is given up, what was to b
   expect(isGivenUp()).toEqual([false, false]);
   await vi.advanceTimersByTimeAsync(1);
   expect(isGivenUp()).toEqual([true, false]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(isGivenUp()).toEqual([true, true]);
   fetch.mockRestore();
 });
 
