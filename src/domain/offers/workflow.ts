@@ -1,17 +1,20 @@
-import { delay, fork, join, put, select, spawn } from 'typed-redux-saga';
+import { call, delay, fork, join, put, race, select, spawn, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { OFFER_ACTED_ON, OFFER_FULFILL } from '@/base/analyticsEvents';
-import { CVN_ERROR_CODE, type ServiceError } from '@/base/apiErrors';
+import { CVN_ERROR_CODE, isUnanswered, type ServiceError } from '@/base/apiErrors';
 import { DateTime } from '@/base/dateTime';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { offerAmountForDisplay } from '@/models/order';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { CONNECT_SOCKET } from '@/runtime/socket/actions';
+import { CONNECTION_CHANGE } from '@/runtime/store/connectivity';
 import { leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { offerActions as actions, offerActionTypes as types } from './actions';
 import { offerSelectors } from './selectors';
@@ -19,8 +22,9 @@ import { offerApi } from './service';
 
 type Decision = ReturnType<typeof actions.actOnOfferRequestAction>;
 
-/** The summary has the stage first; then the balance is seen to rise. */
+/** In ms. The summary has the stage first; then the balance is seen to rise. */
 const REWARD_DELAY = 3000;
+const CLAIM_INTERVAL = 15_000;
 
 const QUIETLY = { yieldActionOnFailure: false };
 const { TRIGGERED } = ANALYTICS_ACTION_EVENTS;
@@ -106,22 +110,41 @@ export function* actOnOffer(action: Decision) {
   return isReplaced;
 }
 
-function* _fulfillOffer(action: ReturnType<typeof actions.fulfillOfferRequestAction>) {
+type Claim = ReturnType<typeof actions.fulfillOfferRequestAction>;
+
+/** Nobody would ask for the reward again, and asking twice pays it once. */
+function* claim(action: Claim) {
+  const { contextIsrl, contextInsightId, id } = action.payload;
+  const isrl = isrlUtils.toString(contextIsrl);
+  const family = types.FULFILL_OFFER;
+  for (;;) {
+    const reply = yield* callWithRetry(
+      action,
+      family,
+      QUIETLY,
+      offerApi.fulfillOffer,
+      isrl,
+      contextInsightId,
+      id,
+    );
+    if (!reply || !isUnanswered(reply.errors)) return reply;
+    const { isOver } = yield* race({
+      isOver: take(USER_LOGOUT.SUCCESS),
+      news: take([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS]),
+      late: delay(CLAIM_INTERVAL),
+    });
+    if (isOver) return null;
+  }
+}
+
+function* _fulfillOffer(action: Claim) {
   const { contextIsrl, contextInsightId, id } = action.payload;
   const contextIsrlStr = isrlUtils.toString(contextIsrl);
   const login = yield* select(token);
   const pause = yield* fork(function* () {
     yield* delay(REWARD_DELAY);
   });
-  const reply = yield* callWithRetry(
-    action,
-    types.FULFILL_OFFER,
-    QUIETLY,
-    offerApi.fulfillOffer,
-    contextIsrlStr,
-    contextInsightId,
-    id,
-  );
+  const reply = yield* call(claim, action);
   if (!reply) return;
   const { result, errors } = reply;
   if (!result || errors.length > 0) {

@@ -15,6 +15,7 @@ import type { Offer } from '@/models/offer';
 import { Recommendation } from '@/models/recommendation';
 import { MainNavigationService } from '@/navigation/service';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
+import { connectionChange } from '@/runtime/store/connectivity';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
@@ -223,6 +224,20 @@ test('a reward that the market refuses is not shown', { timeout: 30_000 }, async
   await solve();
   await new Promise((resolve) => setTimeout(resolve, 3500));
   expect(Math.max(...shown)).toBe(100);
+});
+
+test('a reward that could not be claimed is claimed again once the line is better', {
+  timeout: 30_000,
+}, async () => {
+  const { store, start, solve, offerCalls, path } = await enterCase();
+  await start();
+  await service.control('POST', 'fault', { match: `PUT ${path}`, drop: true });
+  await solve();
+  await vi.waitFor(async () => expect(await offerCalls()).toContain('PUT'), PATIENT);
+  await vi.waitFor(async () => {
+    store.dispatch(connectionChange(true));
+    expect(await balanceOnService()).toBe(125);
+  }, PATIENT);
 });
 
 test('the next case is the first recommendation that names one', async () => {
