@@ -160,6 +160,19 @@ test('of two switches with the same item, the later one decides', () => {
   });
 });
 
+test('preferences that are read while they are being saved are the new ones', async () => {
+  const load = ({ successCallback, failureCallback, alwaysCallback }: Answers) =>
+    myUserActions.getNotificationPreferences(successCallback, failureCallback, alwaysCallback);
+  const isAnyOn = () => myUserSelectors.notificationPreferences(state()).some(({ enabled }) => enabled);
+  await ask(load);
+  expect(isAnyOn()).toBe(true);
+  const off = myUserSelectors.notificationPreferences(state()).map((one) => ({ ...one, enabled: false }));
+  await service.control('POST', 'fault', { match: 'PUT', delay_ms: 200 });
+  store.dispatch(myUserActions.updateNotificationPreferences(off));
+  await ask(load);
+  expect(isAnyOn()).toBe(false);
+});
+
 test('one kind of message is switched off and on again, and asked for only when that changes something', async () => {
   const GOALS = 11;
   const isOn = () =>

@@ -1,4 +1,5 @@
-import { put, select, spawn } from 'typed-redux-saga';
+import type { Task } from 'redux-saga';
+import { fork, join, put, select, spawn } from 'typed-redux-saga';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { NotificationPreference } from '@/models/notificationPreference';
@@ -19,8 +20,13 @@ const types = myUserActionTypes;
 type Request<Name extends keyof typeof myUserActions> = ReturnType<(typeof myUserActions)[Name]>;
 type Switch = Request<'changeUserNotificationPreferenceMap'>['payload'];
 
+/** The last one that was sent. */
+let saving: Task | undefined;
+
 function* _getNotificationPreferences(action: Request<'getNotificationPreferences'>) {
   const callbacks = action.payload;
+  // The service would still give the list from before, and closing the dialog stores what it shows.
+  if (saving?.isRunning()) yield* join(saving);
   const id = (yield* select(myUserSelectors.id)) as number;
   const family = types.GET_NOTIFICATION_PREFERENCES;
   const reply = yield* callWithRetry(action, family, userApi.getNotificationPreferences, id);
@@ -30,7 +36,7 @@ function* _getNotificationPreferences(action: Request<'getNotificationPreference
   succeed(callbacks, undefined);
 }
 
-function* _updateNotificationPreferences(action: Request<'updateNotificationPreferences'>) {
+function* savePreferences(action: Request<'updateNotificationPreferences'>) {
   const { notificationPreferences, ...callbacks } = action.payload;
   const id = (yield* select(myUserSelectors.id)) as number;
   const toggleMap =
@@ -41,6 +47,10 @@ function* _updateNotificationPreferences(action: Request<'updateNotificationPref
   if (reply.errors.length > 0) return fail(callbacks, reply.errors);
   yield* put(myUserActions.setNotificationPreferences(notificationPreferences));
   succeed(callbacks, undefined);
+}
+
+function* _updateNotificationPreferences(action: Request<'updateNotificationPreferences'>) {
+  saving = yield* fork(savePreferences, action);
 }
 
 function* refuseSwitch() {
