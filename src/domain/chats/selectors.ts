@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
+import { ChatItemStatus } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
 import { getChatKey, INITIAL_CHATS_STATE } from './state';
@@ -11,6 +12,7 @@ interface OfChat {
   chatUuid?: string | null;
 }
 
+const { FAILED, SENDING } = ChatItemStatus;
 const NO_CHAT = ChatData.fromJS({});
 
 const getChatState = (state: AppState) => state.CHATS ?? INITIAL_CHATS_STATE;
@@ -26,8 +28,17 @@ const reading =
 /** Without a chat, of the message that begins one. */
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
+/** Whether a logout would take along something that only this device has. */
+const holdsUnsent = (state: AppState) =>
+  Object.values(getChatState(state)).some(
+    ({ draftChatMessage, items }) =>
+      draftChatMessage?.trim() ||
+      items.some((item) => (item.status === SENDING || item.status === FAILED) && !item.deletedAt),
+  );
+
 export const chatSelectors = {
   getChatState,
+  holdsUnsent,
   getChatData,
   renderKey: reading((data) => data.renderKey),
   isChatAlreadyInitialized: reading((data) => Boolean(data.chat)),

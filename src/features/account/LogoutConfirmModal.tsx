@@ -1,8 +1,12 @@
-import { useDispatch } from 'react-redux';
+import { useState } from 'react';
+import { useDispatch, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { LOGOUT_MODAL_CANCEL, LOGOUT_MODAL_CONFIRM } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { unsavedChanges } from '@/domain/notes/unsaved';
 import { authActions } from '@/runtime/auth/actions';
+import type { AppState } from '@/runtime/store/state';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 
@@ -24,6 +28,10 @@ export const LogoutConfirmModal = ({
   onConfirm,
 }: DialogRoute<Answers> & Answers) => {
   const dispatch = useDispatch();
+  const { getState } = useStore<AppState>();
+  const [losesText] = useState(
+    () => chatSelectors.holdsUnsent(getState()) || Object.keys(unsavedChanges()).length > 0,
+  );
   const close = useClosing(navigation);
   const { CLICKED } = ANALYTICS_ACTION_EVENTS;
 
@@ -39,7 +47,7 @@ export const LogoutConfirmModal = ({
   return (
     <QuestionDialog
       title={t('side_menu_logout_question')}
-      paragraphs={[t('side_menu_logout_confirm')]}
+      paragraphs={[t('side_menu_logout_confirm'), ...(losesText ? [t('logout_unsent')] : [])]}
       accept={{ title: t('side_menu_log_out'), onPress: logOut }}
       decline={{ title: t('cancel'), onPress: cancel }}
     />
