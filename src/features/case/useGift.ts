@@ -55,8 +55,9 @@ export const useGift = (itemIsrl: ISRL, router: RefObject<PromptRouterHandle | n
     onCancel: goBack,
     onSuccess: goBackFrom(CasePrompt.GIFT),
     onFailure: () => {
-      if (IMPACT_PURCHASE)
-        router.current?.switchTo({ prompt: CasePrompt.CREDIT_CARD, propOverrides: purchase });
+      // The answer may come late, when another card is in use.
+      if (IMPACT_PURCHASE && router.current?.curPrompt === CasePrompt.GIFT)
+        router.current.switchTo({ prompt: CasePrompt.CREDIT_CARD, propOverrides: purchase });
     },
   };
 

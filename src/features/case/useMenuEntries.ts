@@ -31,7 +31,9 @@ export interface MenuHost {
 
 const { CLICKED } = ANALYTICS_ACTION_EVENTS;
 
-const openCopy = async (copy: ISRL) => {
+const openCopy = async (copy: ISRL, pressedOn?: string) => {
+  // Whoever got tired of waiting is at something else by now, and finds the copy in the inbox.
+  if (activeNavigationService.getCurrentRoute()?.key !== pressedOn) return;
   await openCaseAlone({ itemIsrlStr: isrlUtils.toString(copy) });
   if (!USE_MULTI_PANE_NAV) await MainNavigationService.jumpToTab(NAVIGATOR_ROUTE_NAMES.INBOX_TAB);
 };
@@ -100,11 +102,12 @@ export const useMenuEntries = ({ itemIsrl, onGift, onRedeem }: MenuHost) => {
     trackCase(CASE_MUTE, CLICKED, { muted: !isMuted });
   };
   const copyCase = () => {
+    const pressedOn = activeNavigationService.getCurrentRoute()?.key;
     dispatch(showProgressBar(getDetailPanel()));
     dispatch(
       itemActions.copyItem({
         itemIsrl,
-        successCallback: openCopy,
+        successCallback: (copy) => void openCopy(copy, pressedOn),
         failureCallback: ([error]) =>
           alertOkay(error?.title || t('copy_item_error_title'), error?.desc || t('copy_item_error_desc')),
         alwaysCallback: () => dispatch(hideProgressBar(getDetailPanel())),
