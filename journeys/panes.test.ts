@@ -145,6 +145,8 @@ test('nothing gets out of reach in a window that is narrowed after the start', a
   }
   await openLink(page, '/o/case1');
   await isInView(button(page, 'Back'), 360);
+  for (const width of [1280, 500, 360]) await page.setViewportSize({ width, height: 600 });
+  await isInView(button(page, 'Back'), 360);
   await button(page, 'Back').click();
   await isInView(page.getByRole('tab').first(), 360);
 });

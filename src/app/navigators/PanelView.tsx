@@ -22,10 +22,15 @@ const useBackInDetailPane = () =>
     }, []),
   );
 
-/** What opens in the right pane takes the keyboard along, and comes into view where both panes don't fit. */
-const useFollowDetailPane = () => {
+/** What opens in the right pane takes the keyboard along, and is what stays in view where both panes don't fit. */
+const useFollowDetailPane = (windowWidth: number) => {
   const scroll = useRef<ScrollView>(null);
   const detailPane = useRef<View>(null);
+  useEffect(() => {
+    const isTooNarrow = windowWidth < 2 * NARROWEST_PANE;
+    if (isTooNarrow && activeNavigationService.canGoBack())
+      scroll.current?.scrollTo({ x: NARROWEST_PANE, animated: false });
+  }, [windowWidth]);
   useEffect(() => {
     let shown: string | undefined;
     return activeNavigationService.getNavigator().addListener('state', () => {
@@ -43,8 +48,9 @@ const useFollowDetailPane = () => {
 /** The number of panes is chosen at the start. In a window that has become too narrow since, they scroll sideways. */
 export const PanelView = ({ main, detail }: { main: ReactNode; detail: ReactNode }) => {
   useBackInDetailPane();
-  const { scroll, detailPane } = useFollowDetailPane();
-  const width = Math.max(useWindowWidth(), 2 * NARROWEST_PANE);
+  const windowWidth = useWindowWidth();
+  const { scroll, detailPane } = useFollowDetailPane(windowWidth);
+  const width = Math.max(windowWidth, 2 * NARROWEST_PANE);
   return (
     <ScrollView
       ref={scroll}
