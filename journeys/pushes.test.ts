@@ -15,7 +15,7 @@ import {
 
 const [first] = createService().state.cases.values();
 
-const push = (page: Page, body: string, how?: 'initial' | 'opened') =>
+const push = (page: Page, body: string, how?: 'initial' | 'opened' | 'foreground') =>
   page.evaluate(([message, arrival]) => device?.push(message, arrival), [
     {
       data: {
@@ -63,16 +63,21 @@ test('a message opened before the sign-in leads to its case afterwards', async (
   await isAtCase(page);
 });
 
-test('a message that is being written waits below the case to which another one leads', async () => {
+test('a message that is being written waits below the cases to which others lead', async () => {
   const page = await logIn();
   await isHome(page);
   await page.getByText('AIs + experts').click();
   await page.getByPlaceholder("What's on your mind?").fill('Half a question');
-  await push(page, 'From a colleague');
-  await page.getByText('From a colleague').click();
-  await isAtCase(page);
-  await button(page, 'Close').click();
-  await expect.poll(() => page.getByPlaceholder("What's on your mind?").inputValue()).toBe('Half a question');
+  for (const how of ['foreground', 'opened'] as const) {
+    await push(page, 'From a colleague', how);
+    if (how === 'foreground') await page.getByText('From a colleague').click();
+    await isAtCase(page);
+    await button(page, 'Close').click();
+    await expect
+      .poll(() => page.getByPlaceholder("What's on your mind?").inputValue())
+      .toBe('Half a question');
+    await page.waitForURL(/new-item/);
+  }
 });
 
 test('in a wide window no dialog hides the case to which an opened message leads', async () => {

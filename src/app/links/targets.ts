@@ -65,7 +65,7 @@ const isWriting = () =>
 
 /** Cases open beside the tabs where there is room. */
 const openCase: Target['open'] = async ({ route, params }, below) => {
-  if (below.length === 0 && isWriting()) {
+  if (isWriting()) {
     return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
   }
   await uncoverPanes();
