@@ -44,3 +44,28 @@ test('a tab that does not answer loses the app all the same', async () => {
   await debug.send('Debugger.disable');
   await shown(first, ELSEWHERE);
 });
+
+test('a message that is being written is gone on with in another tab, and after a reload', async () => {
+  const compose = async (page: Page) => {
+    await isHome(page);
+    await page.getByText('AIs + experts').click();
+    const message = page.getByPlaceholder("What's on your mind?");
+    await message.waitFor();
+    return message;
+  };
+  const first = await logIn();
+  await (await compose(first)).fill('Half a question');
+  await button(first, 'Send').waitFor();
+  // A draft is written at a pause in typing, which nothing shows.
+  await first.waitForTimeout(500);
+  const second = await openBeside(first);
+  await shown(first, ELSEWHERE);
+  const message = await compose(second);
+  expect(await message.inputValue()).toBe('Half a question');
+  await second.reload();
+  expect(await (await compose(second)).inputValue()).toBe('Half a question');
+
+  await second.keyboard.press('Escape');
+  await button(second, 'Okay').click();
+  expect(await (await compose(second)).inputValue()).toBe('');
+});

@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
-import { createUuid } from '@/base/device/uuid';
 import { t } from '@/base/strings';
-import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import type { ChatViewHandle } from '@/features/chat/chatViewProps';
 import { ChatItemContentType_Client } from '@/models/chatItem';
@@ -13,13 +11,17 @@ import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import type { NewItemParams } from './newItemRoute';
+import { useDraftUuid } from './useDraftUuid';
 
 /** The composer's text, its draft, and what the screen does to it from outside. */
 export const useComposer = (params: NewItemParams, contentType?: ChatItemContentType_Client) => {
   const store = useStore<AppState>();
   const chat = useRef<ChatViewHandle>(null);
-  const [draftUuid] = useState(() => `draft-${createUuid()}`);
-  const [message, setMessage] = useState(params.defaultInputText ?? '');
+  const draftUuid = useDraftUuid(params);
+  const [message, setMessage] = useState(
+    () =>
+      params.defaultInputText ?? chatSelectors.draftMessage(store.getState(), { chatUuid: draftUuid }) ?? '',
+  );
   const hasFiles = useSelector(
     (state: AppState) => Object.keys(chatSelectors.getSelectedMediaMap(state) ?? {}).length > 0,
   );
@@ -34,7 +36,6 @@ export const useComposer = (params: NewItemParams, contentType?: ChatItemContent
     const shared = params.defaultInputText;
     if (shared) input()?.setMessage(message ? `${message}\n${shared}` : shared);
   });
-  useEffect(() => () => void store.dispatch(chatActions.deleteChatData(draftUuid)), [store, draftUuid]);
 
   const offerModes = useEffectEvent(() => {
     if (!params.chatInputDefaultShowTooltip) return undefined;
