@@ -93,6 +93,7 @@ export const insightSagas: Watcher[] = [
   ),
   leading(scoreActionTypes.GET_SOLVE_SCORE_POTENTIAL.REQUEST, collective.getSolveScorePotential),
 
-  takeLeadingWithKey(types.POST_REPORT.REQUEST, reports.postReport, 'contextIsrl'),
+  // Somebody may close the card of a report that hangs, and write another one.
+  takeLatestWithKey(types.POST_REPORT.REQUEST, reports.postReport, 'contextIsrl'),
   every(insightReportActionTypes.SUBMIT_INSIGHT_REPORT, reports.postInsightReport),
 ];

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
@@ -31,6 +31,15 @@ export const ReportPrompt = ({ contextIsrl, onSuccess, onCancel, ...rest }: Prop
   // A second press may come before the buttons are drawn again.
   const isOut = useRef(false);
 
+  // By the time of a late answer, the next report may be in the making.
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
   const setBusy = (isBusy: boolean) => {
     isOut.current = isBusy;
     setIsSubmitting(isBusy);
@@ -44,7 +53,7 @@ export const ReportPrompt = ({ contextIsrl, onSuccess, onCancel, ...rest }: Prop
       title: t('report_success_title'),
       desc: t('report_success_desc'),
     }).show();
-    onSuccess?.();
+    if (isShown.current) onSuccess?.();
   };
 
   const submit = (reason: string, explanation: string) => {

@@ -46,6 +46,38 @@ test('the report of a case stays after a failure, and goes out once however ofte
   ]);
 });
 
+test.each([
+  ['hangs', 'the same case', { hang: true }],
+  ['is answered late', 'another case', { delay_ms: 500 }],
+])('a closed report that %s leaves the next one about %s alone', async (_, about, fault) => {
+  const [first, other] = await Promise.all(
+    ['A hot toe', 'A cold foot'].map((title) => service.control('POST', 'cases', { title })),
+  );
+  const store = await startSignedIn(service);
+  const open = (contextIsrl: string, onSuccess: () => void) => {
+    const card = (
+      <Provider store={store}>
+        <ReportPrompt contextIsrl={contextIsrl} onSuccess={onSuccess} />
+      </Provider>
+    );
+    const { unmount } = render(card);
+    fillIn();
+    return unmount;
+  };
+  const onLate = vi.fn();
+  const close = open(first.isrl, onLate);
+  await service.control('POST', 'fault', { match: 'POST /api/v2/report', ...fault });
+  fireEvent.click(button('Submit report'));
+  close();
+
+  const onSuccess = vi.fn();
+  open(about === 'the same case' ? first.isrl : other.isrl, onSuccess);
+  if ('delay_ms' in fault) await waitFor(async () => expect(await reports()).toHaveLength(1));
+  fireEvent.click(button('Submit report'));
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
+  expect(onLate).not.toHaveBeenCalled();
+});
+
 test('the report of an answer arrives although its card forgets it at once, and the next one starts afresh', async () => {
   const store = await startSignedIn(service);
   const about = [isrlText('insightElement', 5)];
