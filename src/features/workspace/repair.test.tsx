@@ -70,6 +70,23 @@ test('a purchase that was made although its answer was lost is enough to go on',
   expect(router.switchToPrev).toHaveBeenCalled();
 });
 
+test('a purchase that arrives when the terms have changed pays for the new ones, and never for the old', async () => {
+  const { result, card, router } = await start(30);
+  const [first, second] = [vi.fn(), vi.fn()];
+  const sell = (retryActionOrFn: () => void, impactCost: number) =>
+    act(() =>
+      result.current.setErrors([
+        { code: TOO_LITTLE, impactCost, retryActionOrFn, dismissAllPromptsOnHandled: true },
+      ]),
+    );
+  sell(first, 100);
+  card().onSuccess({ amount: 70, expectedPrice: 7, stripeSourceToken: 'tok_visa' });
+  sell(second, 90);
+  await waitFor(() => expect(second).toHaveBeenCalledOnce());
+  expect(first).not.toHaveBeenCalled();
+  expect(router.resetHistory).toHaveBeenCalledOnce();
+});
+
 test('whoever has gone back to the order form meanwhile orders nothing by the purchase', async () => {
   const { result, card, router } = await start(30);
   const retry = vi.fn();

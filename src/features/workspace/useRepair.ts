@@ -13,6 +13,7 @@ import type { CaseWorkspaceError } from '@/features/prompts/CaseWorkspaceContext
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { createImpactXmlTag } from '@/models/markup/write';
 import type { AppState } from '@/runtime/store/state';
+import { useStateAndRef } from '@/ui/hooks/state';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { hideError, showFailure } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -21,6 +22,12 @@ const { MARKET_ERR_12: STALE_PRICE, MARKET_ERR_13: TOO_LITTLE_IMPACT } = CVN_ERR
 
 export const goBack = (prompts: RefObject<PromptRouterHandle | null>, from?: CasePrompt) =>
   prompts.current?.switchToPrev({ useDefaultIfNone: false, from });
+
+/** What Impact is being sold for. */
+interface Sale {
+  cost: number;
+  goOn(): void;
+}
 
 /** Just what is lacking where a card can buy so little, else a choice of amounts. */
 const amountToSell = (state: AppState, cost: number): CreditCardPaymentPromptProps => {
@@ -59,14 +66,16 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
   // A step is known by its cost. One that new prices did not help would otherwise be tried for ever.
   const repricedCost = useRef<number>(undefined);
 
-  // A purchase may have been made although its answer was lost. The balance tells, and must not be filled twice.
-  const [doubt, setDoubt] = useState<{ cost: number; goOn(): void }>();
-  const isCovered = useSelector((state: AppState) => doubt && getImpactNet(state) >= doubt.cost);
+  // A purchase may arrive when its card has been left and another order has opened one: it serves that order then.
+  const [sale, setSale, saleNow] = useStateAndRef<Sale | undefined>(undefined);
+  // It may also have been made although its answer was lost. The balance tells, and must not be filled twice.
+  const [isInDoubt, setIsInDoubt] = useState(false);
+  const isCovered = useSelector((state: AppState) => isInDoubt && sale && getImpactNet(state) >= sale.cost);
   const settleDoubt = useEffectEvent(() => {
-    setDoubt(undefined);
+    setIsInDoubt(false);
     if (prompts.current?.curPrompt !== CasePrompt.CREDIT_CARD) return;
     hideError();
-    doubt?.goOn();
+    saleNow.current?.goOn();
   });
   useEffect(() => {
     if (isCovered) settleDoubt();
@@ -96,17 +105,17 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
     // Back in the order form, its terms may be changing: nothing is ordered before Post is pressed again.
     const isWithdrawn = () =>
       error.dismissAllPromptsOnHandled && prompts.current?.curPrompt === CasePrompt.ITEM_ORDER;
-    let isOver = false;
+    const cost = error.impactCost ?? 0;
     const goOn = () => {
-      if (isOver || isWithdrawn()) return;
-      isOver = true;
+      if (isWithdrawn()) return;
+      setSale(undefined);
       retry(error);
       if (!error.dismissAllPromptsOnHandled) return goBack(prompts, CasePrompt.CREDIT_CARD);
       prompts.current?.resetHistory();
       prompts.current?.switchTo({});
     };
     const propOverrides: CreditCardPaymentPromptProps = {
-      ...amountToSell(store.getState(), error.impactCost ?? 0),
+      ...amountToSell(store.getState(), cost),
       title: t('purchase_impact_title'),
       selectedCurrency: Currency.IMPACT,
       cancelButtonText: t('back'),
@@ -117,10 +126,11 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
       onSuccess: (purchase: Purchase) =>
         purchaseImpact(purchase, {
           successTitle: () => (isWithdrawn() ? undefined : toastAfterPurchase(error)),
-          onSuccess: goOn,
-          onFailure: (errors) => isUnanswered(errors) && setDoubt({ cost: error.impactCost ?? 0, goOn }),
+          onSuccess: () => saleNow.current?.goOn(),
+          onFailure: (errors) => isUnanswered(errors) && setIsInDoubt(true),
         }),
     };
+    setSale({ cost, goOn });
     Keyboard.dismiss();
     prompts.current?.switchTo({ prompt: CasePrompt.CREDIT_CARD, propOverrides });
   };
