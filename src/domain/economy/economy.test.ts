@@ -39,13 +39,16 @@ describe('Impact', () => {
   });
 
   test.each([
-    ['was carried out', 30],
-    ['was not', 60],
-  ])('a second try of a payment that %s at first counts once', (_, net) => {
+    ['was carried out', 30, 1],
+    ['was carried out', 30, 2],
+    ['was not', 60, 1],
+  ])('another try of a payment that %s at first counts once (%#)', (_, net, lostAnswers) => {
     const impactSummaryData = { totals: { ...amounts, net }, buckets: [] };
     const balance = [
-      doubtImpactSummaryData(),
-      setImpactSummaryData({ impactSummaryData, bucketTimeIntervalUnit: 'W' }),
+      ...Array.from({ length: lostAnswers }, () => [
+        doubtImpactSummaryData(),
+        setImpactSummaryData({ impactSummaryData, bucketTimeIntervalUnit: 'W' }),
+      ]).flat(),
       incrementImpactSummaryData(-30),
     ].reduce(impactReducer, { totals: { ...amounts, net: 60 } }).totals?.net;
     expect(balance).toBe(30);
