@@ -1,17 +1,32 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, shown } from './signIn';
+import { button, isHome, logIn, reload, shown } from './signIn';
 
-const posted = async (end: string) =>
-  (await control('log')).filter(
-    ({ method, path }: Record<string, string>) => method === 'POST' && path?.endsWith(end),
-  );
+interface Call {
+  method?: string;
+  path?: string;
+  headers: Record<string, string>;
+}
+
+const posted = async (end: string): Promise<Call[]> =>
+  (await control('log')).filter(({ method, path }: Call) => method === 'POST' && path?.endsWith(end));
 
 const signedIn = async () => {
   const page = await logIn();
   await isHome(page);
   return page;
+};
+
+const fillInCard = async (page: Page) => {
+  await page.getByLabel('Card number').fill('4242424242424242');
+  await page.getByLabel('MM/YY').fill('1299');
+  await page.getByLabel('CVC').fill('123');
+};
+
+const openPurchase = async (page: Page) => {
+  await page.getByRole('tab', { name: /Profile/ }).click();
+  await page.getByRole('button', { name: /purchase/i }).click();
 };
 
 /** A draft of the member's own, in which an AI has been asked. */
@@ -58,9 +73,7 @@ test('experts are ordered with the shortfall paid by card, once, and they answer
   await expect.poll(isInSight).toBe(true);
   await button(page, 'Post').last().click();
 
-  await page.getByLabel('Card number').fill('4242424242424242');
-  await page.getByLabel('MM/YY').fill('1299');
-  await page.getByLabel('CVC').fill('123');
+  await fillInCard(page);
   expect(await seriousFaults(page)).toEqual([]);
   await button(page, 'Confirm ($6)').dblclick();
   await shown(page, 'Hanna Sorel');
@@ -75,16 +88,31 @@ test('experts are ordered with the shortfall paid by card, once, and they answer
 test('a purchase whose answer is lost, and which the browser sends again by itself, is told as made', async () => {
   const page = await signedIn();
   await control('impact', { user_id: 7, net: 30 });
-  await page.getByRole('tab', { name: /Profile/ }).click();
-  await page.getByRole('button', { name: /purchase/i }).click();
-  await page.getByLabel('Card number').fill('4242424242424242');
-  await page.getByLabel('MM/YY').fill('1299');
-  await page.getByLabel('CVC').fill('123');
+  await openPurchase(page);
+  await fillInCard(page);
   // Whether the browser does so depends on the age of the connection.
   await page.route('**/impact/order*', (call) => call.fetch().then(() => call.continue()));
   await button(page, 'Confirm ($10)').click();
   await shown(page, /Your Impact purchase was successful.*130/);
   expect(await posted('/impact/order')).toHaveLength(2);
+});
+
+test('a purchase that hangs is paid once, although the app is started anew before it is tried again', async () => {
+  const page = await signedIn();
+  await control('impact', { user_id: 7, net: 30 });
+  await openPurchase(page);
+  await fillInCard(page);
+  await control('fault', { match: 'POST /market/api/v1/impact', lose_answer: true, delay_ms: 500 });
+  await button(page, 'Confirm ($10)').click();
+  await expect.poll(async () => (await posted('/impact/order')).length).toBe(1);
+  await reload(page);
+  await isHome(page);
+  await openPurchase(page);
+  await shown(page, 'VISA: **** **** **** 4242');
+  await button(page, 'Confirm ($10)').click();
+  await shown(page, /Your Impact purchase was successful/);
+  const [first, second] = (await posted('/impact/order')).map(({ headers }) => headers['idempotency-key']);
+  expect(second).toBe(first);
 });
 
 test('the Impact tab tells the figures in words, and always shows where the member stands', async () => {

@@ -31,6 +31,7 @@ const LEFT_BY_A_USER = [
   STORAGE_KEYS.IMAGE_PREVIEW_KEY_TO_WIDTH,
   STORAGE_KEYS.RECENT_EMOJIS,
   STORAGE_KEYS.UNSAVED_NOTES,
+  STORAGE_KEYS.UNANSWERED_WISHES,
 ];
 
 /** What the device keeps of a user goes in the same moment in which the state forgets them. */

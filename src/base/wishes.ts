@@ -1,4 +1,5 @@
 import { createUuid } from './device/uuid';
+import { STORAGE_KEYS, storage } from './storage';
 
 /** For this long, the same wish after a lost answer counts as another try. In milliseconds, as is the next. */
 const MEMORY = 10 * 60_000;
@@ -10,7 +11,17 @@ interface Wish {
   since: number;
 }
 
-const unanswered = new Map<string, Wish>();
+/** On the device, because whoever sees a payment hang starts the app anew before trying again. */
+const unanswered = () =>
+  Object.entries(storage.getMap<Wish>(STORAGE_KEYS.UNANSWERED_WISHES) ?? {}).filter(
+    ([, { since }]) => Date.now() - since < MEMORY,
+  );
+
+const remember = (wish: string, asked?: Wish) => {
+  const others = unanswered().filter(([other]) => other !== wish);
+  const wishes = asked ? [...others, [wish, asked]] : others;
+  storage.setMap(STORAGE_KEYS.UNANSWERED_WISHES, Object.fromEntries(wishes));
+};
 
 /**
  * The key by which a service knows a call that it has carried out already: browsers and phones silently send a call
@@ -19,14 +30,13 @@ const unanswered = new Map<string, Wish>();
 export const beginWish = (wish?: string) => {
   const now = Date.now();
   if (!wish) return { key: createUuid(), end: () => undefined };
-  const known = unanswered.get(wish);
-  const { key } = known && now - known.since < MEMORY ? known : { key: createUuid() };
-  unanswered.set(wish, { key, since: now });
+  const key = new Map(unanswered()).get(wish)?.key ?? createUuid();
+  remember(wish, { key, since: now });
   return {
     key,
     /** Call it when the answer is there. */
     end: () => {
-      if (Date.now() - now < PATIENCE) unanswered.delete(wish);
+      if (Date.now() - now < PATIENCE) remember(wish);
     },
   };
 };
