@@ -93,8 +93,11 @@ export const memberRoutes = [
       const agents = body.invited_members.map((entry) =>
         readAgent(state, readFields({ isrl: 'text' }, entry, 'invited member').isrl),
       );
+      // The people of a group accept one by one: only a member in person can hide their name or mute the case.
       const members = agents.map(({ kind, member_isrl }) =>
-        addMember(service, item, member_isrl, body.membership_role, { status: kind === 'user' ? 'I' : 'A' }),
+        addMember(service, item, member_isrl, body.membership_role, {
+          status: kind === 'machine' ? 'A' : 'I',
+        }),
       );
       touch(item);
       // Inviting somebody by name must not tell which anonymous member they are.

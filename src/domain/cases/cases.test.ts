@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { ClassId } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightSelectors } from '@/domain/insights/selectors';
@@ -147,15 +148,19 @@ describe('entering', () => {
     },
   );
 
-  test('entering accepts an invitation', async () => {
+  test.each([
+    ['in person', createAgentIsrl(ClassId.USER, ME)],
+    ['of a group', createAgentIsrl(ClassId.GROUP, 2)],
+  ])('entering accepts an invitation %s', async (_, invited) => {
     const { itemIsrl, uuid } = await makeCase({ status: 'DR', item_type: 'CC', creator_id: 41 });
     const invitation = {
-      invited_members: [{ isrl: isrlUtils.toString(createAgentIsrl(0, ME)) }],
+      invited_members: [{ isrl: isrlUtils.toString(invited) }],
       membership_role: 'M',
     };
     await service.call('POST', `/api/v1/128/${uuid}/members`, invitation, await service.signIn({ id: 41 }));
     await enter({ itemIsrl });
     expect(itemSettingSelectors.myItemMembership(store.getState(), { itemIsrl })).toMatchObject({
+      classId: ClassId.USER,
       role: 'M',
       status: 'A',
     });
