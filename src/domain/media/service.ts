@@ -5,7 +5,11 @@ import { MediaItem } from '@/models/media';
 
 const UPLOAD_PATH = '/api/v1/upload/';
 
-const nameFromPath = (path: string) => path.slice(path.lastIndexOf('/') + 1).split(/[?#]/)[0];
+/** A browser tells a picked file's own name behind the "#". That may name a patient, so only its extension goes along. */
+const nameFromPath = (path: string) => {
+  const [address = '', ownName = ''] = path.slice(path.lastIndexOf('/') + 1).split('#');
+  return `${address.split('?')[0]}${/\.\w+$/.exec(ownName)?.[0] ?? ''}`;
+};
 
 /** Sends a whole local file. */
 export const postMedia = async (path: string, type?: string | null, name?: string) => {

@@ -60,9 +60,15 @@ test.each([
     expect(await upload).toBe(heard);
     expect(outcomes).toEqual([heard, 'always']);
     expect(shown()).toMatchObject([{ uploadStatus: status, localUrl: photo }]);
-    expect(sent).toEqual({ file: 'YWJj', type: 'image/jpg', name: '3f1c' });
+    expect(sent).toEqual({ file: 'YWJj', type: 'image/jpg', name: '3f1c.jpg' });
   },
 );
+
+test('a picture of a kind that the app does not know keeps its extension, by which the service knows it', async () => {
+  answerWith(JSON.stringify({ result: stored, errors: [] }));
+  await uploadMedia({ urlOrigin: 'blob:http://localhost/77#J.%20Doe.webp' });
+  expect(sent).toMatchObject({ type: null, name: '77.webp' });
+});
 
 test('the kind and type of a file without a telling address come from its extension', async () => {
   answerWith(JSON.stringify({ result: stored, errors: [] }));
