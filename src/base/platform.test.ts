@@ -1,5 +1,5 @@
 import { onDeviceEvent } from './device/events';
-import { copyTextToClipboard, openURL, showAlertsWith } from './platform';
+import { copyTextToClipboard, openURL, shareText, showAlertsWith } from './platform';
 
 test('links go to the browser, and the user hears of those that nothing can open', async () => {
   const alerts: string[] = [];
@@ -22,4 +22,15 @@ test('an empty text leaves the clipboard alone', () => {
   copyTextToClipboard('');
   copyTextToClipboard('a');
   expect(copied).toEqual(['a']);
+});
+
+test('a link that came too late for the share sheet goes to the clipboard', async () => {
+  const writeText = vi.fn(async () => {});
+  const share = async () => {
+    throw new DOMException('No recent press', 'NotAllowedError');
+  };
+  vi.stubGlobal('navigator', { share, clipboard: { writeText } });
+  expect(await shareText({ message: 'https://a.example/x' })).toBe('copied');
+  expect(writeText).toHaveBeenCalledWith('https://a.example/x');
+  vi.unstubAllGlobals();
 });

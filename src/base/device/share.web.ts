@@ -1,12 +1,15 @@
 import type { ShareContent } from './shareContent';
 
-/** Opens the browser's share sheet; false when it has none. Leaving the sheet is no failure. */
+/** Opens the browser's share sheet; false when it has none, or no longer opens it. Leaving the sheet is no failure. */
 export const openShareSheet = async ({ title, message, url }: ShareContent): Promise<boolean> => {
   if (!navigator.share) return false;
   try {
     await navigator.share({ title, text: message, url });
   } catch (error) {
-    if ((error as Error).name !== 'AbortError') throw error;
+    const { name } = error as Error;
+    // Browsers allow it for a few seconds after a press, and on a bad line the link takes longer.
+    if (name === 'NotAllowedError') return false;
+    if (name !== 'AbortError') throw error;
   }
   return true;
 };
