@@ -106,6 +106,24 @@ test('messages stand in the order in which they were sent, though one is slower'
   expect(chat.rows().map(({ message }) => message)).toEqual(['now', 'the heparin', 'Stop']);
 });
 
+test('an answer to an item whose responses are collapsed shows them', async () => {
+  const nested = { by: 12, text: 'Since when?', replies: [{ by: 7, text: 'Today' }] };
+  const chat = await openChat({
+    talk: [{ by: 7, text: 'Fever', replies: [nested, { by: 12, text: 'Why?' }] }],
+  });
+  const messages = () => chat.rows().map(({ message }) => message);
+  const asked = chat.rows().find(({ message }) => message === nested.text) as ChatItem;
+  chat.store.dispatch(chatActions.updateItem(chat.chatUuid, { ...asked, hideChildren: true }));
+  expect(messages()).toEqual(['Why?', 'Since when?', 'Fever']);
+
+  interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem: asked });
+  chat.write('39 now');
+  await vi.waitFor(
+    () => expect(messages()).toEqual(['Why?', '39 now', 'Today', 'Since when?', 'Fever']),
+    SLOW,
+  );
+});
+
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
   const chat = await openChat();
   chat.write('Fever');

@@ -1,5 +1,7 @@
 import { spacingScale } from '@/base/spacing';
+import { chatActions } from '@/domain/chats/actions';
 import type { ChatItem } from '@/models/chatItem';
+import type { TreeNode } from './chatTree';
 import type { ChatSession } from './session';
 
 const RETRY_PAUSE = 100;
@@ -16,6 +18,15 @@ const untilDone = (attempt: () => boolean, retries = 0) =>
     retries > 0 ? RETRY_PAUSE : 0,
   );
 
+/** Shows the responses among which the item lies, where they are collapsed. */
+const uncover = ({ store, chatUuid }: ChatSession, node?: TreeNode) => {
+  for (let below = node; below?.hidden && below.parent; below = below.parent) {
+    const { id, clientGeneratedId, hideChildren } = below.parent.item;
+    if (hideChildren)
+      store.dispatch(chatActions.updateItem(chatUuid, { id, clientGeneratedId, hideChildren: false }));
+  }
+};
+
 interface Options {
   /** Leaves a row that is in view where it is. */
   checkViewability?: boolean;
@@ -24,12 +35,15 @@ interface Options {
 
 /** Brings the item's row to the upper edge. */
 export const scrollToItem = (
-  { tree, body, showAtLeast }: ChatSession,
+  session: ChatSession,
   item: ChatItem | null | undefined,
   { checkViewability = true, viewOffset = 0 }: Options = {},
 ) =>
   untilDone(() => {
-    const index = item ? tree.indexOf(tree.find(item)) : -1;
+    const { tree, body, showAtLeast } = session;
+    const node = item ? tree.find(item) : undefined;
+    uncover(session, node);
+    const index = tree.indexOf(node);
     if (index < 0) return true;
     if (checkViewability && body.current?.isItemIndexViewable(index)) return true;
     showAtLeast(index + 1 + ROWS_ABOVE);
@@ -66,6 +80,8 @@ export const scrollToOldest = ({ state, body, showAtLeast }: ChatSession) =>
 export const scrollOnceLoaded = (session: ChatSession, id: number) => {
   const attempt = () => {
     const node = session.tree.withId(id);
+    // Its row then calls this again.
+    if (node?.hidden) return uncover(session, node);
     if (!node || node.place < 0) return;
     stop();
     scrollToItem(session, node.item);
