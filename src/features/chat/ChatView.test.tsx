@@ -359,3 +359,9 @@ test('a message that comes while another tab is in front stays unread until some
   rest();
   expect(screen.queryByText('1 unread')).toBeNull();
 });
+
+test('a list reads as one, without the tags that mark its lines', async () => {
+  const list = '<liu depth="1">• Cultures</liu>\n<liu depth="1">• <b>Fluids</b></liu>';
+  await (await makeChat({ talk: [{ by: 12, text: list }] })).open();
+  expect(rows()[0]?.textContent).toContain('• Cultures\n• Fluids');
+});

@@ -12,6 +12,7 @@ import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { TagList } from '@/features/tags/TagList';
 import type { FeedItem } from '@/models/feedItem';
 import { ItemSetting } from '@/models/itemSetting';
+import { withoutListTags } from '@/models/markup/parse';
 import { ItemMembership } from '@/models/membership';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { TestId } from '@/ui/testId';
@@ -35,7 +36,10 @@ export const ROW_INSET = {
 const PHOTO_MARGIN = 2;
 export const INBOX_ROW_HEIGHT = 2 * AGENT_IMAGE_SIZE + 2 * ROW_INSET.paddingVertical + PHOTO_MARGIN;
 
-const snippetOf = (text = '') => text.replace(/\r\n|[\r\n]/g, ' ').replace(/\s{2,}/g, ' ');
+const snippetOf = (text = '') =>
+  withoutListTags(text)
+    .replace(/\r\n|[\r\n]/g, ' ')
+    .replace(/\s{2,}/g, ' ');
 
 /** A solver learns whose case it is; to everybody closer to it the title says enough. */
 const isInsider = ({ membershipRole: role }: FeedItem) => ItemMembership.isViewer({ role });

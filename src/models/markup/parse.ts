@@ -1,6 +1,6 @@
 import { captureException } from '@/base/reports';
 import { scanMarkup, TAG_PATTERN } from './scan';
-import { type CvnMarkup, SUPPORTED_PARSING_XML_TAGS, XML_PARSER_ROOT_TAG } from './tags';
+import { type CvnMarkup, LIST_XML_TAG_SET, SUPPORTED_PARSING_XML_TAGS, XML_PARSER_ROOT_TAG } from './tags';
 
 const supported = new Set(SUPPORTED_PARSING_XML_TAGS);
 
@@ -33,3 +33,7 @@ export const stripXml = ({ xmlString }: { xmlString: string }): string =>
 
 export const stripUnsupportedXmlTags = ({ xmlString }: { xmlString: string }): string =>
   xmlString.replace(TAG_PATTERN, (tag, _slash, name: string) => (supported.has(name) ? tag : ''));
+
+/** The bullets stand in the text itself: whoever reads a list needs no tags around its lines. */
+export const withoutListTags = (message: string): string =>
+  message.replace(TAG_PATTERN, (tag, _slash, name: string) => (LIST_XML_TAG_SET.has(name) ? '' : tag));

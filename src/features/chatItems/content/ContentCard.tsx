@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { withoutListTags } from '@/models/markup/parse';
 import { isTouched } from '@/ui/keyboard/isTouched';
 import { Text, type Props as TextProps } from '@/ui/text/Text';
 import type { TextClass } from '@/ui/text/textClasses';
@@ -17,8 +18,10 @@ export const CardLabel = ({ isReduced, ...rest }: Sized & TextProps) => (
 );
 
 /** A mouse may select it; a finger held on it opens the item's menu instead. */
-export const BodyText = ({ isReduced, ...rest }: Sized & TextProps) => (
-  <Text type={sizesOf(isReduced).body} enableParsingData selectable={!isTouched()} {...rest} />
+export const BodyText = ({ isReduced, children, ...rest }: Sized & TextProps) => (
+  <Text type={sizesOf(isReduced).body} enableParsingData selectable={!isTouched()} {...rest}>
+    {typeof children === 'string' ? withoutListTags(children) : children}
+  </Text>
 );
 
 interface Props extends Sized {
