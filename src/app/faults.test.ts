@@ -260,6 +260,7 @@ const STEPS: Record<string, () => Promise<Step>> = {
     return {
       call: 'POST /market/api/v1/gift/',
       request: (callbacks) => giftActions.postGift({ ...gift, ...callbacks }),
+      again: (callbacks) => giftActions.postGift({ ...gift, message: 'Thank you', ...callbacks }),
       count: timesMoved(-5),
     };
   },

@@ -79,16 +79,18 @@ export const getAgentMembership = () => get(economyEndpoints.AGENT_ENDPOINT, nul
 const GIFT_ROOT = `${CVN_MARKET_ROOT_URL}/market${API_VERSION_PATH.V1}/gift`;
 
 export const giftApi = {
-  postGift: async ({ amount, gifteeIsrl, contextIsrl, message, isAnonymous }: GiftRequest) =>
-    readReply(
-      await postOnce<Incoming>(`${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`, {
-        amount,
-        context_isrl: isrlUtils.toString(contextIsrl),
-        message,
-        is_anonymous: isAnonymous,
-      }),
+  postGift: async ({ amount, gifteeIsrl, contextIsrl, message, isAnonymous }: GiftRequest) => {
+    // Whoever corrects a few words before trying again wants to give no more than before.
+    const wish = { amount, context_isrl: isrlUtils.toString(contextIsrl) };
+    return readReply(
+      await postOnce<Incoming>(
+        `${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`,
+        { ...wish, message, is_anonymous: isAnonymous },
+        { wish },
+      ),
       (gift) => Gift.fromApiData(gift),
-    ),
+    );
+  },
   getGiftTotalForContextIsrl: ({ contextIsrl }: { contextIsrl: AnyIsrl }) =>
     get<number>(`${GIFT_ROOT}/context/${isrlUtils.toString(contextIsrl)}/total/`),
 };
