@@ -65,6 +65,29 @@ test('the credit of a solved case is redeemed, and a certificate is sent for it'
   await shown(page, /^Last cert: /);
 });
 
+test('each case that is skipped is told of, and another comes in its place, once', async () => {
+  const page = await enter({ FEED_ITEM_MENU_SKIP: true });
+  await page.getByRole('tab', { name: /Home/ }).click();
+  const skip = async () => {
+    await button(page, 'Actions').first().click();
+    await page.getByText('Skip - not interested').filter({ visible: true }).click();
+  };
+  const told = async () =>
+    (await control('log')).filter(({ path }: { path?: string }) =>
+      path?.includes('get-next-recommendations'),
+    );
+  await control('fault', { match: 'GET /api/v1/get-next-recommendations', delay_ms: 2000 });
+  await skip();
+  await skip();
+  await expect.poll(async () => (await told()).length).toBe(2);
+  const cards = page.getByTestId('FeedItem').filter({ visible: true });
+  await button(page, 'Actions').first().waitFor();
+  const titles = await cards.evaluateAll((all) =>
+    all.map((card) => card.querySelector('[aria-label]')?.ariaLabel),
+  );
+  expect(new Set(titles).size).toBe(titles.length);
+});
+
 test('specialties, availability and filters hold once they are chosen', async () => {
   await makeCase({ item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
   const page = await enter({ ROUTING_AVAILABILITY: true });

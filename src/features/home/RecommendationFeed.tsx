@@ -1,4 +1,4 @@
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { RECOMMENDATIONS_FEED_SKIP } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
@@ -8,6 +8,8 @@ import {
   DEFAULT_RECOMMENDATIONS_FEED_LIMIT,
   RECOMMENDATIONS_FEED_COMP_API_FN,
 } from '@/domain/feeds/kinds';
+import { homeActions } from '@/domain/home/actions';
+import { homeSelectors } from '@/domain/home/selectors';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { FeedView, type FeedViewProps } from '@/features/feeds/FeedView';
 import { useFeed } from '@/features/feeds/useFeed';
@@ -15,6 +17,7 @@ import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { FeedUpdateMode } from '@/models/feed';
 import type { FeedFilters } from '@/models/feedFilters';
 import type { FeedItem } from '@/models/feedItem';
+import type { AppState } from '@/runtime/store/state';
 import { animateNextLayout } from '@/ui/motion/animateNextLayout';
 
 interface Props extends FeedViewProps {
@@ -26,14 +29,20 @@ export const RecommendationFeed = ({
   analyticsLocation: source = 'RecommendationsFeed_Generic',
   ...view
 }: Props) => {
-  const dispatch = useDispatch();
+  const store = useStore<AppState>();
+  const { dispatch } = store;
   const { FEED_ITEM_MENU_SKIP } = useFeatureFlags();
   const feedName = constructFeedName(RECOMMENDATIONS_FEED_COMP_API_FN, feedFilters);
   const { items, status } = useFeed(feedName);
 
   const addAnother = () =>
     dispatch(
-      feedActions.getRecommendationsFeed({ feedFilters, limit: 1 }, FeedUpdateMode.APPEND, animateNextLayout),
+      feedActions.getRecommendationsFeed({ feedFilters, limit: 1 }, FeedUpdateMode.APPEND, (page) => {
+        animateNextLayout();
+        const shownAbove = homeSelectors.homeProjectFeedItemIsrlsToIgnore(store.getState()) ?? [];
+        const itemIsrls = [...shownAbove, ...(page.items ?? []).map(({ itemIsrl }) => itemIsrl)];
+        dispatch(homeActions.setHomeProjectFeedItemIsrlsToIgnore({ itemIsrls }));
+      }),
     );
   const skip = ({ id, itemIsrl, recommendationId }: FeedItem) => {
     dispatch(recommendationActions.getNextRecommendations(itemIsrl, recommendationId, true, addAnother));
