@@ -4,6 +4,8 @@ export type { KeyboardFrameEvent, KeyboardListeners };
 
 /** Address bars and accessory strips also shrink the visible part of the page, but never by this much. */
 const LEAST_KEYBOARD_HEIGHT = 100;
+/** Where a keyboard leaves less than this, the browser does better by itself: it moves the page to what is typed. */
+const LEAST_ROOM = 200;
 
 // Browsers tell of the keyboard only through the part of the page that stays visible. A page that is zoomed
 // in shows less of itself too.
@@ -11,7 +13,7 @@ const coveredHeight = () => {
   const viewport = window.visualViewport;
   if (!viewport || viewport.scale > 1.01) return 0;
   const covered = Math.round(window.innerHeight - viewport.height);
-  return covered >= LEAST_KEYBOARD_HEIGHT ? covered : 0;
+  return covered >= LEAST_KEYBOARD_HEIGHT && viewport.height >= LEAST_ROOM ? covered : 0;
 };
 
 /** A new listener begins from here: measuring would lay out the page in the middle of its drawing. */

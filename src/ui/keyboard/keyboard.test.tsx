@@ -43,8 +43,10 @@ test('a screen follows the keyboard only while it is focused', () => {
     onWillHide: () => calls.push('will hide'),
     onDidHide: () => calls.push('did hide'),
   });
-  cover(60);
-  expect(seen.at(-1)).toMatchObject({ isKeyboardShowing: false, keyboardHeight: 0 });
+  for (const height of [60, window.innerHeight - 150]) {
+    cover(height);
+    expect(seen.at(-1)).toMatchObject({ isKeyboardShowing: false, keyboardHeight: 0 });
+  }
   cover(300);
   expect(seen.at(-1)).toMatchObject({ isKeyboardShowing: true, keyboardHeight: 300 });
   isFocused = false;
