@@ -164,6 +164,18 @@ test('a linked message is jumped to, and only its editor follows it to the end o
   );
 });
 
+test('a dose that follows the Arabic name of a colleague reads as it was written', async () => {
+  await control('users', { id: 12, full_name: 'محمد الأحمد' });
+  const page = await enter(MEMBER, await makeChat());
+  await field(page).click();
+  await page.keyboard.type('@محمد');
+  await page.getByRole('option').click();
+  await page.keyboard.type('5 mg, 2 a day');
+  await button(page, 'Send').click();
+  const message = row(page, '5 mg').getByText('5 mg, 2 a day');
+  expect(await message.evaluate((element) => getComputedStyle(element).direction)).toBe('ltr');
+});
+
 test('an answer that is written inside the list joins the thread of the message above it', async () => {
   const page = await enter(MEMBER, await makeChat({ messages: 2 }));
   await page.evaluate(() =>

@@ -56,6 +56,8 @@ export const MentionChip = ({
   return createElement('button', {
     children,
     role: 'button',
+    // What follows a name in another script is neither turned round nor mixed up with it, such as a dose.
+    dir: 'auto',
     tabIndex: disabled ? -1 : 0,
     style: [
       textClassStyles(theme, textClass, TEXT_BOLDNESS.DEMI_BOLD),
