@@ -172,6 +172,9 @@ test('the browser’s back button leaves a dialog in its own way, which may be t
 test('who accepts the invitation to the pilot is thanked, and goes home', async () => {
   const page = await logIn(INVITED);
   const invitation = dialog(page, 'Welcome to the Pilot Program');
+  // As at a zoom of 400 %: the conditions can still be read.
+  await page.setViewportSize({ width: 320, height: 256 });
+  await invitation.getByText(/^Participation in this Pilot/).click({ trial: true });
   await invitation.getByRole('button', { name: 'Join' }).click();
   await button(page, 'Ok').click();
   await invitation.getByRole('checkbox').click();

@@ -65,7 +65,7 @@ export const CaseRecommendationsModal = () => {
           tags={filter.tags.filter(({ name }) => name?.toLowerCase().includes(query.toLowerCase()))}
           isTagSelected={filter.isTicked}
           onTagPress={filter.toggle}
-          style={styles.rest}
+          style={styles.list}
         />
       )}
     </CvnOverlay>
@@ -83,6 +83,7 @@ const getStyles = ({ colors }: Theme) =>
     },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     rest: { flex: 1 },
+    list: { flex: 1, minHeight: 2 * SEARCH_TEXT_INPUT_HEIGHT },
     close: { margin: -8 },
     header: {
       flexWrap: 'wrap',

@@ -14,6 +14,7 @@ import type { Theme } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Backdrop } from './Backdrop';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
+import { useLowWindow } from './useLowWindow';
 
 interface CvnModalProps {
   children?: ReactNode;
@@ -41,6 +42,7 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
   const insets = props.insets ?? currentInsets;
   const isKeyboardShowing = props.isKeyboardShowing ?? keyboard.isKeyboardShowing;
 
+  const lowWindow = useLowWindow();
   const card = useRef<View>(null);
   const close = closeOnBackgroundPress ? closeHandler : undefined;
   useLayer({ container: card, level, onEscape: close });
@@ -70,7 +72,13 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
             aria-modal
             aria-label={props['aria-label']}
             tabIndex={-1}
-            style={[styles.card, { backgroundColor: colors.primaryBackground }, noOutline, props.popupStyle]}
+            style={[
+              styles.card,
+              { backgroundColor: colors.primaryBackground },
+              noOutline,
+              props.popupStyle,
+              lowWindow,
+            ]}
           >
             {children}
           </View>

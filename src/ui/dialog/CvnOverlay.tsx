@@ -11,6 +11,7 @@ import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { Backdrop } from './Backdrop';
+import { useLowWindow } from './useLowWindow';
 import { WindowLayer } from './WindowLayer';
 
 interface Props extends ModalProps {
@@ -67,6 +68,7 @@ const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyl
   const styles = useStyles(getStyles);
   const keyboardHeight = useKeyboardHeight();
   const lift = Platform.OS === 'ios' ? keyboardHeight : coveredByKeyboard(keyboardHeight);
+  const lowWindow = useLowWindow();
   const box = useRef<View>(null);
   useLayer({ isActive: isVisible, level: LayerLevel.WINDOW, container: box, onEscape: onBackdropPress });
 
@@ -80,7 +82,7 @@ const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyl
           aria-modal
           aria-label={rest['aria-label']}
           tabIndex={-1}
-          style={[styles.box, { marginBottom: lift }, noOutline, overlayStyle]}
+          style={[styles.box, { marginBottom: lift }, noOutline, overlayStyle, lowWindow]}
         >
           {rest.children}
         </View>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { fadesAtBottom } from '@/ui/motion/webStyles';
@@ -8,6 +8,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** Less than this below the edge is only a margin. */
 const SLACK = 8;
 const SIGN_EDGE = 20;
+/** In a browser, what is around it scrolls rather than leaving it less. */
+const LEAST_ROOM = Platform.OS === 'web' ? 96 : 0;
 
 type Props = Omit<ScrollViewProps, 'onLayout' | 'onContentSizeChange' | 'onScroll' | 'horizontal'>;
 
@@ -20,7 +22,7 @@ export const ScrollArea = ({ style, ...rest }: Props) => {
   const isTooHigh = room > 0 && needed > room + 1;
   const goesOn = isTooHigh && needed > room + SLACK && !isAtEnd;
   return (
-    <View style={[styles.yielding, style]}>
+    <View style={[styles.yielding, { minHeight: Math.min(needed, LEAST_ROOM) }, style]}>
       <ScrollView
         tabIndex={isTooHigh ? 0 : undefined}
         {...rest}
