@@ -208,7 +208,8 @@ export const CaseCards = ({
       />
       <Prompt
         name={CasePrompt.GIFT}
-        comp={<GiftPrompt {...gift.promptProps} />}
+        // What was typed about one answer must not go with another.
+        comp={<GiftPrompt key={isrlUtils.toString(gift.promptProps.contextIsrl)} {...gift.promptProps} />}
         cardOptions={{ ...withFoot, contentContainerStyle: styles.flush }}
       />
       <Prompt name={CasePrompt.CREDIT_CARD} comp={CreditCardPaymentPrompt} />

@@ -50,6 +50,7 @@ export const useGift = (itemIsrl: ISRL, router: RefObject<PromptRouterHandle | n
   const promptProps: GiftPromptProps = {
     ...textsFor(contextIsrl, name || t('anonymous')),
     contextIsrl,
+    itemIsrl,
     gifteeIsrl,
     cancelButtonText: t(gift.followsSolve ? 'skip' : 'cancel'),
     onCancel: goBack,

@@ -32,6 +32,8 @@ const DEFAULT_AMOUNTS = [1, 2, 5, 10];
 export interface GiftPromptProps {
   gifteeIsrl?: AnyIsrl;
   contextIsrl?: AnyIsrl;
+  /** The case around what the gift is for; needless where it is for the case itself. */
+  itemIsrl?: AnyIsrl;
   title?: string;
   subtitle?: string;
   cancelButtonText?: string;
@@ -47,6 +49,7 @@ export interface GiftPromptProps {
 export const GiftPrompt = ({
   gifteeIsrl,
   contextIsrl,
+  itemIsrl = contextIsrl,
   title = t('gift_prompt_title'),
   subtitle = t('gift_prompt_subtitle'),
   cancelButtonText = t('cancel'),
@@ -64,7 +67,7 @@ export const GiftPrompt = ({
   const [message, setMessage] = useState('');
   const [isAnonymous, setIsAnonymous] = useState(
     useSelector((state: AppState) =>
-      itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: isrlUtils.fromAny(contextIsrl) }),
+      itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: isrlUtils.fromAny(itemIsrl) }),
     ),
   );
   const isSubmitting = useRef(false);

@@ -3,7 +3,9 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
+import { itemActions } from '@/domain/items/actions';
 import * as failures from '@/ui/overlay/failures';
+import { isrlText } from '../../../service/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { CreditCardPaymentPrompt } from './CreditCardPaymentPrompt';
 import { GiftPrompt } from './GiftPrompt';
@@ -106,4 +108,15 @@ test('a gift below 1 is not sent; a valid one is sent once however often it is p
     { amount: 5, context_isrl: isrl, message: '' },
   ]);
   expect(getImpactNet(store.getState())).toBe(7);
+});
+
+test('whoever is anonymous in a case begins so in a gift for an answer there, too', async () => {
+  const { isrl } = await service.control('POST', 'cases', { creator_id: 7, isAnonymous: true });
+  const store = await show(null);
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(itemActions.getItem({ itemIsrl: isrl, alwaysCallback })),
+  );
+  const gift = <GiftPrompt contextIsrl={isrlText('insight', 5)} itemIsrl={isrl} />;
+  render(<Provider store={store}>{gift}</Provider>);
+  expect(screen.getByRole<HTMLInputElement>('switch').checked).toBe(true);
 });

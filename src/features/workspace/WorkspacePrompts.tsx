@@ -91,6 +91,7 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
         name={CasePrompt.GIFT}
         comp={AnswerGift}
         compProps={{
+          itemIsrl,
           onCancel: back,
           onSuccess: backFrom(CasePrompt.GIFT),
           onFailure: ({ amount, errors }) =>
