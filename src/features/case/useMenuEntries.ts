@@ -13,6 +13,7 @@ import { copyAndTell } from '@/features/sharing/offer';
 import { shareItem } from '@/features/sharing/shareItem';
 import { getShareUrl } from '@/features/sharing/shareLinks';
 import { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
+import { openForEditing } from '@/features/summary/openForEditing';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { openCaseAlone } from '@/navigation/openCaseAlone';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
@@ -72,10 +73,9 @@ export const useMenuEntries = ({ itemIsrl, onGift, onRedeem }: MenuHost) => {
   };
 
   const edit = () => {
-    void activeNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN, {
-      createNewItem: false,
-      itemIsrlStr: isrlUtils.toString(itemIsrl),
-      overrideNonDraftSummaryViewDefault: true,
+    openForEditing({
+      contextIsrl: itemIsrl,
+      isTrainingCase: itemType === ItemType_Client.TRAINING_CASE,
       showCaseEditor: true,
     });
     trackCase(CASE_EDIT, CLICKED);

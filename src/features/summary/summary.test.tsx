@@ -155,6 +155,13 @@ test('the collective of a training case opens row by row, down to the reasons an
   expect(screen.getByRole('button', { name: 'Report' }).ariaDisabled).toBe('true');
 });
 
+test('whoever made a training case is told that it cannot be edited here', async () => {
+  const made = { creator_id: 7, questions: [{ title: 'Diagnosis?', options: ['Gout', 'Sepsis'] }] };
+  const { store } = await show(made, (isrl) => <QuestionCollectiveSection contextIsrl={isrl} />);
+  await press('Update answer choices');
+  expect(JSON.stringify(store.getState().ERROR)).toContain('Case type not supported');
+});
+
 test('answers of a community case can be merged, and the own one updated', async () => {
   const route = opened();
   const toggleEdit = vi.fn();

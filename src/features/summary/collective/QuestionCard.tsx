@@ -5,10 +5,8 @@ import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { insightSocketTypes } from '@/domain/insights/socketTypes';
-import { isrlUtils } from '@/models/isrl';
 import type { Question } from '@/models/question';
 import { RequestStatus } from '@/models/score';
-import { activeNavigationService } from '@/navigation/service';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { alertOkay } from '@/ui/overlay/failures';
@@ -18,6 +16,7 @@ import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { type OfCase, useOfCase } from '../hooks';
 import { LoadingBars, NotLoaded } from '../LoadingBars';
+import { openForEditing } from '../openForEditing';
 import { cardStyle } from '../sectionStyles';
 import { AnswerRows } from './AnswerRows';
 import { Respondents } from './Respondents';
@@ -51,12 +50,7 @@ export const QuestionCard = ({ contextIsrl, question, questionIndex, showEdit, t
     if (toggleEdit) toggleEdit(questionIndex);
     else alertOkay(t('amend_unavailable_modal_title'), t('amend_unavailable_modal_body'));
   };
-  const openWorkspace = () =>
-    activeNavigationService.navigate('CaseScreen', {
-      createNewItem: false,
-      itemIsrlStr: isrlUtils.toString(contextIsrl),
-      overrideNonDraftSummaryViewDefault: true,
-    });
+  const openWorkspace = () => openForEditing({ contextIsrl, isTrainingCase: !isInsightCase });
 
   const amendButton = showEdit && <FooterButton title={t('answer_edit_your_answer')} onPress={amend} />;
   /** The creator has no answer to update, but may change the choices. */
