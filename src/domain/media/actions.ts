@@ -15,6 +15,9 @@ export type MediaMap = Record<string, MediaItem>;
 /** Each open chat has media of its own, under its uuid. `true` stands for a message that begins a chat, `false` for a case. */
 export type ForChat = string | boolean;
 
+/** Whose the media of a half-written item are while another one is edited. Their uploads go on meanwhile. */
+export const asideOf = (forChat: ForChat): ForChat => `${forChat} aside`;
+
 export const setMediaMap = (selectedMediaMap: MediaMap, forChat: ForChat) =>
   ({ type: SET_MEDIA_MAP, payload: { selectedMediaMap, forChat } }) as const;
 export const uploadMediaItemStarted = (urlOrigin: string, mediaItem: MediaItem, forChat: ForChat) =>

@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanKeyFromUrl } from '@/base/text';
 import { MEDIA_SORT_COMPARATOR, type MediaItem, UploadStatus } from '@/models/media';
 import {
+  asideOf,
   CLEAR_MEDIA_MAP,
   type clearMediaMap,
   type ForChat,
@@ -99,7 +100,10 @@ const handled: ReadonlySet<string> = new Set([
 export const imagesReducer = (state = INITIAL_MEDIA_STATE, received: UnknownAction): MediaState => {
   if (!handled.has(received.type)) return state;
   const action = received as MediaAction;
-  const substate = substateKey(action.payload.forChat);
+  const { forChat, ...of } = action.payload;
+  const aside = substateKey(asideOf(forChat));
+  const isAside = 'urlOrigin' in of && state[aside]?.selectedMediaMap[cleanKeyFromUrl(of.urlOrigin)];
+  const substate = isAside ? aside : substateKey(forChat);
   const before = state[substate]?.selectedMediaMap ?? {};
   const selectedMediaMap = update(before, action);
   return selectedMediaMap === before ? state : { ...state, [substate]: { selectedMediaMap } };

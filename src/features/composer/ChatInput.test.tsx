@@ -7,6 +7,7 @@ import { memberSelectors } from '@/domain/access/members';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { uploadMediaItemSuccess } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatItem } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
@@ -66,7 +67,9 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
     caseUuid: uuid,
     noteUuid: note_uuid,
     redraw: (props: ChatInputProps | null) => rerender(draw(props)),
-    files: () => Object.keys(selectedMediaMap(store.getState(), chatUuid)),
+    files: () => Object.values(selectedMediaMap(store.getState(), chatUuid)).map(({ original }) => original),
+    endUpload: (url: string, file: MediaItem) =>
+      act(() => void store.dispatch(uploadMediaItemSuccess(url, file, chatUuid))),
     draft: () => chatSelectors.draftMessage(store.getState(), { chatUuid }),
     count: (type: string) => dispatch.mock.calls.filter(([action]) => action.type === type).length,
   };
@@ -120,14 +123,17 @@ it('does not fall into asking, which costs, while the members are unknown', asyn
 it.each(['Cancel edit', 'Save edit'])(
   'brings a half-written message and its file back after "%s"',
   async (button) => {
-    const { redraw, sent, draft, files } = await open({ selectedMediaMap: { b: picture().a } });
+    const uploading = picture({ original: null, uploadStatus: UploadStatus.STARTED });
+    const { redraw, sent, draft, files, endUpload } = await open({ selectedMediaMap: { b: uploading.a } });
     type('half a');
     redraw({ editingChatItem: older });
-    expect([field().value, files()]).toEqual(['K <3.5, low', ['a']]);
+    redraw({ editingChatItem: older, selectedMediaMap: older.media });
+    expect([field().value, files()]).toEqual(['K <3.5, low', [older.media?.a?.original]]);
+    endUpload('b', picture({ original: 'https://example.org/b.jpg' }).a);
     type('K <3.5, low!');
     press(button);
     redraw({});
-    expect([field().value, draft(), files()]).toEqual(['half a', 'half a', ['b']]);
+    expect([field().value, draft(), files()]).toEqual(['half a', 'half a', ['https://example.org/b.jpg']]);
     const edits = [
       {
         id: 5,

@@ -1,8 +1,10 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
+import { useEffect, useLayoutEffect } from 'react';
+import { useStore } from 'react-redux';
 import { cleanKeyFromUrl } from '@/base/text';
-import { clearMediaMap, type MediaMap, setMediaMap } from '@/domain/media/actions';
+import { asideOf, clearMediaMap, setMediaMap } from '@/domain/media/actions';
+import { selectedMediaMap } from '@/domain/media/selectors';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps } from './types';
 import { mediaOwnerOf } from './useDraft';
@@ -10,19 +12,14 @@ import type { Writing } from './useWriting';
 
 /** Takes an item into the composer in place of the draft. Gives the way back, however the edit ends. */
 export const useEditing = (props: ChatInputProps, writing: Writing) => {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<AppState>();
   const { editingChatItem, editingInline, chatUuid } = props;
   const { editedRef, draft } = writing;
   const owner = mediaOwnerOf(props);
-  /** What is attached to the half-written message. */
-  const waiting = useRef<MediaMap>({});
 
   const begin = (item: ChatItem) => {
     draft.save();
-    if (!editedRef.current) {
-      const uploaded = Object.entries(props.selectedMediaMap ?? {}).filter(([, file]) => file.original);
-      waiting.current = Object.fromEntries(uploaded);
-    }
+    if (!editedRef.current) dispatch(setMediaMap(props.selectedMediaMap ?? {}, asideOf(owner)));
     editedRef.current = item;
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));
@@ -37,7 +34,8 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const end = useStableCallback(() => {
     if (!editedRef.current) return;
     editedRef.current = undefined;
-    dispatch(setMediaMap(waiting.current, owner));
+    dispatch(setMediaMap(selectedMediaMap(getState(), asideOf(owner)), owner));
+    dispatch(clearMediaMap(asideOf(owner)));
     writing.showDraft();
     writing.typing.stop();
   });
@@ -55,7 +53,9 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   // A composer for somebody else may follow: the item's files would turn up in it.
   useEffect(
     () => () => {
-      if (editedRef.current) dispatch(clearMediaMap(owner));
+      if (!editedRef.current) return;
+      dispatch(clearMediaMap(owner));
+      dispatch(clearMediaMap(asideOf(owner)));
     },
     [dispatch, editedRef, owner],
   );
