@@ -127,7 +127,7 @@ it.each(['Cancel edit', 'Save edit'])(
     const { redraw, sent, draft, files, endUpload } = await open({ selectedMediaMap: { b: uploading.a } });
     type('half a');
     redraw({ editingChatItem: older });
-    redraw({ editingChatItem: older, selectedMediaMap: older.media });
+    redraw({ editingChatItem: older, selectedMediaMap: picture() });
     expect([field().value, files()]).toEqual(['K <3.5, low', [older.media?.a?.original]]);
     endUpload('b', picture({ original: 'https://example.org/b.jpg' }).a);
     type('K <3.5, low!');
