@@ -1,9 +1,10 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { itemMembershipActions } from '@/domain/access/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
-import { itemActions } from '@/domain/items/actions';
+import { isrlUtils } from '@/models/isrl';
 import * as failures from '@/ui/overlay/failures';
 import { isrlText } from '../../../service/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -111,12 +112,19 @@ test('a gift below 1 is not sent; a valid one is sent once however often it is p
 });
 
 test('whoever is anonymous in a case begins so in a gift for an answer there, too', async () => {
-  const { isrl } = await service.control('POST', 'cases', { creator_id: 7, isAnonymous: true });
+  const { isrl } = await service.control('POST', 'cases', {
+    title: 'A case',
+    creator_id: 7,
+    isAnonymous: true,
+  });
+  const itemIsrl = isrlUtils.fromString(isrl);
   const store = await show(null);
   await new Promise<void>((alwaysCallback) =>
-    store.dispatch(itemActions.getItem({ itemIsrl: isrl, alwaysCallback })),
+    store.dispatch(
+      itemMembershipActions.getItemMemberships({ itemObjectId: itemIsrl?.objectUuid, alwaysCallback }),
+    ),
   );
-  const gift = <GiftPrompt contextIsrl={isrlText('insight', 5)} itemIsrl={isrl} />;
+  const gift = <GiftPrompt contextIsrl={isrlText('insight', 5)} itemIsrl={itemIsrl} />;
   render(<Provider store={store}>{gift}</Provider>);
   expect(screen.getByRole<HTMLInputElement>('switch').checked).toBe(true);
 });
