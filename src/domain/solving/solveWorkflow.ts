@@ -24,7 +24,7 @@ import { SolveStep } from '@/models/solveStep';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndWait } from '@/runtime/requests/ask';
 import { type SolveRequest, solveActions } from './actions';
-import { displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
+import { _getOffer, displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
 import { solveEventProperties, solveStep } from './selectors';
 
 const POST_FINISH_DELAY = 3000;
@@ -100,6 +100,8 @@ function* start(request: SolveRequest) {
 
   if (isMember || (yield* join(request, START_ERROR))) succeed(request, undefined);
   else end(request);
+  // A case that was entered on a bad line may lack its offer, and would be solved without a reward.
+  if (!(yield* select(offerSelectors.getRawOfferForContextIsrl, { itemIsrl }))) yield* _getOffer(itemIsrl);
 }
 
 /** A start outlasts its screen, but its countdown must not: the time would expire over some other case. */

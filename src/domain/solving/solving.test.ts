@@ -226,6 +226,15 @@ test('a reward that the market refuses is not shown', { timeout: 30_000 }, async
   expect(Math.max(...shown)).toBe(100);
 });
 
+test('a case whose offer could not be fetched is rewarded all the same', { timeout: 30_000 }, async () => {
+  const { store, of, start, solve, offer } = await enterCase();
+  store.dispatch(offerActions.withdrawOffer({ contextIsrl: of.itemIsrl }));
+  await start();
+  await vi.waitFor(() => expect(offer()?.amount).toBe(25), PATIENT);
+  await solve();
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
+});
+
 test('a reward that could not be claimed is claimed again once the line is better', {
   timeout: 30_000,
 }, async () => {
