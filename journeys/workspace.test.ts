@@ -85,6 +85,27 @@ test('a copied link lets a colleague in, whose role the creator then changes', a
     .toBe(1);
 });
 
+test('whoever removes themselves is out of the case, and not taken in again as its solver', async () => {
+  const { hash } = await makeDraft({
+    title: 'To be left',
+    status: 'PUB',
+    creator_id: 43,
+    members: [[7, 'M']],
+  });
+  const page = await logIn(MEMBER, `/o/${hash}`);
+  await button(page, 'Members').click();
+  await button(page, 'Manager').click();
+  const left = page.waitForResponse((reply) => reply.request().method() === 'DELETE');
+  await choose(page, 'Remove');
+  await isHome(page);
+  await left;
+  await page.getByRole('tab', { name: 'Inbox' }).first().click();
+  await shown(page, 'Heart team, this week');
+  await page.getByText('To be left').filter({ visible: true }).waitFor({ state: 'detached' });
+  const calls: { path?: string }[] = await control('log');
+  expect(calls.filter(({ path }) => path?.endsWith('/join'))).toEqual([]);
+});
+
 test('a double press invites one person, and not the next in the list as well', async () => {
   const { hash } = await makeDraft();
   const page = await logIn(MEMBER, `/o/${hash}`);

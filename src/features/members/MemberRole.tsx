@@ -6,8 +6,10 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { inboxActions } from '@/domain/inbox/actions';
 import type { ISRL } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
+import { closeCase } from '@/navigation/closeCase';
 import type { AppState } from '@/runtime/store/state';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
@@ -53,17 +55,21 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
   const roles = editable && rolesToOffer(mine, membership, isTraining);
   if (!roles) return label;
 
-  const ofCase = [itemIsrl.objectUuid ?? '', itemIsrl.classId, undefined, showFailure] as const;
+  const ofCase = (onDone?: () => void) =>
+    [itemIsrl.objectUuid ?? '', itemIsrl.classId, onDone, showFailure] as const;
   const give = (role: string) => {
     menu.current?.hide();
     // The role alone: the member may have hidden their name since this list was fetched.
-    dispatch(itemMembershipActions.putItemMemberships([{ id: membership.id, role }], ...ofCase));
+    dispatch(itemMembershipActions.putItemMemberships([{ id: membership.id, role }], ...ofCase()));
   };
-  const remove = () => {
+  const remove = async () => {
     menu.current?.hide();
-    dispatch(
-      itemMembershipActions.deleteItemMemberships([ItemMembership.getMemberIsrl(membership)], ...ofCase),
-    );
+    const isLeaving = membership.id === mine.id;
+    // First, or the case would turn into one to solve, and take its solver in again.
+    if (isLeaving) await closeCase();
+    const agent = ItemMembership.getMemberIsrl(membership);
+    const forget = () => dispatch(inboxActions.getCurrentInboxFeed());
+    dispatch(itemMembershipActions.deleteItemMemberships([agent], ...ofCase(isLeaving ? forget : undefined)));
   };
 
   return (
