@@ -29,7 +29,8 @@ export const extractCaseHash = (url: string): string | null => {
 
 const shortHost = parseUrl(SHORT_LINK_ROOT_URL)?.host;
 
-const isShortLink = (url: string) => {
+/** The service shares cases by links that don't tell which one they lead to. */
+export const isShortLink = (url: string) => {
   const link = parseUrl(url);
   return link?.host === shortHost && /^\/\w+\/?$/.test(link?.pathname ?? '');
 };

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { openURL } from '@/base/platform';
-import { rootUrl } from '@/base/settings';
+import { rootUrl, SHORT_LINK_ROOT_URL } from '@/base/settings';
 import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
 import { MainNavigationService } from '@/navigation/service';
 import { StoreSingletons } from '@/runtime/store/handles';
@@ -137,6 +137,23 @@ describe('links', () => {
       [{ payload: { hash: 'AbC12', enterMethod: 'url_link', params: { ciid: '12' } } }],
     ]);
     expect(openURL).toHaveBeenCalledWith('mailto:a@who.int');
+  });
+
+  it('opens the case that a shared link leads to, and the page of one that leads to none', async () => {
+    const dispatch = vi.fn();
+    StoreSingletons.store = { dispatch } as never;
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
+    const shared = `${SHORT_LINK_ROOT_URL}/s12ab`;
+    const fetchPage = vi.spyOn(globalThis, 'fetch');
+    message(shared);
+    fetchPage.mockResolvedValueOnce({ status: 200, url: `${rootUrl}/o/AbC12?ciid=12` } as Response);
+    fireEvent.click(screen.getByRole('link'));
+    await waitFor(() =>
+      expect(dispatch.mock.lastCall).toMatchObject([{ payload: { hash: 'AbC12', params: { ciid: '12' } } }]),
+    );
+    fetchPage.mockResolvedValueOnce({ status: 404, url: shared } as Response);
+    fireEvent.click(screen.getByRole('link'));
+    await waitFor(() => expect(navigate).toHaveBeenCalledWith('WebviewScreenModal', { url: shared }));
   });
 
   it('offers to copy a link that is held, and does not open it then', () => {

@@ -5,7 +5,8 @@ import { getAllUrlParams } from '@/base/urls';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { kvoActions } from '@/runtime/links/actions';
-import { findCaseHash, hideJoinToken } from '@/runtime/links/links';
+import { findCaseHash, followShortLink, hideJoinToken, isShortLink } from '@/runtime/links/links';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { storeDispatch } from '@/runtime/store/handles';
 
 /** An address with its scheme or "www.", an e-mail address, or anything else that reads like a host. */
@@ -107,10 +108,24 @@ const openItem = (hash: string, address: string) => {
   );
 };
 
+const openPage = (url: string) =>
+  MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { url });
+
+const openShared = async (address: string) => {
+  const panel = getDetailPanel();
+  storeDispatch(showProgressBar(panel));
+  const target = await followShortLink(address);
+  storeDispatch(hideProgressBar(panel));
+  const hash = target && findCaseHash(target);
+  if (hash) openItem(hash, target);
+  else openPage(address);
+};
+
 export const openLink = (piece: TextPiece): void => {
   const address = addressOf(piece);
   const hash = itemHashOf(address);
   if (piece.link === 'email') openURL(address);
   else if (hash) openItem(hash, address);
-  else MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { url: address });
+  else if (isShortLink(address)) openShared(address);
+  else openPage(address);
 };
