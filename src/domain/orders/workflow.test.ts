@@ -37,9 +37,7 @@ const shownBalance = () => getImpactNet(store.getState());
 const callsTo = async (end: string) =>
   (await service.control('GET', 'log')).filter(({ path }: { path?: string }) => path?.endsWith(end));
 
-beforeEach(async () => {
-  await service.control('POST', 'players', { do: 'hold' });
-  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+const makeDraft = async (): Promise<string> => {
   const draft = {
     title: 'Fever',
     item_type: 'CC',
@@ -47,7 +45,13 @@ beforeEach(async () => {
     creator_id: 7,
     questions: [{ title: 'Why?' }],
   };
-  contextIsrl = (await service.control('POST', 'cases', draft)).isrl;
+  return (await service.control('POST', 'cases', draft)).isrl;
+};
+
+beforeEach(async () => {
+  await service.control('POST', 'players', { do: 'hold' });
+  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  contextIsrl = await makeDraft();
   store = await startSignedIn(service);
   await outcomeOf(impactSummaryActions.getImpactSummaryData);
 });
@@ -95,6 +99,14 @@ test.each([
 test('of two purchases at once the second is dropped, and the price travels with two decimals', async () => {
   expect(await Promise.all([outcomeOf(buy), outcomeOf(buy)])).toEqual(['done', 'dropped']);
   expect(await callsTo('/impact/order')).toMatchObject([{ body: { amount: 125, expected_price: '12.50' } }]);
+});
+
+test('while the order of one case is on its way, another case is ordered, too', async () => {
+  await service.control('POST', 'fault', { match: 'POST /market', delay_ms: 300 });
+  const first = outcomeOf(order);
+  const again = outcomeOf(order);
+  contextIsrl = await makeDraft();
+  expect(await Promise.all([first, again, outcomeOf(order)])).toEqual(['done', 'dropped', 'done']);
 });
 
 test('prices keep their keys, and only a missing one falls back', async () => {

@@ -181,7 +181,7 @@ export const orderSagas: Watcher[] = [
   takeLeadingWithKey(types.GET_ORDER.REQUEST, _getOrder, 'orderId'),
   leading(types.GET_ORDER_PRICING.REQUEST, _getOrderPricing),
   leading(types.START_ORDER_PRICING_POLL, _pollOrderPricing),
-  leading(types.INITIALIZE_ORDER, _initializeOrder),
+  takeLeadingWithKey(types.INITIALIZE_ORDER, _initializeOrder, 'contextIsrl'),
   leading(types.FINALIZE_ORDER, _finalizeOrder),
   leading(types.PURCHASE_IMPACT.REQUEST, _purchaseImpact),
   leading(marketActionTypes.FETCH_BENEFIT.REQUEST, _fetchBenefit),
