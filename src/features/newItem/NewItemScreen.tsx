@@ -38,6 +38,7 @@ import { TitleBar } from './TitleBar';
 import { useAddressing } from './useAddressing';
 import { useComposer } from './useComposer';
 import { useExits, useKeptMessage } from './useExits';
+import { useNewDraft } from './useNewDraft';
 import { useSubmission } from './useSubmission';
 
 const { FINDING, MESSAGE, QUESTION, SEARCH } = ChatItemContentType_Client;
@@ -63,9 +64,10 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const [composerHeight, setComposerHeight] = useState(0);
 
   const exits = useExits();
-  const to = useAddressing(params, exits);
+  const draft = useNewDraft(params);
+  const to = useAddressing({ ...params, chatInputDefaultChatItemContentType: draft.mode }, exits);
   const { contentType, recipients, itemIsrl, focus } = to.state;
-  const { chat, query, ...composer } = useComposer(params, contentType);
+  const { chat, query, ...composer } = useComposer(params, draft, contentType);
   const { submit, isSubmitting, workspace } = useSubmission({
     addressing: to.latest,
     exits,
@@ -194,7 +196,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
                 style={styles.grows}
                 chatUuid={chatUuid}
                 contextIsrl={itemIsrl}
-                customDraftUuid={composer.draftUuid}
+                customDraftUuid={draft.uuid}
                 autoFocus={false}
                 keyboardShouldPersistTaps="always"
                 customChatBody={body}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { t } from '@/base/strings';
 import { chatSelectors } from '@/domain/chats/selectors';
 import type { ChatViewHandle } from '@/features/chat/chatViewProps';
@@ -11,17 +11,16 @@ import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import type { NewItemParams } from './newItemRoute';
-import { useDraftUuid } from './useDraftUuid';
+import type { NewDraft } from './useNewDraft';
 
 /** The composer's text, its draft, and what the screen does to it from outside. */
-export const useComposer = (params: NewItemParams, contentType?: ChatItemContentType_Client) => {
-  const store = useStore<AppState>();
+export const useComposer = (
+  params: NewItemParams,
+  draft: NewDraft,
+  contentType?: ChatItemContentType_Client,
+) => {
   const chat = useRef<ChatViewHandle>(null);
-  const draftUuid = useDraftUuid(params);
-  const [message, setMessage] = useState(
-    () =>
-      params.defaultInputText ?? chatSelectors.draftMessage(store.getState(), { chatUuid: draftUuid }) ?? '',
-  );
+  const [message, setMessage] = useState(draft.message);
   const hasFiles = useSelector(
     (state: AppState) => Object.keys(chatSelectors.getSelectedMediaMap(state) ?? {}).length > 0,
   );
@@ -71,7 +70,6 @@ export const useComposer = (params: NewItemParams, contentType?: ChatItemContent
 
   return {
     chat,
-    draftUuid,
     isEmpty,
     query: stripXml({ xmlString: message }),
     onMessageChange: (change: { message: string }) => setMessage(change.message),
