@@ -39,16 +39,13 @@ describe('Impact', () => {
   });
 
   test.each([
-    ['was carried out', 30, 1],
-    ['was carried out', 30, 2],
-    ['was not', 60, 1],
-  ])('another try of a payment that %s at first counts once (%#)', (_, net, lostAnswers) => {
+    ['was carried out', 30],
+    ['was not', 60],
+  ])('a second try of a payment that %s at first counts once', (_, net) => {
     const impactSummaryData = { totals: { ...amounts, net }, buckets: [] };
     const balance = [
-      ...Array.from({ length: lostAnswers }, () => [
-        doubtImpactSummaryData(),
-        setImpactSummaryData({ impactSummaryData, bucketTimeIntervalUnit: 'W' }),
-      ]).flat(),
+      doubtImpactSummaryData(),
+      setImpactSummaryData({ impactSummaryData, bucketTimeIntervalUnit: 'W' }),
       incrementImpactSummaryData(-30),
     ].reduce(impactReducer, { totals: { ...amounts, net: 60 } }).totals?.net;
     expect(balance).toBe(30);

@@ -84,7 +84,7 @@ export const impactReducer = (state = DEFAULT_IMPACT_STATE, action: UnknownActio
     };
   }
   if (impactSummaryActions.doubtImpactSummaryData.match(action))
-    return { ...state, netBeforeDoubt: state.netBeforeDoubt ?? state.totals?.net };
+    return { ...state, netBeforeDoubt: state.totals?.net };
   if (impactSummaryActions.incrementImpactSummaryData.match(action)) {
     if (!state.totals && !state.impactChartData?.length) return state;
     const { additionalImpact } = action.payload;
