@@ -14,7 +14,7 @@ import type { Question } from '@/models/question';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { askAndListen, awaitAll, type Listeners } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, leading, type Watcher } from '@/runtime/watchers';
+import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 
 type Request<Name extends keyof typeof itemActions> = ReturnType<(typeof itemActions)[Name]>;
 
@@ -148,5 +148,5 @@ export const itemSagas: Watcher[] = [
   every(types.GET_ITEM.REQUEST, getItem),
   every(types.MOVE_SUBITEMS.REQUEST, moveSubItems),
   leading(types.COPY_ITEM.REQUEST, copyItem),
-  leading(types.PREP_ITEM_FOR_ORDER.REQUEST, prepItemForOrder),
+  takeLeadingWithKey(types.PREP_ITEM_FOR_ORDER.REQUEST, prepItemForOrder, 'itemIsrl'),
 ];
