@@ -154,6 +154,7 @@ export const en = {
     'Your changes are kept on this device, and will be saved once the connection is back.',
   note_changes_refused: 'Your last changes to a note could not be saved',
   note_closed_during_upload: 'The note was closed before the file had arrived. Please add it again.',
+  chat_message_unsent: 'Your message could not be sent',
   logout_unsent: 'What you have written and not sent yet will be lost.',
   note_editor_indent: 'Indent',
   note_editor_dedent: 'Outdent',

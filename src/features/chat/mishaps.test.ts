@@ -3,6 +3,7 @@ import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
 import { ChatItem } from '@/models/chatItem';
+import * as failures from '@/ui/overlay/failures';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
 import { followChat } from './following';
@@ -138,6 +139,15 @@ test('an edit that failed outlives a reload, and is sent again as an edit', asyn
   await chat.newestIs({ status: 'SENT' });
   await chat.reload();
   expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
+});
+
+test('whoever has left the chat is told that a message could not be sent', async () => {
+  const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();
+  const chat = await openChat();
+  await chat.disturb('POST', '/messages');
+  chat.write('Stop the heparin');
+  chat.session.input.current = null;
+  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'), SLOW);
 });
 
 test.each([

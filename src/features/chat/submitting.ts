@@ -6,7 +6,8 @@ import { isStored, isThread } from '@/domain/chats/threads';
 import { setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
-import { showError, showFailure } from '@/ui/overlay/failures';
+import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
+import { showError, showFailure, showWarning } from '@/ui/overlay/failures';
 import { creation, type Sender, sendAgain } from './creation';
 import { resolveTarget, setReplyTarget } from './replyTargets';
 import { keepInView, scrollToItem } from './scrolling';
@@ -17,11 +18,23 @@ const MAX_WAITS = 200;
 
 export const failureCallbackToast = ({ errors }: { errors: ServiceError[] }) => showFailure(errors);
 
-const senderOf = ({ store, chatUuid, surroundings }: ChatSession): Sender => ({
+/** Longer messages are recognised by their beginning. */
+const MAX_QUOTE = 80;
+
+const tellUnsent = ({ message }: ChatItem) => {
+  const { plaintext } = getPlaintextAndMetadataFromXmlString({ xmlString: message ?? '' });
+  showWarning(t('chat_message_unsent'), plaintext.slice(0, MAX_QUOTE));
+};
+
+const senderOf = ({ store, chatUuid, surroundings, input }: ChatSession, item: ChatItem): Sender => ({
   store,
   chatUuid,
   autoArchive: surroundings.current.flags.CHAT_ITEM_AUTO_ARCHIVE,
-  setErrors: (errors) => surroundings.current.workspace.setErrors(errors),
+  setErrors: (errors) => {
+    surroundings.current.workspace.setErrors(errors);
+    // Whoever has left the chat does not see that the message is marked there.
+    if (!input.current) tellUnsent(item);
+  },
 });
 
 export const resend = (session: ChatSession, item: ChatItem) => {
@@ -29,7 +42,7 @@ export const resend = (session: ChatSession, item: ChatItem) => {
   const sibling = isThread(parent?.item)
     ? parent?.children.findLast((child) => isStored(child.item))
     : undefined;
-  sendAgain(senderOf(session), {
+  sendAgain(senderOf(session, item), {
     resendChatItem: item,
     siblingChatItem: sibling?.item,
     parentChatItem: parent?.item,
@@ -37,7 +50,7 @@ export const resend = (session: ChatSession, item: ChatItem) => {
 };
 
 const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatItem) => {
-  const request = creation(senderOf(session), { resendChatItem: item, parentChatItem });
+  const request = creation(senderOf(session, item), { resendChatItem: item, parentChatItem });
   session.store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem: item, parentChatItem }));
 };
 
@@ -48,7 +61,7 @@ const sendThreaded = (
   selectedThen: readonly ChatItemSelection[],
 ) => {
   const { state, store, tree } = session;
-  const request = creation(senderOf(session), { resendChatItem: item, siblingChatItem });
+  const request = creation(senderOf(session, item), { resendChatItem: item, siblingChatItem });
   const isMessage = item.contentType === ChatItemContentType_Client.MESSAGE;
   const isStillTarget = () =>
     state.get().chatItemsSelected[0]?.item.clientGeneratedId === item.clientGeneratedId;
