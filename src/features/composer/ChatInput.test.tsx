@@ -233,6 +233,18 @@ it('writes a finding as title and body, with formatting, under an id of the note
   expect(sent[0]?.processedInstMsgData?.findingId).toMatch(new RegExp(`^${noteUuid}:.{36}$`));
 });
 
+it('makes a list of the selected lines, and lines of the list again', async () => {
+  emitDeviceEvent('flags', { CHAT_INPUT_RICH_TEXT_FORMATTING: true, CHAT_ITEM_RICH_TEXT_LISTS: true });
+  await open();
+  type('Cultures\nFluids');
+  for (const text of ['• Cultures\n• Fluids', 'Cultures\nFluids']) {
+    field().setSelectionRange(0, field().value.length);
+    fireEvent(field(), new Event('selectionchange'));
+    press('Bulleted list');
+    expect(field().value).toBe(text);
+  }
+});
+
 it('tells of steady typing every three seconds, and of its end', async () => {
   const { count } = await open();
   vi.useFakeTimers();
