@@ -15,7 +15,7 @@ import { purchaseImpact } from '@/features/payments/purchaseImpact';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import type { CmeCredit } from '@/models/cme';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { showFailure } from '@/ui/overlay/failures';
+import { hideError, showFailure } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 
 export interface RedemptionProps {
@@ -62,6 +62,7 @@ export const useRedemption = ({ cmeCredit, onSuccess, promptRouterRef: router }:
   const redeem = (answers: CmeAnswers) => {
     if (isSending.current) return;
     isSending.current = true;
+    hideError();
     dispatch(showProgressBar(getDetailPanel()));
     track(CME_REDEMPTION_COMPLETED, ANALYTICS_ACTION_EVENTS.TRIGGERED);
     dispatch(
