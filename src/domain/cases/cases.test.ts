@@ -166,6 +166,19 @@ describe('entering', () => {
     });
   });
 
+  test('somebody who was taken out of a case begins anew, and does not join by themselves', async () => {
+    const { itemIsrl, uuid } = await makeCase({ item_type: 'CC', creator_id: 41, members: [[ME, 'COL']] });
+    await enter({ itemIsrl });
+    const member = encodeURIComponent(isrlUtils.toString(createAgentIsrl(ClassId.USER, ME)));
+    const members = `/api/v1/128/${uuid}/members?member_isrls_to_remove[]=${member}`;
+    await service.call('DELETE', members, undefined, await service.signIn({ id: 41 }));
+    await ask((heard) => itemMembershipActions.getItemMemberships({ itemObjectId: uuid, ...heard }));
+
+    await enter({ itemIsrl, refreshData: false });
+    expect(insightSelectors.isPreview(store.getState(), { contextIsrl: itemIsrl })).toBe(true);
+    expect(await calls('/join')).toEqual([]);
+  });
+
   test('a second press makes no second case', async () => {
     const entry = { createNewItem: true, createNewItemType: 'CC', createNewItemTitle: 'New' };
     const [first, second] = await Promise.all([enter(entry), enter(entry)]);

@@ -83,11 +83,21 @@ function* loadStructure(itemIsrl: ISRL, refresh?: boolean): Step<Item> {
   );
 }
 
+function* isAuthorOf(item: Item, itemIsrl: ISRL) {
+  const mayEdit = yield* select(itemSettingSelectors.isCollaboratorOrHigher, { itemIsrl });
+  return item.itemMemberships.length > 0 && Boolean(mayEdit);
+}
+
+/** Whoever is an author no longer must not go on with the creator's answers. */
+function* isInsightStored(item: Item, itemIsrl: ISRL) {
+  const stored = yield* select(contextInsightForContextIsrl, { contextIsrl: itemIsrl });
+  if (!stored?.createdByIsrl || (yield* isAuthorOf(item, itemIsrl))) return Boolean(stored);
+  return isrlUtils.isEqual(stored.createdByIsrl, yield* select(myUserSelectors.isrl));
+}
+
 /** The authors get their own record, everybody else a preview of theirs. Nothing for one who may have neither. */
 function* insightFetch(item: Item, itemIsrl: ISRL) {
-  const isAuthor =
-    item.itemMemberships.length > 0 &&
-    (yield* select(itemSettingSelectors.isCollaboratorOrHigher, { itemIsrl }));
+  const isAuthor = yield* isAuthorOf(item, itemIsrl);
   const maySolve = [PREVIEW_INSIGHT, VIEW_INSIGHT, EDIT_INSIGHT].some((code) =>
     item.allowedActions.includes(code),
   );
@@ -138,7 +148,7 @@ function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
   if (!item || isFailure(item)) return item;
 
   const hasInsights = ItemSetting.shouldGetContextInsights(item.itemSetting);
-  const needsInsight = hasInsights && (refreshData || !(yield* select(contextInsightForContextIsrl, ofCase)));
+  const needsInsight = hasInsights && (refreshData || !(yield* isInsightStored(item, itemIsrl)));
   const fetchInsight = needsInsight ? yield* insightFetch(item, itemIsrl) : undefined;
   const mayReadNote = item.allowedActions.includes(VIEW_NOTE);
   // Without the token's own test, a link could never let anybody into a discussion: it has no insight to miss.
