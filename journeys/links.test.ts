@@ -69,6 +69,19 @@ test("a case's own address is followed after the sign-in, with the tabs beneath"
   await isHome(page);
 });
 
+test('a link leaves alone the message that is being written above another case', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await openLink(page, '/o/case1');
+  await isAtCase(page);
+  await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
+  await page.waitForURL(/new-item/);
+  await openLink(page, '/o/case2');
+  await isAtCase(page);
+  await button(page, 'Close').click();
+  await shown(page, 'Look at this');
+});
+
 test('what another app shares waits until somebody is signed in', async () => {
   const page = await logIn();
   await isHome(page);
