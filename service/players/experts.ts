@@ -2,7 +2,7 @@ import { DEFAULT_AI } from '../areas/cases/members';
 import type { Case } from '../areas/cases/records';
 import { hasRole } from '../areas/cases/rights';
 import { askForRefresh, postMessage } from '../areas/chats/posting';
-import { instructionOn } from '../areas/chats/questions';
+import { instructionOn, messageAsking } from '../areas/chats/questions';
 import { groupsOf } from '../areas/directory';
 import { book, SYSTEM_ID } from '../areas/economy/ledger';
 import { amountPerExpert, countAcceptance, countFulfilment, hasFreePlace } from '../areas/economy/orders';
@@ -40,6 +40,7 @@ function nextExpert({ state, offers }: Service, item: Case, groupIds: number[]) 
 function conclude(service: Service, item: Case) {
   for (const question of openQuestionsOf(service.state, item.uuid))
     postMessage(service, item.chat_uuid, DEFAULT_AI, {
+      threadWith: messageAsking(service.state, question),
       message: synthesize(service, question),
       instruction_messages: [instructionOn(question, 'SHOW_SYNTHESIS')],
     });

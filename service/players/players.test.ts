@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { shows, talkOf } from '../areas/chats/records';
 import { finalAnswersTo, opinionsOn } from '../areas/insights/collective';
 import { openQuestionsOf, questionsOf } from '../areas/insights/records';
 import { COMPLAINTS } from '../seed/complaints';
@@ -59,6 +60,9 @@ test('experts fill an order and a new synthesis follows; none is a member, or so
   await playToEnd();
   expect(finalAnswersTo(question).flatMap(({ solve }) => solve.user_id ?? [])).toEqual([42, 43]);
   expect(await lastMessage()).toContain(`${opinionsOn(question)[0]?.label} leads, named in 5 of 5`);
+  const { messages } = talkOf(service.getState(), question.item.chat_uuid);
+  const answers = messages.filter((message) => shows(message, 'SHOW_INSIGHT'));
+  expect(answers.map(({ parent_id }) => parent_id)).toEqual(Array(5).fill(messages[0]?.id));
 });
 
 test('a question to the AIs is not put to those who are solving the case', async () => {

@@ -8,7 +8,7 @@ import { isCommunity } from '../cases/records';
 import { caseOfChatFor } from '../cases/rights';
 import { plantTalk } from './plant';
 import { announceTyping, askForRefresh, postMessage, STARTED_TYPING, STOPPED_TYPING } from './posting';
-import { showInsight } from './questions';
+import { messageAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
 import { addItem, type ChatItem, parentOf, talkOf, threadOf } from './records';
@@ -65,7 +65,10 @@ export const chats: Area = {
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')
-        postMessage(service, item.chat_uuid, agentIsrl, { instruction_messages: [showInsight(insight)] });
+        postMessage(service, item.chat_uuid, agentIsrl, {
+          parent_id: messageAsking(service.state, insight.answer.question)?.id,
+          instruction_messages: [showInsight(insight)],
+        });
     },
   },
   commands: {

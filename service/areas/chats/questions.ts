@@ -1,9 +1,11 @@
 import { isrlText } from '../../isrl';
 import type { Service } from '../../service';
 import { type JsonRecord, pick, recordOf } from '../../shape';
+import type { State } from '../../state';
 import { type Case, isCommunity, isTraining } from '../cases/records';
 import { addQuestion, type Insight, type Question } from '../insights/records';
 import type { User } from '../users';
+import { talkOf } from './records';
 
 declare module '../../happenings' {
   interface Happenings {
@@ -59,6 +61,13 @@ export function withQuestionAsked(service: Service, item: Case, user: User, inst
   };
   return instructions.map((instruction) => (instruction === asking ? asked : instruction));
 }
+
+/** The message that asks the question, below which its answers stand. */
+export const messageAsking = (state: State, { isrl, item }: Question) =>
+  talkOf(state, item.chat_uuid).messages.findLast(
+    (message) =>
+      !message.deleted_at && recordOf(questionIn(message.instruction_messages)?.data).question_isrl === isrl,
+  );
 
 export const instructionOn = (question: Question, instruction_type: string, more: JsonRecord = {}) => ({
   instruction_type,
