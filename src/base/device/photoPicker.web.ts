@@ -9,7 +9,10 @@ const accepted: Record<NonNullable<PickerOptions['mediaType']>, string> = {
 // A blob's address doesn't tell what it holds; the name of the file behind it does.
 const addressOf = (file: File) => `${URL.createObjectURL(file)}#${encodeURIComponent(file.name)}`;
 
-/** The addresses of the picked files in the order of the dialog; null when the user has thought better of it. */
+/**
+ * The addresses of the picked files in the order of the dialog; null when the user has thought better of it. Browsers
+ * know no limit but one, so there may be too many.
+ */
 export const pickMedia = ({
   selectionLimit = 1,
   mediaType = 'photo',
@@ -26,8 +29,7 @@ export const pickMedia = ({
     input.hidden = true;
     input.addEventListener('cancel', () => finish(null));
     input.addEventListener('change', () => {
-      // A limit of 0 stands for none; browsers know no limit but one.
-      const files = Array.from(input.files ?? []).slice(0, selectionLimit || undefined);
+      const files = Array.from(input.files ?? []);
       finish(files.length > 0 ? files.map(addressOf) : null);
     });
     document.body.append(input);

@@ -1449,6 +1449,7 @@ export const en = {
   tos_body_2: 'You can review the full documents via the links below.',
   tos_body_3: `If you have any questions, please contact us at ${CONTACT_MAILBOX_ADDRESS}.`,
   media_upload_error: 'Sorry, an error occurred while uploading this media.',
+  media_too_many: 'Only the first %d files were added.',
   media_image: 'Image',
   media_video: 'Video',
   media_document: 'Document',

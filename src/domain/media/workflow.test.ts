@@ -1,5 +1,6 @@
 import { runSaga, stdChannel } from 'redux-saga';
 import { emitDeviceEvent } from '@/base/device/events';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { startWatcher } from '@/runtime/watchers';
 import { launchImageGallery } from './actions';
 import { imageGallerySagas, showPermissionsPromptWith } from './workflow';
@@ -21,9 +22,10 @@ const dialog = () =>
 
 beforeEach(() => emitDeviceEvent('permission', { name: 'photo', answer: 'granted' }));
 
-test('each picked file is handed over with its extension; a second request meanwhile opens nothing', async () => {
+test('each picked file up to the limit is handed over with its extension; a second request meanwhile opens nothing', async () => {
   const addresses = ['blob:http://localhost/1', 'blob:http://localhost/2'];
   URL.createObjectURL = () => addresses.shift() ?? '';
+  const alert = vi.spyOn(CvnAlertModal, 'alert').mockReturnValue(undefined as never);
   const dispatch = start();
   const picked: unknown[] = [];
   const request = launchImageGallery({ selectionLimit: 2, mediaType: 'mixed' }, (...file) =>
@@ -44,6 +46,7 @@ test('each picked file is handed over with its extension; a second request meanw
       ['blob:http://localhost/2#notes.txt', null],
     ]),
   );
+  expect(alert).toHaveBeenCalledWith('Only the first 2 files were added.', '');
 });
 
 test('closing the dialog is heard, and the next request opens it again', async () => {

@@ -2,8 +2,9 @@ import { call } from 'typed-redux-saga';
 import { requestPermission } from '@/base/device/permissions';
 import { pickMedia } from '@/base/device/photoPicker';
 import { RN_PERMISSION_RESULTS, RN_PERMISSIONS } from '@/base/platform';
-import { t } from '@/base/strings';
+import { fill, t } from '@/base/strings';
 import { getExtFromUrl } from '@/models/media';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { leading, type Watcher } from '@/runtime/watchers';
 import { LAUNCH_IMAGE_GALLERY, type launchImageGallery } from './actions';
 
@@ -28,7 +29,11 @@ function* _launchImageGallery({ payload }: ReturnType<typeof launchImageGallery>
   }
   const picked = yield* call(pickMedia, options);
   if (!picked) onCancel?.();
-  for (const url of picked ?? []) callback(url, getExtFromUrl(url));
+  // A limit of 0 stands for none.
+  const taken = picked?.slice(0, options.selectionLimit || undefined) ?? [];
+  for (const url of taken) callback(url, getExtFromUrl(url));
+  if (picked && picked.length > taken.length)
+    CvnAlertModal.alert(fill(t('media_too_many'), { '%d': taken.length }), '');
 }
 
 export const imageGallerySagas: Watcher[] = [leading(LAUNCH_IMAGE_GALLERY, _launchImageGallery)];
