@@ -57,12 +57,13 @@ describe('where an instruction leads', () => {
   };
 
   /** The moves of both containers, in order. */
-  const follow = async (panes: '1' | '2', data: object, below: string[] = []) => {
+  const follow = async (panes: '1' | '2', data: object, below: string[] = [], isWriting = false) => {
     vi.resetModules();
     vi.stubEnv('EXPO_PUBLIC_PANES', panes);
     const { MainNavigationService, activeNavigationService } = await import('@/navigation/service');
     const { targetOf } = await import('./targets');
     const moves: unknown[][] = [];
+    if (isWriting) MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
     for (const [pane, service] of Object.entries({
       detail: activeNavigationService,
       main: MainNavigationService,
@@ -131,5 +132,12 @@ describe('where an instruction leads', () => {
     // The first case of each layout loads the screens' names and services anew.
   ])('with %s pane(s): %s', { timeout: 30_000 }, async (panes, _, data, below, moves) => {
     expect(await follow(panes, data, below)).toEqual(moves);
+  });
+
+  test.each([
+    ['SHOW_HOME_PAGE', []],
+    ['SHOW_USER_PREFERENCES', [['main', 'NotificationPreferencesModal']]],
+  ])('%s leaves a message that is being written where it is', async (instruction_type, moves) => {
+    expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], true)).toEqual(moves);
   });
 });

@@ -59,9 +59,11 @@ const caseParams = (payload: ProcessInstructionMessage) => {
 const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL } = NAVIGATOR_ROUTE_NAMES;
 const COMPOSERS = [NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL];
 
+const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName);
+
 /** A new message waits below the case. Where that lies below the message already, it is gone back to. */
-const isWriting = (params: Target['params']) =>
-  COMPOSERS.some(MainNavigationService.hasRouteWithName) &&
+const opensAboveMessage = (params: Target['params']) =>
+  isWriting() &&
   !routesBelow(activeNavigationService.getRootState()).some(
     (route) =>
       route.name === NAVIGATOR_ROUTE_NAMES.CASE_SCREEN &&
@@ -70,7 +72,7 @@ const isWriting = (params: Target['params']) =>
 
 /** Cases open beside the tabs where there is room. */
 const openCase: Target['open'] = async ({ route, params }, below) => {
-  if (isWriting(params)) {
+  if (opensAboveMessage(params)) {
     return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
   }
   await uncoverPanes();
@@ -87,11 +89,16 @@ const openOverTabs: Target['open'] = ({ route, params }, below) => {
   return MainNavigationService.resetToRouteNames([HOME, route], [null, params ?? null]);
 };
 
-const openTabs: Target['open'] = (_, below) =>
-  below.length === 0 ? MainNavigationService.navigate(HOME) : MainNavigationService.resetToRouteNames([HOME]);
+/** They are not worth the message that is being written over them. */
+const openTabs: Target['open'] = async (_, below) => {
+  if (isWriting()) return;
+  await (below.length === 0
+    ? MainNavigationService.navigate(HOME)
+    : MainNavigationService.resetToRouteNames([HOME]));
+};
 
 const openDialog: Target['open'] = async ({ route }, below) => {
-  if (below.length > 0) await MainNavigationService.resetToRouteNames([HOME]);
+  if (below.length > 0 && !isWriting()) await MainNavigationService.resetToRouteNames([HOME]);
   await MainNavigationService.navigate(route);
 };
 
