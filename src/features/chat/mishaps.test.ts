@@ -141,12 +141,11 @@ test('an edit that failed outlives a reload, and is sent again as an edit', asyn
   expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
 });
 
-test('whoever has left the chat is told that a message could not be sent', async () => {
+test('a message that could not be sent is told where its mark is out of sight', async () => {
   const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();
   const chat = await openChat();
   await chat.disturb('POST', '/messages');
   chat.write('Stop the heparin');
-  chat.session.input.current = null;
   await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'), SLOW);
 });
 

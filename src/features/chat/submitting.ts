@@ -26,14 +26,14 @@ const tellUnsent = ({ message }: ChatItem) => {
   showWarning(t('chat_message_unsent'), plaintext.slice(0, MAX_QUOTE));
 };
 
-const senderOf = ({ store, chatUuid, surroundings, input }: ChatSession, item: ChatItem): Sender => ({
+const senderOf = ({ store, chatUuid, surroundings, body, tree }: ChatSession, item: ChatItem): Sender => ({
   store,
   chatUuid,
   autoArchive: surroundings.current.flags.CHAT_ITEM_AUTO_ARCHIVE,
   setErrors: (errors) => {
     surroundings.current.workspace.setErrors(errors);
-    // Whoever has left the chat does not see that the message is marked there.
-    if (!input.current) tellUnsent(item);
+    // Whoever has left the chat, or written on, does not see the mark at the message.
+    if (!body.current?.isItemIndexViewable(tree.indexOf(tree.find(item)))) tellUnsent(item);
   },
 });
 
