@@ -18,7 +18,14 @@ const start = async (net: number) => {
   const store = await startSignedIn(service);
   store.dispatch(impactSummaryActions.getImpactSummaryData());
   await waitFor(() => expect(getImpactNet(store.getState())).toBe(net));
-  const router = { switchTo: vi.fn(), switchToPrev: vi.fn(), resetHistory: vi.fn() };
+  const router = {
+    curPrompt: 'ITEM_ORDER' as string | undefined,
+    switchTo: vi.fn(({ prompt }) => {
+      router.curPrompt = prompt;
+    }),
+    switchToPrev: vi.fn(),
+    resetHistory: vi.fn(),
+  };
   const prompts = { current: router as unknown as PromptRouterHandle };
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => useRepair(prompts), { wrapper });
@@ -61,7 +68,6 @@ test('the failed step runs once more after the purchase, and not after a refused
 
 test('a purchase that was made although its answer was lost is enough to go on', async () => {
   const { result, card, router } = await start(30);
-  Object.assign(router, { curPrompt: 'CREDIT_CARD' });
   const retry = vi.fn();
   act(() => result.current.setErrors([{ code: TOO_LITTLE, impactCost: 100, retryActionOrFn: retry }]));
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
@@ -87,13 +93,16 @@ test('a purchase that arrives when the terms have changed pays for the new ones,
   expect(router.resetHistory).toHaveBeenCalledOnce();
 });
 
-test('whoever has gone back to the order form meanwhile orders nothing by the purchase', async () => {
+test.each([
+  ['gone back to', 'ITEM_ORDER'],
+  ['closed', undefined],
+])('whoever has %s the order form meanwhile orders nothing by the purchase', async (_, curPrompt) => {
   const { result, card, router } = await start(30);
   const retry = vi.fn();
   const error = { code: TOO_LITTLE, retryActionOrFn: retry, dismissAllPromptsOnHandled: true };
   act(() => result.current.setErrors([{ ...error, impactCost: 100 }]));
   card().onSuccess({ amount: 70, expectedPrice: 7, stripeSourceToken: 'tok_visa' });
-  Object.assign(router, { curPrompt: 'ITEM_ORDER' });
+  router.curPrompt = curPrompt;
   await waitFor(() => expect(getImpactNet(StoreSingletons.store?.getState() ?? {})).toBe(100));
   expect(retry).not.toHaveBeenCalled();
   expect(router.resetHistory).not.toHaveBeenCalled();

@@ -102,9 +102,11 @@ export const useRepair = (prompts: RefObject<PromptRouterHandle | null>) => {
   };
 
   const sellImpact = (error: CaseWorkspaceError) => {
-    // Back in the order form, its terms may be changing: nothing is ordered before Post is pressed again.
+    // Back in the order form, its terms may be changing or given up: nothing is ordered before Post is pressed again.
     const isWithdrawn = () =>
-      error.dismissAllPromptsOnHandled && prompts.current?.curPrompt === CasePrompt.ITEM_ORDER;
+      error.dismissAllPromptsOnHandled &&
+      prompts.current &&
+      prompts.current.curPrompt !== CasePrompt.CREDIT_CARD;
     const cost = error.impactCost ?? 0;
     const goOn = () => {
       if (isWithdrawn()) return;
