@@ -141,12 +141,15 @@ test('an edit that failed outlives a reload, and is sent again as an edit', asyn
   expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
 });
 
-test('a message that could not be sent is told where its mark is out of sight', async () => {
+test('a message that could not be sent is told where its mark is out of sight, unless it was deleted', async () => {
   const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();
   const chat = await openChat();
-  await chat.disturb('POST', '/messages');
+  for (const _ of [1, 2]) await chat.disturb('POST', '/messages');
+  chat.write('Wrong chat');
+  interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
   chat.write('Stop the heparin');
   await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'), SLOW);
+  expect(warn).toHaveBeenCalledOnce();
 });
 
 test.each([

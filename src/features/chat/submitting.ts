@@ -31,6 +31,9 @@ const senderOf = ({ store, chatUuid, surroundings, body, tree }: ChatSession, it
   chatUuid,
   autoArchive: surroundings.current.flags.CHAT_ITEM_AUTO_ARCHIVE,
   setErrors: (errors) => {
+    const { clientGeneratedId } = item;
+    // Whoever has deleted it on its way has nothing to repair or to miss.
+    if (chatSelectors.chatItemForId(store.getState(), { chatUuid, clientGeneratedId })?.deletedAt) return;
     surroundings.current.workspace.setErrors(errors);
     // Whoever has left the chat, or written on, does not see the mark at the message.
     if (!body.current?.isItemIndexViewable(tree.indexOf(tree.find(item)))) tellUnsent(item);
