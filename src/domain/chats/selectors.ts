@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
-import { ChatItemStatus } from '@/models/chatItem';
+import { ChatItemContentType_Client, ChatItemStatus } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
 import { getChatKey, INITIAL_CHATS_STATE } from './state';
@@ -31,8 +31,8 @@ const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => select
 /** Whether a logout would take along something that only this device has. */
 const holdsUnsent = (state: AppState) =>
   Object.values(getChatState(state)).some(
-    ({ draftChatMessage, items }) =>
-      draftChatMessage?.trim() ||
+    ({ draftChatMessage, draftChatItemContentType, items }) =>
+      (draftChatMessage?.trim() && draftChatItemContentType !== ChatItemContentType_Client.SEARCH) ||
       items.some((item) => (item.status === SENDING || item.status === FAILED) && !item.deletedAt),
   );
 

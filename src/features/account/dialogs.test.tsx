@@ -9,6 +9,7 @@ import { chatsReducer } from '@/domain/chats/slice';
 import { myUserActions, myUserActionTypes } from '@/domain/myUser/actions';
 import { myUserReducer } from '@/domain/myUser/slice';
 import { reminderActionTypes } from '@/domain/reminders/actions';
+import { ChatItemContentType_Client } from '@/models/chatItem';
 import { User } from '@/models/user';
 import { MainNavigationService } from '@/navigation/service';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
@@ -97,6 +98,8 @@ test.each([
 
 test('whoever logs out is told when something unsent would go with it', () => {
   const warning = 'What you have written and not sent yet will be lost.';
+  const chatItemContentType = ChatItemContentType_Client.SEARCH;
+  store.dispatch(chatActions.updateDraft({ chatUuid: 'search', message: 'Sepsis', chatItemContentType }));
   const close = open(LogoutConfirmModal);
   expect(screen.queryByText(warning)).toBeNull();
   close();
