@@ -34,11 +34,13 @@ const posts = new Map<string, Task>();
 
 /** The service orders a chat by arrival: on a slow line, what was written first could come to stand last. */
 function* postInTurn(action: Sending, family: RequestTypes, ...args: Parameters<typeof addChatItem>) {
-  const [chatUuid] = args;
+  const [chatUuid, { clientGeneratedId = '' }] = args;
   const before = posts.get(chatUuid);
   const posting = yield* fork(function* () {
     // Without an answer, somebody else has signed in.
     if (before?.isRunning() && !(yield* join(before))) return null;
+    // What was deleted while it waited is for nobody to read.
+    if (withdrawn.has(clientGeneratedId)) return { result: null, errors: [] };
     return yield* callWithRetry(action, family, addChatItem, ...args);
   });
   posts.set(chatUuid, posting);
@@ -64,7 +66,8 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, sibling?: 
   const chatItem = answered ?? (yield* current(chatUuid, { clientGeneratedId }));
   if (!isStored(chatItem)) {
     yield* put(chatActions.updateItem(chatUuid, { clientGeneratedId, status: FAILED }));
-    fail(action.payload, { errors: reply.errors });
+    if (wasWithdrawn) settle(null, { alwaysCallback: action.payload.alwaysCallback });
+    else fail(action.payload, { errors: reply.errors });
     return false;
   }
   if (answered) {

@@ -116,25 +116,22 @@ type Claim = ReturnType<typeof actions.fulfillOfferRequestAction>;
 function* claim(action: Claim) {
   const { contextIsrl, contextInsightId, id } = action.payload;
   const isrl = isrlUtils.toString(contextIsrl);
-  const family = types.FULFILL_OFFER;
-  for (;;) {
-    const reply = yield* callWithRetry(
-      action,
-      family,
-      QUIETLY,
-      offerApi.fulfillOffer,
-      isrl,
-      contextInsightId,
-      id,
-    );
-    if (!reply || !isUnanswered(reply.errors)) return reply;
+  const { fulfillOffer } = offerApi;
+  const ask = () =>
+    callWithRetry(action, types.FULFILL_OFFER, QUIETLY, fulfillOffer, isrl, contextInsightId, id);
+  let reply = yield* ask();
+  // It may have been paid all the same, and must not be added to a balance that holds it already.
+  if (reply && isUnanswered(reply.errors)) yield* put(impactSummaryActions.doubtImpactSummaryData());
+  while (reply && isUnanswered(reply.errors)) {
     const { isOver } = yield* race({
       isOver: take(USER_LOGOUT.SUCCESS),
       news: take([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS]),
       late: delay(CLAIM_INTERVAL),
     });
     if (isOver) return null;
+    reply = yield* ask();
   }
+  return reply;
 }
 
 function* _fulfillOffer(action: Claim) {

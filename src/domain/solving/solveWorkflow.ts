@@ -101,7 +101,9 @@ function* start(request: SolveRequest) {
   if (isMember || (yield* join(request, START_ERROR))) succeed(request, undefined);
   else end(request);
   // A case that was entered on a bad line may lack its offer, and would be solved without a reward.
-  if (!(yield* select(offerSelectors.getRawOfferForContextIsrl, { itemIsrl }))) yield* _getOffer(itemIsrl);
+  if (yield* select(offerSelectors.getRawOfferForContextIsrl, { itemIsrl })) return;
+  yield* _getOffer(itemIsrl);
+  yield* acceptOffer(itemIsrl);
 }
 
 /** A start outlasts its screen, but its countdown must not: the time would expire over some other case. */

@@ -107,6 +107,21 @@ test('messages stand in the order in which they were sent, though one is slower'
   expect(chat.rows().map(({ message }) => message)).toEqual(['now', 'the heparin', 'Stop']);
 });
 
+test('what is deleted while it waits for the message before it is never sent', async () => {
+  const chat = await openChat();
+  const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();
+  await chat.disturb('POST', '/messages', { delay_ms: 300 });
+  for (const message of ['Stop the heparin', 'Wrong chat']) chat.write(message);
+  interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
+  chat.write('now');
+  await chat.newestIs({ message: 'now', status: 'SENT' });
+  const calls: { method?: string; path?: string; body?: unknown }[] = await service.control('GET', 'log');
+  const posts = calls.filter(({ method, path }) => method === 'POST' && path?.includes(chat.chatUuid));
+  expect(JSON.stringify(posts)).not.toContain('Wrong chat');
+  expect(posts).toHaveLength(2);
+  expect(warn).not.toHaveBeenCalled();
+});
+
 test('an answer to an item whose responses are collapsed shows them', async () => {
   const nested = { by: 12, text: 'Since when?', replies: [{ by: 7, text: 'Today' }] };
   const chat = await openChat({
