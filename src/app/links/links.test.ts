@@ -136,6 +136,7 @@ describe('where an instruction leads', () => {
 
   test.each([
     ['SHOW_HOME_PAGE', []],
+    ['SHOW_PACK', [['main', 'PackScreen', expect.anything()]]],
     ['SHOW_USER_PREFERENCES', [['main', 'NotificationPreferencesModal']]],
   ])('%s leaves a message that is being written where it is', async (instruction_type, moves) => {
     expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], true)).toEqual(moves);
