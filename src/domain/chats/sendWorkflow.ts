@@ -66,8 +66,7 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, sibling?: 
   const chatItem = answered ?? (yield* current(chatUuid, { clientGeneratedId }));
   if (!isStored(chatItem)) {
     yield* put(chatActions.updateItem(chatUuid, { clientGeneratedId, status: FAILED }));
-    if (wasWithdrawn) settle(null, { alwaysCallback: action.payload.alwaysCallback });
-    else fail(action.payload, { errors: reply.errors });
+    fail(action.payload, { errors: reply.errors });
     return false;
   }
   if (answered) {
