@@ -5,6 +5,7 @@ import { MEDIA_TYPE } from '@/models/media';
 import { useFling } from '@/ui/card/useFling';
 import { useFocusEffectCustomAndroidNavBarColor } from '@/ui/card/useFocusEffectCustomAndroidNavBarColor';
 import { CvnModal } from '@/ui/dialog/CvnModal';
+import { clipped } from '@/ui/motion/webStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 import { kindOfUrl } from '../mediaKind';
 import type { MediaViewerParams } from '../openMediaViewer';
@@ -84,7 +85,7 @@ export const MediaPreviewModal = ({ navigation, route: { params = {} } }: Props)
         ref={frame}
         {...(canFling && flingHandlers)}
         onPointerMove={({ nativeEvent }) => nativeEvent.pointerType === 'mouse' && bars.show()}
-        style={styles.whole}
+        style={[styles.whole, clipped]}
       >
         <Pager
           ref={pager}
