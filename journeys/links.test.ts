@@ -69,17 +69,20 @@ test("a case's own address is followed after the sign-in, with the tabs beneath"
   await isHome(page);
 });
 
-test('a link leaves alone the message that is being written above another case', async () => {
+test('a link leaves alone the message that is being written above a case, also where it leads to that one', async () => {
   const page = await logIn();
   await isHome(page);
   await openLink(page, '/o/case1');
   await isAtCase(page);
   await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
   await page.waitForURL(/new-item/);
-  await openLink(page, '/o/case2');
-  await isAtCase(page);
-  await button(page, 'Close').click();
-  await shown(page, 'Look at this');
+  for (const path of ['/o/case2', '/o/case1']) {
+    await openLink(page, path);
+    await isAtCase(page);
+    await button(page, 'Close').click();
+    await shown(page, 'Look at this');
+    await page.waitForURL(/new-item/);
+  }
 });
 
 test('what another app shares waits until somebody is signed in', async () => {

@@ -5,7 +5,6 @@ import { isrlUtils } from '@/models/isrl';
 import { uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
-import { routesBelow } from '@/navigation/stateTree';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
 
 const NO_ITEM = '-1';
@@ -59,20 +58,12 @@ const caseParams = (payload: ProcessInstructionMessage) => {
 const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL } = NAVIGATOR_ROUTE_NAMES;
 const COMPOSERS = [NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL];
 
+/** A new message waits below what is opened, also below the case over which it is written. */
 const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName);
-
-/** A new message waits below the case. Where that lies below the message already, it is gone back to. */
-const opensAboveMessage = (params: Target['params']) =>
-  isWriting() &&
-  !routesBelow(activeNavigationService.getRootState()).some(
-    (route) =>
-      route.name === NAVIGATOR_ROUTE_NAMES.CASE_SCREEN &&
-      (route.params as Target['params'])?.itemIsrlStr === params?.itemIsrlStr,
-  );
 
 /** Cases open beside the tabs where there is room. */
 const openCase: Target['open'] = async ({ route, params }, below) => {
-  if (opensAboveMessage(params)) {
+  if (isWriting()) {
     return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
   }
   await uncoverPanes();
