@@ -107,6 +107,21 @@ test('messages stand in the order in which they were sent, though one is slower'
   expect(chat.rows().map(({ message }) => message)).toEqual(['now', 'the heparin', 'Stop']);
 });
 
+test('a message does not wait for the answer to one that is known to have arrived', async () => {
+  const chat = await openChat();
+  const send = fetch;
+  const hanging = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const answer = await send(url, options);
+    return `${options?.body}`.includes('Stop') ? new Promise<never>(() => {}) : answer;
+  });
+  onTestFinished(() => hanging.mockRestore());
+  for (const message of ['Stop', 'the heparin']) chat.write(message);
+  await vi.waitFor(async () => {
+    await chat.reload();
+    expect(chat.newest()).toMatchObject({ message: 'the heparin', id: expect.any(Number) });
+  }, SLOW);
+});
+
 test('what is deleted while it waits for the message before it is never sent', async () => {
   const chat = await openChat();
   const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();
