@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { control, openApp } from './app';
+import { address, control, openApp } from './app';
 import {
   button,
   isAtCase,
@@ -69,20 +69,35 @@ test("a case's own address is followed after the sign-in, with the tabs beneath"
   await isHome(page);
 });
 
-test('a link leaves alone the message that is being written above a case, also where it leads to that one', async () => {
+test('a link leaves alone the message that is being written above a case, and the case too', async () => {
+  const { hash, chat_uuid } = await control('cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members: [{ user_id: 12, role: 'COL' }],
+  });
   const page = await logIn();
   await isHome(page);
-  await openLink(page, '/o/case1');
+  await openLink(page, `/o/${hash}`);
   await isAtCase(page);
   await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
   await page.waitForURL(/new-item/);
-  for (const path of ['/o/case2', '/o/case1']) {
+  for (const path of ['/o/case2', `/o/${hash}`]) {
     await openLink(page, path);
     await isAtCase(page);
     await button(page, 'Close').click();
     await shown(page, 'Look at this');
     await page.waitForURL(/new-item/);
   }
+  await button(page, 'Close').click();
+  await isAtCase(page);
+  const { auth_token } = await control('users', { id: 12, sign_in: true });
+  await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
+    method: 'POST',
+    headers: { 'Auth-Token': auth_token },
+    body: JSON.stringify({ data: { client_generated_id: crypto.randomUUID(), message: 'Potassium 7.1' } }),
+  });
+  await shown(page, 'Potassium 7.1');
 });
 
 test('what another app shares waits until somebody is signed in', async () => {

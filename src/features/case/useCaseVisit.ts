@@ -23,6 +23,9 @@ import { caseFacts } from './useCaseFacts';
 const { INBOX, PUSH_NOTIFICATION, NEW_ITEM } = ITEM_ENTER_METHOD;
 const { INBOX_TAB, VLM_NOTIFICATION_MODAL, RATE_APP_MODAL } = NAVIGATOR_ROUTE_NAMES;
 
+/** Of the case screens that are open. */
+const visits = new Set<{ current: { itemIsrl?: ISRL | null } }>();
+
 /** One after the other: the mark, the case's own entry, then the inbox as a whole. */
 const markAsRead = (itemIsrl: ISRL, updateMode: FeedUpdateMode) => {
   const refreshEntry = inboxActions.getCurrentInboxFeed({
@@ -91,16 +94,19 @@ export const useCaseVisit = (params: CaseScreenParams) => {
     if (!hasFailed) enter();
   }, [hasFailed]);
 
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    visits.add(latest);
+    return () => {
       const { itemIsrl, itemEnterMethod } = latest.current;
       store.dispatch(dismissAll(getDetailPanel()));
-      store.dispatch(caseActions.exitCase({ sagasUuid, itemIsrl }));
+      visits.delete(latest);
+      // The same case may be open below, and goes on hearing what is new in it.
+      const isLeft = ![...visits].some(({ current }) => isrlUtils.isEqual(current.itemIsrl, itemIsrl));
+      store.dispatch(caseActions.exitCase({ sagasUuid, itemIsrl: isLeft ? itemIsrl : undefined }));
       if (itemEnterMethod === PUSH_NOTIFICATION || itemEnterMethod === NEW_ITEM)
         void MainNavigationService.jumpToTab(INBOX_TAB);
-    },
-    [store, sagasUuid, latest],
-  );
+    };
+  }, [store, sagasUuid, latest]);
 
   useEffect(
     () =>
