@@ -61,6 +61,7 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
   const { rerender } = render(draw({}));
   return {
     store,
+    chatUuid,
     contextIsrl,
     ref,
     sent,
@@ -110,6 +111,13 @@ it('keeps a draft when it is left at once, and ends it with the send', async () 
     { message: 'pulse <low>, Na >140', status: 'SENDING', contentType: 'MESSAGE' },
   ]);
   expect([field().value, draft() || '']).toEqual(['', '']);
+});
+
+it('leaves alone what was written in another composer of the same chat', async () => {
+  const { store, chatUuid, redraw, draft } = await open();
+  act(() => void store.dispatch(chatActions.updateDraft({ chatUuid, message: 'Stop the heparin' })));
+  redraw(null);
+  expect(draft()).toBe('Stop the heparin');
 });
 
 it('does not fall into asking, which costs, while the members are unknown', async () => {

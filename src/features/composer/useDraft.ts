@@ -39,6 +39,7 @@ export const useDraft = (props: ChatInputProps, current: () => Draft | undefined
 
   const write = (draft?: Draft) => {
     clearTimeout(timer.current);
+    timer.current = undefined;
     const chatUuid = draftKeyOf(props);
     // A composer that is closed by a logout must leave nothing to the next user.
     if (chatUuid && draft && loggedIn(store.getState())) {
@@ -50,6 +51,8 @@ export const useDraft = (props: ChatInputProps, current: () => Draft | undefined
   // The draft under a key of the host's own ends with that host.
   const leave = useStableCallback(() => {
     const draft = props.customDraftUuid ? undefined : current();
+    // Where the same chat was open above this one, what was written there stays.
+    if (draft && !draft.message && !timer.current && readDraft(store.getState(), props).message) return;
     write(
       draft && !draft.message ? { ...draft, chatItemContentType: ChatItemContentType_Client.MESSAGE } : draft,
     );
