@@ -98,8 +98,11 @@ function* start(request: SolveRequest) {
   // The press may have overtaken the offer. The solve has begun, whatever the market says now.
   if (!hadOffer && (yield* acceptOffer(itemIsrl)) === undefined) return end(request);
 
-  if (isMember || (yield* join(request, START_ERROR))) succeed(request, undefined);
+  const isIn = isMember || (yield* join(request, START_ERROR));
+  if (isIn) succeed(request, undefined);
   else end(request);
+  // Without an answer, the user has logged out.
+  if (isIn === undefined) return;
   // A case that was entered on a bad line may lack its offer, and would be solved without a reward.
   if (yield* select(offerSelectors.getRawOfferForContextIsrl, { itemIsrl })) return;
   yield* _getOffer(itemIsrl);
