@@ -46,7 +46,7 @@ test('a draft is stored without the messages of its chat, also after a restart',
   const type = (slice: ChatsState, message: string) =>
     chatsReducer(slice, chatActions.updateDraft({ chatUuid: 'u', message }));
   const restored = overRestart(ChatTransform, { u: ChatData.fromJS({ chatUuid: 'u', items: [item(1)] }) });
-  shelf.accept(restored, new Map());
+  shelf.accept({ slice: restored, texts: new WeakMap(), pieces: [], isIntact: () => true });
 
   const typed = type(type(restored, 'Ha'), 'Half a');
   const text = written(typed);

@@ -47,7 +47,7 @@ const createDevice = () => {
         ),
       );
       shelf = createShelf(ChatTransform);
-      shelf.accept(chats, new Map());
+      shelf.accept({ slice: chats, texts: new WeakMap(), pieces: [], isIntact: () => true });
       return chats;
     },
   };

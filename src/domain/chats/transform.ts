@@ -2,6 +2,7 @@ import { DateTime } from '@/base/dateTime';
 import { CHAT_DATA_FIELDS_TO_NOT_PERSIST, Chat, ChatData } from '@/models/chat';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import type { Incoming } from '@/models/incoming';
+import { lateRecords } from '@/runtime/persistence/lateRecords';
 import { pack, unpack } from '@/runtime/persistence/packing';
 import {
   createKeyToImmerObjStateTransform,
@@ -202,11 +203,10 @@ export const ChatTransform: Transform<ChatsState, Entry> = {
   changesSeldom: isVolume,
   entriesOf: (chats) =>
     Object.fromEntries(Object.entries(heads.entriesOf(chats)).flatMap(([key, chat]) => split(key, chat))),
-  sliceOf: (entries) =>
-    Object.fromEntries(
-      Object.keys(entries)
-        .filter((key) => !isDraft(key) && !isVolume(key))
-        .map((key) => [key, join(key, entries)]),
+  sliceOf: (entries, keys = Object.keys(entries)) =>
+    lateRecords(
+      keys.filter((key) => !isDraft(key) && !isVolume(key)),
+      (key) => (entries[key] ? join(key, entries) : undefined),
     ),
   toStored: (entry, key) => {
     if (isDraft(key)) return entry;

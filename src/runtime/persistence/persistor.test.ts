@@ -28,6 +28,11 @@ const toJS = vi.fn((talk: Talk) => {
   return Talk.toJS(talk, false);
 });
 
+const fromJS = vi.fn((stored: { text: string }) => {
+  if (stored.text === 'unreadable') throw new Error('unreadable');
+  return Talk.fromJS(stored);
+});
+
 const start = async (version = 7) => {
   const reducer = (state = initial, { type, payload }: UnknownAction): State =>
     type === 'SET' || type === RESTORE_SLICES ? { ...state, ...(payload as State) } : state;
@@ -41,10 +46,7 @@ const start = async (version = 7) => {
       createKeyToImmerObjStateTransform({
         appStateFieldIndex: 'CHATS',
         toJsFn: toJS,
-        fromJsFn: (stored) => {
-          if (stored.text === 'unreadable') throw new Error('unreadable');
-          return Talk.fromJS(stored);
-        },
+        fromJsFn: fromJS,
         maxPersistNumKeys: 4,
         maxPersistKeyComparatorField: 'updatedAt',
       }),
@@ -94,6 +96,19 @@ test('records come back as records, and only changed ones are converted again', 
   await again.close();
   expect(toJS).toHaveBeenCalledTimes(4);
   expect(write.mock.calls.map(([name]) => name).filter((name) => name.includes('CHATS'))).toEqual([]);
+});
+
+test('a record is made when it is first read, and once', async () => {
+  const app = await start();
+  for (const key of ['b', 'a', 'c']) app.say(key, `of ${key}`);
+  await app.close();
+  const { store, close } = await start();
+  expect(store.getState().CHATS.a).toBe(store.getState().CHATS.a);
+  await close();
+  expect(fromJS).toHaveBeenCalledOnce();
+  const { CHATS } = store.getState();
+  expect([Object.keys(CHATS), 'a' in CHATS, CHATS.d]).toEqual([['b', 'a', 'c'], true, undefined]);
+  expect(fromJS).toHaveBeenCalledTimes(3);
 });
 
 test('only the newest entries are kept, while the state goes on holding all', async () => {

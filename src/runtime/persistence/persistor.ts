@@ -132,7 +132,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     store.dispatch(restoreSlices(Object.fromEntries(slices)));
     for (const shelf of shelves) {
       const slice = restored.get(shelf.transform.appStateFieldIndex);
-      if (slice?.slice && slice.isComplete) shelf.accept(slice.slice, slice.texts);
+      if (slice?.slice) shelf.accept(slice);
     }
   };
 

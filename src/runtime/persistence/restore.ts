@@ -2,6 +2,7 @@ import { captureException } from '@/base/reports';
 import { IS_DEV } from '@/base/settings';
 import { storage } from '@/base/storage';
 import type { SliceKey } from '@/runtime/store/sliceKeys';
+import { lateRecords } from './lateRecords';
 import { readPiece, type StoredEntry } from './shelf';
 import { createWholeSliceTransform, reportConversion, type Transform, WHOLE } from './transforms';
 import type { PersistConfig } from './types';
@@ -32,30 +33,26 @@ const readSlice = async (key: string, slice: string, pieces: number[]): Promise<
   return (await Promise.all(pieces.map(read))).flat();
 };
 
-interface RestoredSlice {
-  /** Nothing when no entry could be read. */
-  slice: unknown;
+const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]) => {
   /** The stored text of each record, for as long as it stays unchanged. */
-  texts: WeakMap<object, string>;
-  /** Whether the device holds exactly this, in the form of today. */
-  isComplete: boolean;
-}
-
-const restoreSlice = (transform: Transform, entries: readonly StoredEntry[]): RestoredSlice => {
   const texts = new WeakMap<object, string>();
-  const restored: Record<string, object> = {};
-  for (const { key, text } of entries) {
+  let isIntact = true;
+  const stored = new Map(entries.map(({ key, text }) => [key, text]));
+  const read = (key: string): object | undefined => {
     try {
+      const text = stored.get(key) ?? '';
       const entry: unknown = transform.fromStored(JSON.parse(text), key);
       if (typeof entry !== 'object' || !entry) throw new TypeError('The stored entry is no record');
-      restored[key] = entry;
       texts.set(entry, text);
+      return entry;
     } catch (error) {
+      isIntact = false;
       reportConversion(transform, 'outbound', error, { entryKey: key, entryCount: entries.length });
+      return undefined;
     }
-  }
-  const isComplete = Object.keys(restored).length === entries.length;
-  return { slice: transform.sliceOf(restored), texts, isComplete };
+  };
+  const keys = [...stored.keys()];
+  return { slice: transform.sliceOf(lateRecords(keys, read), keys), texts, isIntact: () => isIntact };
 };
 
 const parsed = ({ key, text }: StoredEntry): [string, unknown][] => {
@@ -85,6 +82,11 @@ const migrateEntries = (
   });
 };
 
+export interface RestoredSlice extends ReturnType<typeof restoreSlice> {
+  /** Unset where the device holds an older form. */
+  pieces?: readonly number[];
+}
+
 /** Reads the stored copy. Nothing when there is none. */
 export const readStoredState = async ({
   key,
@@ -111,7 +113,7 @@ export const readStoredState = async ({
   return new Map(
     slices.map(([name, entries]) => {
       const restored = restoreSlice(transformOf(name), entries);
-      return [name, { ...restored, isComplete: restored.isComplete && !isOld }];
+      return [name, { ...restored, pieces: isOld ? undefined : index.pieces[name] }];
     }),
   );
 };

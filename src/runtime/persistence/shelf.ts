@@ -1,3 +1,4 @@
+import type { RestoredSlice } from './restore';
 import { reportConversion, type Transform } from './transforms';
 
 /** A slice with many entries lies on the device in this many pieces: a change rewrites one of them. */
@@ -42,6 +43,9 @@ export const createShelf = (transform: Transform) => {
   /** By identity: records are never changed once they are made. Null for those that can't be converted. */
   let texts = new WeakMap<object, string | null>();
   let keptSlice: unknown;
+  let storedPieces: readonly number[] = [];
+  /** False once an entry has turned out to be unreadable: the slice is then written anew, without it. */
+  let isIntact = () => true;
 
   const convert = (key: string, entry: object, entryCount: number) => {
     let text: string | null = null;
@@ -71,17 +75,20 @@ export const createShelf = (transform: Transform) => {
 
   /** Sorted out only when something is to be written: the first screen need not wait for it. */
   const keptPieces = () => {
-    kept ??= arrange(keptSlice);
+    if (!kept) {
+      const entries = arrange(keptSlice);
+      kept = isIntact() ? entries : new Map();
+    }
     return kept;
   };
 
   return {
     transform,
-    pieces: () => [...keptPieces().keys()],
+    pieces: () => [...(kept?.keys() ?? storedPieces)],
 
     /** Gives each piece to write, and nothing after each conversion, where the caller may take a breath. */
     *changes(slice: unknown): Generator<PieceChange | undefined> {
-      if (slice === keptSlice || !slice) return;
+      if ((slice === keptSlice && isIntact()) || !slice) return;
       const held = keptPieces();
       const present = arrange(slice);
       for (const piece of new Set([...held.keys(), ...present.keys()])) {
@@ -101,12 +108,14 @@ export const createShelf = (transform: Transform) => {
         yield { piece, text: stored.length > 0 ? writePiece(stored) : null };
       }
       keptSlice = slice;
+      isIntact = () => true;
     },
 
     /** Learns what the device holds after a restore, so that nothing of it is converted or written again. */
-    accept(slice: unknown, storedTexts: WeakMap<object, string | null>) {
-      texts = storedTexts;
-      keptSlice = slice;
+    accept(restored: RestoredSlice) {
+      if (!restored.pieces) return;
+      storedPieces = restored.pieces;
+      ({ texts, isIntact, slice: keptSlice } = restored);
       kept = undefined;
     },
 

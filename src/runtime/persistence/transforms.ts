@@ -11,7 +11,8 @@ export interface Transform<Slice = any, Entry extends object = any> {
   appStateFieldIndex: SliceKey;
   /** A slice without entries of its own is one entry, named `WHOLE`. */
   entriesOf: (slice: Slice) => Record<string, Entry>;
-  sliceOf: (entries: Record<string, Entry>) => Slice;
+  /** Listing the entries reads them all; `keys` are known without that. */
+  sliceOf: (entries: Record<string, Entry>, keys?: readonly string[]) => Slice;
   toStored: (entry: Entry, key: string) => unknown;
   // biome-ignore lint/suspicious/noExplicitAny: stored forms are read by those who wrote them
   fromStored: (stored: any, key: string) => Entry;
