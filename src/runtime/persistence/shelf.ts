@@ -121,7 +121,7 @@ export const createShelf = (transform: Transform) => {
 
     /** The next call of `changes` gives this piece again; all pieces when none is named. */
     forget(piece?: number) {
-      if (piece === undefined) keptPieces().clear();
+      if (piece === undefined) kept = new Map();
       else keptPieces().delete(piece);
       keptSlice = undefined;
     },
