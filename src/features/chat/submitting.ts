@@ -1,12 +1,13 @@
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
+import { truncate } from '@/base/text';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored, isThread } from '@/domain/chats/threads';
 import { setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
-import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
+import { stripXml } from '@/models/markup/parse';
 import { showError, showFailure, showWarning } from '@/ui/overlay/failures';
 import { creation, type Sender, sendAgain } from './creation';
 import { resolveTarget, setReplyTarget } from './replyTargets';
@@ -21,10 +22,8 @@ export const failureCallbackToast = ({ errors }: { errors: ServiceError[] }) => 
 /** Longer messages are recognised by their beginning. */
 const MAX_QUOTE = 80;
 
-const tellUnsent = ({ message }: ChatItem) => {
-  const { plaintext } = getPlaintextAndMetadataFromXmlString({ xmlString: message ?? '' });
-  showWarning(t('chat_message_unsent'), plaintext.slice(0, MAX_QUOTE));
-};
+const tellUnsent = ({ message }: ChatItem) =>
+  showWarning(t('chat_message_unsent'), truncate(stripXml({ xmlString: message ?? '' }), MAX_QUOTE));
 
 const senderOf = ({ store, chatUuid, surroundings, body, tree }: ChatSession, item: ChatItem): Sender => ({
   store,
