@@ -157,8 +157,11 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   await touch(8, (share) => ({ x: 350 - 320 * share, y: 400 }));
   await shown(page, '2 / 3');
   await shown(page, 'Failed to load image');
+  const retry = viewer(page).getByText('Tap to retry');
+  // Until the page has come to rest, it may be drawn anew, and would then load by itself.
+  await retry.scrollIntoViewIfNeeded();
   await page.unrouteAll();
-  await viewer(page).getByText('Tap to retry').tap();
+  await retry.tap();
   await showsPicture(viewer(page));
 
   await touch(
