@@ -8,29 +8,36 @@ export const HTML_TO_XML_TAG: Readonly<Record<string, string | undefined>> = {
   em: MessageXmlTag.I,
 };
 
+/** Only bold and italic text is drawn. All else stays as it was typed: "# NOF", "> 65 years", "- fever", "[1]: …". */
+const NOT_DRAWN = [
+  ...['list', 'headingAtx', 'setextUnderline', 'thematicBreak', 'blockQuote'],
+  ...['codeIndented', 'codeFenced', 'codeText'],
+  ...['definition', 'labelStartLink', 'labelStartImage', 'labelEnd', 'autolink'],
+];
+
 const options = {
   // The message's own tags must come through as they are; what is drawn later is never taken as HTML.
   allowDangerousHtml: true,
-  // Dashes and numbers at the start of a line are shown as the author typed them.
-  extensions: [{ disable: { null: ['list'] } }],
+  extensions: [{ disable: { null: NOT_DRAWN } }],
 };
 
-/** The reader compares each mark with the others of its paragraph, and each level of quotation with those above. */
-const MARKS = /[*_`[\]<>]/g;
+/** The reader compares each mark with the others of its paragraph. */
 const MAX_MARKS_IN_PARAGRAPH = 400;
-const MAX_MARKS = 3000;
-
-const countMarks = (text: string) => text.match(MARKS)?.length ?? 0;
 
 const isTooIntricate = (markdown: string) =>
-  countMarks(markdown) > MAX_MARKS ||
-  markdown.split('\n\n').some((paragraph) => countMarks(paragraph) > MAX_MARKS_IN_PARAGRAPH);
+  markdown
+    .split('\n\n')
+    .some((paragraph) => (paragraph.match(/[*_]/g)?.length ?? 0) > MAX_MARKS_IN_PARAGRAPH);
+
+/** "3*4*5 cm" is a size, "12*10^9/L, then 15*10^9/L" are counts, and "HLA-B*57:01 or HLA-B*58:01" names alleles. */
+const withLiteralStars = (markdown: string) =>
+  markdown.replace(/(?<=\w)\*+(?=\d)/g, (stars) => stars.replaceAll('*', '\\*'));
 
 /** A text that would freeze its reader stays as it was written. */
 export const getHtmlFromMarkdown = ({ markdown }: { markdown: string }): string =>
   isTooIntricate(markdown)
     ? markdown
-    : decodeReferences(micromark(markdown, options).replaceAll('<br />', ''));
+    : decodeReferences(micromark(withLiteralStars(markdown), options).replaceAll('<br />', ''));
 
 /** Paragraphs become lines; an empty line stays between two of them. */
 const extractParagraphContent = (html: string) =>

@@ -72,6 +72,19 @@ describe('messages', () => {
     );
   });
 
+  it.each([
+    '# NOF',
+    'WBC 12*10^9/L, then 15*10^9/L',
+    'HLA-B*57:01 or HLA-B*58:01',
+    '> 65 years',
+    'Fever\n---',
+    '`CRP`',
+    '[1]: https://www.who.int',
+    '[WHO](https://www.who.int)',
+  ])('shows what Markdown would make of %j, but nobody draws, as it was typed', (markdown) =>
+    expect(getHtmlFromMarkdown({ markdown })).toBe(`<p>${markdown}</p>`),
+  );
+
   it('reads hostile texts in time proportional to their length', () => {
     const start = performance.now();
     for (const unit of ['<b>', '<b x="', '</i>', '<a x="" ', '<b><i></b></i>', '<']) {
