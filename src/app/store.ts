@@ -32,6 +32,7 @@ const LEFT_BY_A_USER = [
   STORAGE_KEYS.RECENT_EMOJIS,
   STORAGE_KEYS.UNSAVED_NOTES,
   STORAGE_KEYS.UNANSWERED_WISHES,
+  STORAGE_KEYS.OPEN_CLAIMS,
 ];
 
 /** What the device keeps of a user goes in the same moment in which the state forgets them. */

@@ -4,6 +4,7 @@ import { OFFER_ACTED_ON, OFFER_FULFILL } from '@/base/analyticsEvents';
 import { CVN_ERROR_CODE, isUnanswered, type ServiceError } from '@/base/apiErrors';
 import { DateTime } from '@/base/dateTime';
 import { captureException } from '@/base/reports';
+import { STORAGE_KEYS, storage } from '@/base/storage';
 import { t } from '@/base/strings';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
@@ -15,7 +16,7 @@ import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { CONNECTION_CHANGE } from '@/runtime/store/connectivity';
-import { leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { offerActions as actions, offerActionTypes as types } from './actions';
 import { offerSelectors } from './selectors';
 import { offerApi } from './service';
@@ -112,10 +113,25 @@ export function* actOnOffer(action: Decision) {
 
 type Claim = ReturnType<typeof actions.fulfillOfferRequestAction>;
 
+const NEWS_OF_THE_LINE = [CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS];
+
+/** The claims without an answer, by case. They outlast the app. */
+const openClaims = () =>
+  storage.getMap<Omit<Claim['payload'], 'contextIsrl'>>(STORAGE_KEYS.OPEN_CLAIMS) ?? {};
+
 /** Nobody would ask for the reward again, and asking twice pays it once. */
 function* claim(action: Claim) {
   const { contextIsrl, contextInsightId, id } = action.payload;
   const isrl = isrlUtils.toString(contextIsrl);
+  storage.setMap(STORAGE_KEYS.OPEN_CLAIMS, { ...openClaims(), [isrl]: { contextInsightId, id } });
+  const reply = yield* claimUntilAnswered(action, isrl);
+  const { [isrl]: _, ...others } = openClaims();
+  storage.setMap(STORAGE_KEYS.OPEN_CLAIMS, others);
+  return reply;
+}
+
+function* claimUntilAnswered(action: Claim, isrl: string) {
+  const { contextInsightId, id } = action.payload;
   const { fulfillOffer } = offerApi;
   const ask = () =>
     callWithRetry(action, types.FULFILL_OFFER, QUIETLY, fulfillOffer, isrl, contextInsightId, id);
@@ -125,7 +141,7 @@ function* claim(action: Claim) {
   while (reply && isUnanswered(reply.errors)) {
     const { isOver } = yield* race({
       isOver: take(USER_LOGOUT.SUCCESS),
-      news: take([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS]),
+      news: take(NEWS_OF_THE_LINE),
       late: delay(CLAIM_INTERVAL),
     });
     if (isOver) return null;
@@ -161,7 +177,15 @@ function* _fulfillOffer(action: Claim) {
   yield* put(impactSummaryActions.getImpactSummaryData());
 }
 
+/** Those that the app's end has broken off; the others go on by themselves. */
+function* resumeClaims() {
+  for (const [isrl, { contextInsightId, id }] of Object.entries(openClaims())) {
+    yield* put(actions.fulfillOfferRequestAction(isrl, contextInsightId, id));
+  }
+}
+
 export const offerSagas: Watcher[] = [
+  every(NEWS_OF_THE_LINE, resumeClaims),
   takeLeadingWithKey(types.FULFILL_OFFER.REQUEST, _fulfillOffer, 'contextIsrl'),
   leading(types.ACT_ON_OFFER.REQUEST, actOnOffer),
 ];

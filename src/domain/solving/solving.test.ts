@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
+import { STORAGE_KEYS, storage } from '@/base/storage';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
@@ -16,7 +17,7 @@ import { Recommendation } from '@/models/recommendation';
 import { MainNavigationService } from '@/navigation/service';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { connectionChange } from '@/runtime/store/connectivity';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startSignedIn, startWholeStore } from '../../../service/testApp';
 import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
 
@@ -243,6 +244,26 @@ test('a reward that could not be claimed is claimed again once the line is bette
   await service.control('POST', 'fault', { match: `PUT ${path}`, drop: true });
   await solve();
   await vi.waitFor(async () => expect(await offerCalls()).toContain('PUT'), PATIENT);
+  await vi.waitFor(async () => {
+    store.dispatch(connectionChange(true));
+    expect(await balanceOnService()).toBe(125);
+  }, PATIENT);
+});
+
+test('a reward whose claim was open when the app ended is claimed at its next start', {
+  timeout: 30_000,
+}, async () => {
+  const { start, solve, refuse } = await enterCase();
+  await start();
+  await refuse('PUT');
+  const write = vi.spyOn(storage, 'setMap');
+  const writes = () => write.mock.calls.filter(([key]) => key === STORAGE_KEYS.OPEN_CLAIMS);
+  await solve();
+  await vi.waitFor(() => expect(writes()).toHaveLength(2), PATIENT);
+  // What the device held while the answer was awaited.
+  for (const held of writes().slice(0, 1)) storage.setMap(...held);
+  const { store, restored } = startWholeStore();
+  await restored;
   await vi.waitFor(async () => {
     store.dispatch(connectionChange(true));
     expect(await balanceOnService()).toBe(125);
