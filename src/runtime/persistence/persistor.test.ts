@@ -8,7 +8,7 @@ import type { AppState } from '@/runtime/store/state';
 import { RESTORE_SLICES } from './actions';
 import { createPersistor } from './persistor';
 import { pieceName } from './restore';
-import { writePiece } from './shelf';
+import { createShelf, type PieceChange, writePiece } from './shelf';
 import { createKeyToImmerObjStateTransform, createWholeSliceTransform, WHOLE } from './transforms';
 
 interface Talk {
@@ -33,6 +33,14 @@ const fromJS = vi.fn((stored: { text: string }) => {
   return Talk.fromJS(stored);
 });
 
+const chats = createKeyToImmerObjStateTransform({
+  appStateFieldIndex: 'CHATS',
+  toJsFn: toJS,
+  fromJsFn: fromJS,
+  maxPersistNumKeys: 4,
+  maxPersistKeyComparatorField: 'updatedAt',
+});
+
 const start = async (version = 7) => {
   const reducer = (state = initial, { type, payload }: UnknownAction): State =>
     type === 'SET' || type === RESTORE_SLICES ? { ...state, ...(payload as State) } : state;
@@ -41,16 +49,7 @@ const start = async (version = 7) => {
     key: 'root',
     version,
     migrate,
-    transforms: [
-      createWholeSliceTransform('TUTORIAL'),
-      createKeyToImmerObjStateTransform({
-        appStateFieldIndex: 'CHATS',
-        toJsFn: toJS,
-        fromJsFn: fromJS,
-        maxPersistNumKeys: 4,
-        maxPersistKeyComparatorField: 'updatedAt',
-      }),
-    ],
+    transforms: [createWholeSliceTransform('TUTORIAL'), chats],
   });
   await persistor.restore();
   const set = (change: Partial<State>) => store.dispatch({ type: 'SET', payload: change });
@@ -133,6 +132,10 @@ test('an entry that cannot be converted is the only one lost, and is reported on
   expect(again.texts()).toEqual({ good: 'one' });
   await again.close();
   expect((await start()).texts()).toEqual({ good: 'one' });
+  const pieces = Array.from({ length: 32 }, (_, piece) =>
+    storage.getStringAsync(pieceName('root', 'CHATS', piece)),
+  );
+  expect((await Promise.all(pieces)).join()).not.toContain('unreadable');
   expect(report.mock.calls.map(([error, extra]) => [(error as Error).message, extra?.entryKey])).toEqual([
     ['ImmerMapTransform inboundState serialization error', 'bad'],
     ['ImmerMapTransform outboundState deserialization error', 'worse'],
@@ -166,6 +169,18 @@ test('a change is written by itself after a moment, and a piece that failed to b
   expect(report).toHaveBeenCalledOnce();
   app.persistor.pause();
   expect((await start()).texts()).toEqual({ a: 'one', b: 'two' });
+});
+
+test('a piece that fails while others are still being converted is not taken for written, nor for empty', () => {
+  const shelf = createShelf(chats);
+  const slice = { a: Talk.fromJS({ text: 'one' }), b: Talk.fromJS({ text: 'two' }) };
+  const written = (change?: PieceChange) => (change ? [change.piece] : []);
+  const [failed, other] = [...shelf.changes(slice)].flatMap(written);
+  shelf.forget();
+  for (const change of shelf.changes(slice)) if (change?.piece === failed) shelf.forget(failed);
+  expect(shelf.pieces()).toEqual([failed, other]);
+  expect([...shelf.changes(slice)].flatMap(written)).toEqual([failed]);
+  expect([...shelf.changes(slice)]).toEqual([]);
 });
 
 const storeOldCopy = async (version: number | undefined, slices: Record<string, unknown>) => {

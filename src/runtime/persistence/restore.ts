@@ -83,8 +83,7 @@ const migrateEntries = (
 };
 
 export interface RestoredSlice extends ReturnType<typeof restoreSlice> {
-  /** Unset where the device holds an older form. */
-  pieces?: readonly number[];
+  pieces: readonly number[];
 }
 
 /** Reads the stored copy. Nothing when there is none. */
@@ -112,8 +111,9 @@ export const readStoredState = async ({
   const slices = isOld ? migrateEntries(stored, index.version, migrate, transformOf) : stored;
   return new Map(
     slices.map(([name, entries]) => {
-      const restored = restoreSlice(transformOf(name), entries);
-      return [name, { ...restored, pieces: isOld ? undefined : index.pieces[name] }];
+      const { isIntact, ...restored } = restoreSlice(transformOf(name), entries);
+      const pieces = index.pieces[name] ?? [];
+      return [name, { ...restored, pieces, isIntact: () => !isOld && isIntact() }];
     }),
   );
 };

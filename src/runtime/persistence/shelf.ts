@@ -33,6 +33,9 @@ export interface PieceChange {
 
 type Entries = [key: string, entry: object][];
 
+/** Of a piece that may lie on the device in any state. It equals no other, and so is written anew, or removed. */
+const UNKNOWN: Entries = [['', {}]];
+
 const areSame = (some: Entries = [], others: Entries = []) =>
   some.length === others.length &&
   some.every(([key, entry], place) => key === others[place]?.[0] && entry === others[place]?.[1]);
@@ -44,7 +47,7 @@ export const createShelf = (transform: Transform) => {
   let texts = new WeakMap<object, string | null>();
   let keptSlice: unknown;
   let storedPieces: readonly number[] = [];
-  /** False once an entry has turned out to be unreadable: the slice is then written anew, without it. */
+  /** False for an older form, and once an entry has turned out to be unreadable: the slice is then written anew. */
   let isIntact = () => true;
 
   const convert = (key: string, entry: object, entryCount: number) => {
@@ -77,7 +80,8 @@ export const createShelf = (transform: Transform) => {
   const keptPieces = () => {
     if (!kept) {
       const entries = arrange(keptSlice);
-      kept = isIntact() ? entries : new Map();
+      kept = new Map(storedPieces.map((piece) => [piece, UNKNOWN]));
+      if (isIntact()) for (const [piece, held] of entries) kept.set(piece, held);
     }
     return kept;
   };
@@ -107,22 +111,21 @@ export const createShelf = (transform: Transform) => {
         else held.delete(piece);
         yield { piece, text: stored.length > 0 ? writePiece(stored) : null };
       }
-      keptSlice = slice;
+      // A write may have failed meanwhile.
+      keptSlice = [...held.values()].includes(UNKNOWN) ? undefined : slice;
       isIntact = () => true;
     },
 
     /** Learns what the device holds after a restore, so that nothing of it is converted or written again. */
     accept(restored: RestoredSlice) {
-      if (!restored.pieces) return;
-      storedPieces = restored.pieces;
-      ({ texts, isIntact, slice: keptSlice } = restored);
+      ({ texts, isIntact, slice: keptSlice, pieces: storedPieces } = restored);
       kept = undefined;
     },
 
     /** The next call of `changes` gives this piece again; all pieces when none is named. */
     forget(piece?: number) {
       if (piece === undefined) kept = new Map();
-      else keptPieces().delete(piece);
+      else keptPieces().set(piece, UNKNOWN);
       keptSlice = undefined;
     },
   };
