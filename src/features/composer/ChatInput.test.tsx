@@ -113,12 +113,17 @@ it('keeps a draft when it is left at once, and ends it with the send', async () 
   expect([field().value, draft() || '']).toEqual(['', '']);
 });
 
-it('leaves alone what was written in another composer of the same chat', async () => {
-  const { store, chatUuid, redraw, draft } = await open();
-  act(() => void store.dispatch(chatActions.updateDraft({ chatUuid, message: 'Stop the heparin' })));
-  redraw(null);
-  expect(draft()).toBe('Stop the heparin');
-});
+it.each(['', 'Stop'])(
+  'leaves alone what was written on in another composer of the same chat',
+  async (text) => {
+    const { store, chatUuid, redraw, draft } = await open();
+    if (text) type(text);
+    await waitFor(() => expect(draft() ?? '').toBe(text));
+    act(() => void store.dispatch(chatActions.updateDraft({ chatUuid, message: 'Stop the heparin' })));
+    redraw(null);
+    expect(draft()).toBe('Stop the heparin');
+  },
+);
 
 it('does not fall into asking, which costs, while the members are unknown', async () => {
   const { store, sent, caseUuid } = await open();

@@ -51,8 +51,9 @@ export const useDraft = (props: ChatInputProps, current: () => Draft | undefined
   // The draft under a key of the host's own ends with that host.
   const leave = useStableCallback(() => {
     const draft = props.customDraftUuid ? undefined : current();
-    // Where the same chat was open above this one, what was written there stays.
-    if (draft && !draft.message && !timer.current && readDraft(store.getState(), props).message) return;
+    const saved = readDraft(store.getState(), props).message ?? '';
+    // It has been written on since, where the same chat was open above this one.
+    if (!timer.current && draft?.message !== saved) return;
     write(
       draft && !draft.message ? { ...draft, chatItemContentType: ChatItemContentType_Client.MESSAGE } : draft,
     );
