@@ -12,18 +12,11 @@ import {
 import { without } from '@/runtime/persistence/without';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
 import type { ChatsState } from './state';
+import { alone } from './threads';
 import { bind, joinVolumes, type Volume } from './volumes';
 
 /** All of these are worked out again when the item is read. */
-const DERIVED = [
-  'modelName',
-  'isrl',
-  'parent',
-  'sibling',
-  'contentType',
-  'mediaItems',
-  'processedInstMsgData',
-];
+const DERIVED = ['modelName', 'isrl', 'contentType', 'mediaItems', 'processedInstMsgData'];
 
 /** With their milliseconds: they order the chat, and tell which of two copies is the newer. */
 const exactTimes = (record: object) =>
@@ -39,7 +32,7 @@ const storedItems = new WeakMap<ChatItem, unknown>();
 const storeItem = (item: ChatItem) => {
   const known = storedItems.get(item);
   if (known) return known;
-  const stored = { ...without(ChatItem.toJS(item, false), DERIVED), ...exactTimes(item) };
+  const stored = { ...without(ChatItem.toJS(alone(item), false), DERIVED), ...exactTimes(item) };
   storedItems.set(item, stored);
   return stored;
 };
