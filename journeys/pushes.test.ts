@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { isrlText } from '../service/isrl';
 import { createService } from '../service/service';
 import { openApp } from './app';
 import {
@@ -13,18 +14,26 @@ import {
   typeSentCode,
 } from './signIn';
 
-const [first] = createService().state.cases.values();
+const { cases, packs } = createService().state;
+const [first] = cases.values();
+const [pack] = packs.values();
 
-const push = (page: Page, body: string, how?: 'initial' | 'opened' | 'foreground') =>
+const toCase = {
+  instruction_type: 'SHOW_CASE_DEFAULT_PAGE',
+  top_level_item_id: first?.uuid,
+  item_isrl: first?.isrl,
+};
+const toPack = { instruction_type: 'SHOW_PACK', item_isrl: isrlText('pack', pack?.id ?? '') };
+
+const push = (
+  page: Page,
+  body: string,
+  how?: 'initial' | 'opened' | 'foreground',
+  instruction: object = toCase,
+) =>
   page.evaluate(([message, arrival]) => device?.push(message, arrival), [
     {
-      data: {
-        instruction_message: JSON.stringify({
-          instruction_type: 'SHOW_CASE_DEFAULT_PAGE',
-          top_level_item_id: first?.uuid,
-          item_isrl: first?.isrl,
-        }),
-      },
+      data: { instruction_message: JSON.stringify(instruction) },
       notification: { title: 'New answer', body },
     },
     how,
@@ -63,21 +72,29 @@ test('a message opened before the sign-in leads to its case afterwards', async (
   await isAtCase(page);
 });
 
-test('a message that is being written waits below the cases to which others lead', async () => {
+test('a message that is being written waits below the cases to which others lead, and above a pack', async () => {
   const page = await logIn();
   await isHome(page);
   await page.getByText('AIs + experts').click();
-  await page.getByPlaceholder("What's on your mind?").fill('Half a question');
+  const field = page.getByPlaceholder("What's on your mind?");
+  await field.fill('Half a question');
   for (const how of ['foreground', 'opened'] as const) {
     await push(page, 'From a colleague', how);
     if (how === 'foreground') await page.getByText('From a colleague').click();
     await isAtCase(page);
     await button(page, 'Close').click();
-    await expect
-      .poll(() => page.getByPlaceholder("What's on your mind?").inputValue())
-      .toBe('Half a question');
+    await expect.poll(() => field.inputValue()).toBe('Half a question');
     await page.waitForURL(/new-item/);
   }
+  await push(page, 'A new pack', 'opened', toPack);
+  await page
+    .getByText(pack?.title ?? '')
+    .first()
+    .waitFor({ state: 'attached' });
+  expect(await field.inputValue()).toBe('Half a question');
+  await page.keyboard.press('Escape');
+  await button(page, 'Okay').click();
+  await page.waitForURL(/pack/);
 });
 
 test('in a wide window no dialog hides the case to which an opened message leads', async () => {

@@ -68,7 +68,7 @@ describe('where an instruction leads', () => {
       detail: activeNavigationService,
       main: MainNavigationService,
     })) {
-      for (const move of ['navigate', 'resetToRouteNames'] as const) {
+      for (const move of ['navigate', 'push', 'resetToRouteNames'] as const) {
         service[move] = async (...args: unknown[]) => void moves.push([pane, ...args]);
       }
     }

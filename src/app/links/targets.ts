@@ -76,7 +76,9 @@ const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
 
 /** Everything else belongs to the main screens, which always have the tabs at the bottom. */
 const openOverTabs: Target['open'] = ({ route, params }, below) => {
-  if (below.length === 0 || isWriting()) return MainNavigationService.navigate(route, params);
+  // Going there would close the message. It opens below, and is seen when that is done.
+  if (isWriting()) return MainNavigationService.push(route, params);
+  if (below.length === 0) return MainNavigationService.navigate(route, params);
   return MainNavigationService.resetToRouteNames([HOME, route], [null, params ?? null]);
 };
 
