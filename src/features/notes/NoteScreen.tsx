@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import type { ServiceError } from '@/base/apiErrors';
 import { settingSelectors } from '@/domain/access/settings';
 import { userForId } from '@/domain/agents/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -8,10 +9,13 @@ import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import type { ISRL } from '@/models/isrl';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { columnStyle } from '@/ui/card/column';
 import type { DialogRoute } from '@/ui/dialog/useClosing';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { showFailure } from '@/ui/overlay/failures';
 import { TestId } from '@/ui/testId';
 import { SlateRenderer } from './SlateRenderer';
 
@@ -41,9 +45,21 @@ export const NoteScreen = ({ route }: DialogRoute<Params>) => {
   const itemHash = useSelector((state: AppState) => hashForTopLevelItem(state, { itemIsrl }));
   const myId = useSelector(myUserSelectors.id);
 
+  const tellFailure = useStableCallback((errors: ServiceError[]) => {
+    if (!document) showFailure(errors);
+  });
   useEffect(() => {
-    if (noteUuid) dispatch(noteActions.getNote({ noteUuid }));
-  }, [dispatch, noteUuid]);
+    if (!noteUuid) return;
+    let isLoading = true;
+    const end = () => {
+      if (isLoading) dispatch(hideProgressBar());
+      isLoading = false;
+    };
+    const failureCallback = ({ errors }: { errors: ServiceError[] }) => isLoading && tellFailure(errors);
+    dispatch(showProgressBar());
+    dispatch(noteActions.getNote({ noteUuid, failureCallback, alwaysCallback: end }));
+    return end;
+  }, [dispatch, noteUuid, tellFailure]);
 
   return (
     <BackgroundScreen>
