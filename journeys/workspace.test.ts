@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
@@ -104,6 +104,20 @@ test('whoever removes themselves is out of the case, and not taken in again as i
   await page.getByText('To be left').filter({ visible: true }).waitFor({ state: 'detached' });
   const calls: { path?: string }[] = await control('log');
   expect(calls.filter(({ path }) => path?.endsWith('/join'))).toEqual([]);
+});
+
+test('whoever removes themselves from a case over a message that they write gets back to the message', async () => {
+  const { hash } = await makeDraft({ status: 'PUB', creator_id: 43, members: [[7, 'M']] });
+  const page = await logIn();
+  await page.getByText('AIs + experts').click();
+  const message = page.getByPlaceholder("What's on your mind?");
+  await message.fill('Half a question');
+  await openLink(page, `/o/${hash}`);
+  await button(page, 'Members').click();
+  await button(page, 'Manager').click();
+  await choose(page, 'Remove');
+  await expect.poll(() => message.inputValue()).toBe('Half a question');
+  await page.waitForURL(/new-item/);
 });
 
 test('a double press invites one person, and not the next in the list as well', async () => {

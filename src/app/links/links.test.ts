@@ -1,5 +1,6 @@
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import * as reports from '@/base/reports';
+import { ChatData } from '@/models/chat';
 import { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
 import { extractCaseHash, findCaseHash, followShortLink } from '@/runtime/links/links';
@@ -57,13 +58,18 @@ describe('where an instruction leads', () => {
   };
 
   /** The moves of both containers, in order. */
-  const follow = async (panes: '1' | '2', data: object, below: string[] = [], isWriting = false) => {
+  const follow = async (panes: '1' | '2', data: object, below: string[] = [], writing?: string) => {
     vi.resetModules();
     vi.stubEnv('EXPO_PUBLIC_PANES', panes);
     const { MainNavigationService, activeNavigationService } = await import('@/navigation/service');
     const { targetOf } = await import('./targets');
     const moves: unknown[][] = [];
-    if (isWriting) MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
+    if (writing !== undefined) {
+      const { StoreSingletons } = await import('@/runtime/store/handles');
+      const state = { CHATS: { 'draft-1': ChatData.fromJS({ draftChatMessage: writing }) } };
+      StoreSingletons.store = { getState: () => state } as never;
+      MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
+    }
     for (const [pane, service] of Object.entries({
       detail: activeNavigationService,
       main: MainNavigationService,
@@ -135,10 +141,11 @@ describe('where an instruction leads', () => {
   });
 
   test.each([
-    ['SHOW_HOME_PAGE', []],
-    ['SHOW_PACK', [['main', 'PackScreen', expect.anything()]]],
-    ['SHOW_USER_PREFERENCES', [['main', 'NotificationPreferencesModal']]],
-  ])('%s leaves a message that is being written where it is', async (instruction_type, moves) => {
-    expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], true)).toEqual(moves);
+    ['SHOW_HOME_PAGE', 'Half a', []],
+    ['SHOW_HOME_PAGE', '', [['main', ['HomeTabNavScreen']]]],
+    ['SHOW_PACK', 'Half a', [['main', 'PackScreen', expect.anything()]]],
+    ['SHOW_USER_PREFERENCES', 'Half a', [['main', 'NotificationPreferencesModal']]],
+  ])('%s leaves a message that is being written where it is: "%s"', async (instruction_type, text, moves) => {
+    expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], text)).toEqual(moves);
   });
 });

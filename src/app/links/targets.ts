@@ -1,11 +1,14 @@
 import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { chatSelectors } from '@/domain/chats/selectors';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
+import { COMPOSERS } from '@/navigation/composers';
 import { uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
+import { StoreSingletons } from '@/runtime/store/handles';
 
 const NO_ITEM = '-1';
 
@@ -55,9 +58,6 @@ const caseParams = (payload: ProcessInstructionMessage) => {
   };
 };
 
-const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL } = NAVIGATOR_ROUTE_NAMES;
-const COMPOSERS = [NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL, NEW_ITEM_SCREEN_TRANSPARENT_MODAL];
-
 /** A new message waits below what is opened, also below the case over which it is written. */
 const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName);
 
@@ -84,7 +84,8 @@ const openOverTabs: Target['open'] = ({ route, params }, below) => {
 
 /** They are not worth the message that is being written over them. */
 const openTabs: Target['open'] = async (_, below) => {
-  if (isWriting()) return;
+  const state = StoreSingletons.store?.getState();
+  if (isWriting() && state && chatSelectors.holdsNewMessage(state)) return;
   await (below.length === 0
     ? MainNavigationService.navigate(HOME)
     : MainNavigationService.resetToRouteNames([HOME]));

@@ -5,7 +5,7 @@ import { ChatData } from '@/models/chat';
 import { ChatItemContentType_Client, ChatItemStatus } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
-import { getChatKey, INITIAL_CHATS_STATE } from './state';
+import { getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -36,9 +36,17 @@ const holdsUnsent = (state: AppState) =>
       items.some((item) => (item.status === SENDING || item.status === FAILED) && !item.deletedAt),
   );
 
+/** Whether anything stands in a message for which there is no chat yet. */
+const holdsNewMessage = (state: AppState) =>
+  Object.keys(getSelectedMediaMap(state)).length > 0 ||
+  Object.entries(getChatState(state)).some(
+    ([key, { draftChatMessage }]) => key.startsWith(NEW_MESSAGE_PREFIX) && draftChatMessage,
+  );
+
 export const chatSelectors = {
   getChatState,
   holdsUnsent,
+  holdsNewMessage,
   getChatData,
   renderKey: reading((data) => data.renderKey),
   isChatAlreadyInitialized: reading((data) => Boolean(data.chat)),

@@ -12,3 +12,6 @@ declare module '@/runtime/store/state' {
 export const INITIAL_CHATS_STATE: ChatsState = {};
 
 export const getChatKey = (chatUuid: string) => chatUuid;
+
+/** Begins the key of a message for which there is no chat yet. */
+export const NEW_MESSAGE_PREFIX = 'draft-';

@@ -4,13 +4,12 @@ import { useStore } from 'react-redux';
 import { createUuid } from '@/base/device/uuid';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import type { NewItemParams } from './newItemRoute';
 
 const { QUESTION, SEARCH } = ChatItemContentType_Client;
-
-const PREFIX = 'draft-';
 
 /** Those of the composers that are open. */
 const inUse = new Set<string>();
@@ -19,7 +18,7 @@ const inUse = new Set<string>();
 const findInterrupted = (state: AppState, mode: ChatItemContentType_Client | undefined, isInPane: boolean) =>
   Object.entries(chatSelectors.getChatState(state)).find(
     ([key, { draftChatMessage, draftChatItemContentType: written }]) =>
-      key.startsWith(PREFIX) &&
+      key.startsWith(NEW_MESSAGE_PREFIX) &&
       !inUse.has(key) &&
       draftChatMessage &&
       (written === mode || (isInPane && mode === QUESTION && written !== SEARCH)),
@@ -37,7 +36,8 @@ export const useNewDraft = ({ defaultInputText, chatInputDefaultChatItemContentT
     const mode = chatInputDefaultChatItemContentType;
     const interrupted =
       !defaultInputText && findInterrupted(store.getState(), mode, name === 'NewItemScreen');
-    if (!interrupted) return { uuid: PREFIX + createUuid(), message: defaultInputText ?? '', mode };
+    if (!interrupted)
+      return { uuid: NEW_MESSAGE_PREFIX + createUuid(), message: defaultInputText ?? '', mode };
     const [uuid, { draftChatMessage, draftChatItemContentType }] = interrupted;
     return { uuid, message: draftChatMessage ?? '', mode: draftChatItemContentType ?? mode };
   });
