@@ -128,6 +128,13 @@ test('prices keep their keys, and only a missing one falls back', async () => {
   ]);
 });
 
+test('a fetch of prices that hangs holds up no other', async () => {
+  await service.control('POST', 'fault', { match: 'GET /market', hang: true });
+  store.dispatch(orderActions.getOrderPricing());
+  await vi.waitFor(async () => expect(await callsTo('/pricing')).toHaveLength(1));
+  expect(await outcomeOf(orderActions.getOrderPricing)).toBe('done');
+});
+
 test('the poll asks for prices through failures, until it is stopped', async () => {
   await service.control('POST', 'fault', { match: 'GET /market', drop: true });
   store.dispatch(orderActions.startOrderPricingPoller(10));

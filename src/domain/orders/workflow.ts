@@ -5,7 +5,7 @@ import { impactSummaryActions, setBenefitAction } from '@/domain/economy/actions
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { marketActions, marketActionTypes, orderActions, orderActionTypes as types } from './actions';
 import { marketOrderApi } from './service';
 
@@ -179,7 +179,8 @@ function* _postBenefit({ payload }: MarketRequest<'postBenefitRequestAction'>) {
 export const orderSagas: Watcher[] = [
   takeLeadingWithKey(marketActionTypes.FETCH_ORDER.REQUEST, _fetchOrder, 'contextIsrl'),
   takeLeadingWithKey(types.GET_ORDER.REQUEST, _getOrder, 'orderId'),
-  leading(types.GET_ORDER_PRICING.REQUEST, _getOrderPricing),
+  // A fetch that hangs must leave neither the next form without prices nor a question with an old one.
+  every(types.GET_ORDER_PRICING.REQUEST, _getOrderPricing),
   leading(types.START_ORDER_PRICING_POLL, _pollOrderPricing),
   takeLeadingWithKey(types.INITIALIZE_ORDER, _initializeOrder, 'contextIsrl'),
   leading(types.FINALIZE_ORDER, _finalizeOrder),
