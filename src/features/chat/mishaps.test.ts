@@ -2,7 +2,10 @@ import { DateTime } from '@/base/dateTime';
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
+import { orderActions } from '@/domain/orders/actions';
+import { orderSelectors } from '@/domain/orders/selectors';
 import { ChatItem } from '@/models/chatItem';
+import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import * as failures from '@/ui/overlay/failures';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
@@ -120,6 +123,21 @@ test('a message does not wait for the answer to one that is known to have arrive
     await chat.reload();
     expect(chat.newest()).toMatchObject({ message: 'the heparin', id: expect.any(Number) });
   }, SLOW);
+});
+
+test('a question whose price has risen goes out once its author agrees to the new one', async () => {
+  const chat = await openChat();
+  chat.store.dispatch(orderActions.getOrderPricing());
+  await vi.waitFor(() => expect(orderSelectors.genericOrderPricing(chat.store.getState())).toBeTruthy());
+  const data = { question: { title: 'Why?' }, order: { expectedPrice: 2, numMachinesDesired: 3 } };
+  chat.write('Why?', { instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }] });
+  await chat.newestIs({ status: 'FAILED' });
+
+  interact(chat.session, { interactionType: 'RESEND', chatItem: chat.newest() });
+  const dialog = errorSelectors.error(chat.store.getState());
+  expect(dialog?.message).toContain('4 Impact');
+  dialog?.buttons.at(-1)?.onPress();
+  await chat.newestIs({ status: 'SENT' });
 });
 
 test('what is deleted while it waits for the message before it is never sent', async () => {
