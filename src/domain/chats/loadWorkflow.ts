@@ -1,10 +1,10 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, race, select } from 'typed-redux-saga';
 import { CVN_NOT_AUTHORIZED_ERROR_CODES } from '@/base/apiErrors';
 import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { type Callbacks, fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS } from './query';
@@ -147,10 +147,17 @@ function* finishPage(
   succeed(callbacks, { chatItems });
 }
 
+const untilAborted = (worker: Worker): Worker =>
+  function* abortable(action: Action<'initializeChat' | 'getMoreChatItems'>) {
+    const { signal } = action.payload;
+    const aborted = () => new Promise((resolve) => signal?.addEventListener('abort', resolve));
+    yield* race([call(worker, action), call(aborted)]);
+  };
+
 export const loadSagas: Watcher[] = [
   takeLeadingWithKey(types.GET_CHAT.REQUEST, getChat, 'chatUuid'),
-  takeLeadingWithKey(types.INITIALIZE_CHAT.REQUEST, initializeChat, 'chatUuid'),
+  takeLeadingWithKey(types.INITIALIZE_CHAT.REQUEST, untilAborted(initializeChat), 'chatUuid'),
   takeLeadingWithKey(types.UPDATE_CHAT.REQUEST, updateChat, 'chatUuid'),
   takeLeadingWithKey(types.GET_CHAT_ITEMS.REQUEST, getChatItems, 'chatUuid'),
-  takeLeadingWithKey(types.GET_MORE_CHAT_ITEMS.REQUEST, getMoreChatItems, 'chatUuid'),
+  takeLeadingWithKey(types.GET_MORE_CHAT_ITEMS.REQUEST, untilAborted(getMoreChatItems), 'chatUuid'),
 ];

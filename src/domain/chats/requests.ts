@@ -10,6 +10,8 @@ type Request<Result = void> = { chatUuid: string } & Callbacks<Result, { errors:
 type Load<Result> = Omit<Request<Result>, 'alwaysCallback'> & {
   /** With `noOp` the request was given up, and neither of the other two was called. */
   alwaysCallback?: (end?: { noOp: boolean }) => void;
+  /** Gives the request up, and its place to the next one. No callback is called then. */
+  signal?: AbortSignal;
 };
 
 export type GetChat = Request<{ chat: Chat }> & { options: ChatOptions };

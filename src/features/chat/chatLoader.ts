@@ -25,7 +25,10 @@ const BUSY_PAUSE = 200;
 const LATEST_FIRST = [FIELD_VALUES.ORDER_BY_LIST_UPDATED_AT];
 const WITH_REACTIONS = ['reactions'];
 
-type Listening = Pick<GetMoreChatItems, 'successCallback' | 'alwaysCallback'>;
+type Listening = Pick<GetMoreChatItems, 'successCallback' | 'alwaysCallback' | 'signal'>;
+
+/** By chat. What a view had asked for when it was left may still come, but holds up nobody who opens the chat again. */
+const abandoned = new Map<string, AbortController>();
 
 /** Gets a chat's items into the store, page by page, and one load at a time. */
 export const createChatLoader = (session: ChatSession) => {
@@ -34,13 +37,16 @@ export const createChatLoader = (session: ChatSession) => {
   let phase: 'new' | 'loading' | 'complete' | 'failed' | 'stopped' = 'new';
   let waiting: { reinitialize: boolean } | undefined;
   let showsProgress = false;
+  const requests = new AbortController();
 
   /** Gives how many items came; nothing after a failure. */
   const ask = (request: (callbacks: Listening) => UnknownAction) =>
     new Promise<number | undefined>((resolve) => {
       if (phase === 'stopped') return resolve(undefined);
+      abandoned.get(chatUuid)?.abort();
       dispatch(
         request({
+          signal: requests.signal,
           successCallback: ({ chatItems }) => resolve(chatItems.length),
           // A request that ends without a word had to give way to another view's.
           alwaysCallback: (end) =>
@@ -117,11 +123,11 @@ export const createChatLoader = (session: ChatSession) => {
       [FIELDS.ORDER_BY_LIST_REVERSE]: true,
       [FIELDS.ORDER_BY_LIST]: LATEST_FIRST,
     };
-    const count = await ask(({ successCallback, alwaysCallback }) =>
+    const count = await ask(({ successCallback, ...listening }) =>
       chatActions.initializeChat({
+        ...listening,
         chatUuid,
         options,
-        alwaysCallback,
         successCallback: (loaded) => {
           // The list is down to one page. Should the rest not come, the next load must not take it for whole.
           dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, null));
@@ -181,6 +187,7 @@ export const createChatLoader = (session: ChatSession) => {
     hasFailed: () => phase === 'failed',
     stop() {
       phase = 'stopped';
+      abandoned.set(chatUuid, requests);
       showProgress(false);
     },
   };

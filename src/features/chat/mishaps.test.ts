@@ -101,6 +101,19 @@ test('a device whose clock is ahead misses nothing', async () => {
   await chat.newestIs({ message: 'Second' });
 });
 
+test('a load that hangs as its chat is left does not hold up the next visit', async () => {
+  const chat = await openChat();
+  const loadedAt = () => chat.session.select(chatSelectors.chatItemsLastRetrievedAt);
+  const before = loadedAt();
+  await chat.disturb('GET', '/messages', { hang: true });
+  const leave = followChat(chat.session);
+  const calls = async () => JSON.stringify(await service.control('GET', 'log'));
+  await vi.waitFor(async () => expect(await calls()).toContain(`${chat.chatUuid}/messages`));
+  leave();
+  onTestFinished(followChat(chat.session));
+  await vi.waitFor(() => expect(loadedAt()).not.toBe(before), SLOW);
+});
+
 test('messages stand in the order in which they were sent, though one is slower', async () => {
   const chat = await openChat();
   for (const delay_ms of [1, 300]) await chat.disturb('POST', '/messages', { delay_ms });
@@ -136,7 +149,7 @@ test('a question whose price has risen goes out once its author agrees to the ne
   interact(chat.session, { interactionType: 'RESEND', chatItem: chat.newest() });
   const dialog = errorSelectors.error(chat.store.getState());
   expect(dialog?.message).toContain('4 Impact');
-  dialog?.buttons.at(-1)?.onPress();
+  dialog?.buttons.at(-1)?.onPress?.();
   await chat.newestIs({ status: 'SENT' });
 });
 
