@@ -81,6 +81,23 @@ test('a refresh of Home ends though the daily cases and a newer fetch come in be
   expect(feedSelectors.numItems(store.getState(), named)).toBeGreaterThan(10);
 });
 
+test('a further page that hangs holds up none once the list was refreshed', async () => {
+  const store = await startSignedIn(service);
+  const refresh = () =>
+    ended((end) => store.dispatch(feedActions.getProjectFeed({}, undefined, undefined, undefined, end)));
+  await refresh();
+  await service.control('POST', 'fault', { match: 'GET /apps/cases/api/v3/data/', hang: true });
+  store.dispatch(feedActions.getProjectFeedMore({}));
+  const calls: () => Promise<{ path?: string }[]> = () => service.control('GET', 'log');
+  await vi.waitFor(async () =>
+    expect((await calls()).filter(({ path }) => path?.endsWith('/project/feed'))).toHaveLength(2),
+  );
+  await refresh();
+  await ended((end) => store.dispatch(feedActions.getProjectFeedMore({}, undefined, undefined, end)));
+  const named = { feedName: constructFeedName(PROJECT_FEED_COMP_API_FN) };
+  expect(feedSelectors.numItems(store.getState(), named)).toBeGreaterThan(10);
+});
+
 test.each([
   ['that tells nobody', undefined, 1],
   ['that tells of it itself', vi.fn(), 0],

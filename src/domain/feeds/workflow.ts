@@ -6,7 +6,7 @@ import { type Feed, FeedUpdateMode } from '@/models/feed';
 import { isrlUtils } from '@/models/isrl';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, leading, type Watcher } from '@/runtime/watchers';
+import { every, type Watcher } from '@/runtime/watchers';
 import { type FeedRequest, feedActions, feedActionTypes as types } from './actions';
 import { combine } from './combine';
 import { feedEntrySagas } from './entriesWorkflow';
@@ -69,8 +69,11 @@ function* _getFeed(action: Request) {
   succeed(request, page);
 }
 
+/** One at a time, but a page that hangs holds up neither another feed nor, once it was refreshed, its own. */
 function* _getFeedMore({ type, payload }: Request) {
-  const offset = yield* select(feedSelectors.numItems, { feedName: nameOf(payload) });
+  const of = { feedName: nameOf(payload) };
+  if ((yield* select(feedSelectors.status, of)) === LoadingStatus.LOADING_MORE) return settle(null, payload);
+  const offset = yield* select(feedSelectors.numItems, of);
   yield* _getFeed({ type, payload: { ...payload, options: { ...payload.options, offset } } });
 }
 
@@ -111,6 +114,6 @@ const NEXT_PAGES = [
 export const feedSagas: Watcher[] = [
   every(types.GET_FEED.REQUEST, _getFeed),
   ...FIRST_PAGES.map(({ REQUEST }) => every(REQUEST, _getLatestFeed)),
-  ...NEXT_PAGES.map(({ REQUEST }) => leading(REQUEST, _getFeedMore)),
+  ...NEXT_PAGES.map(({ REQUEST }) => every(REQUEST, _getFeedMore)),
   ...feedEntrySagas,
 ];
