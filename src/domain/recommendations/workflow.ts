@@ -2,7 +2,7 @@ import { put } from 'typed-redux-saga';
 import { FilterPreference } from '@/models/recommendation';
 import { settle, succeed } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { leading, takeInTurnWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { recommendationActions as actions, recommendationActionTypes as types } from './actions';
 import { listsEqual } from './listComparisons';
 import { getNextRecommendations, getOrCreateFilterPreference } from './service';
@@ -52,5 +52,6 @@ export const recommendationSagas: Watcher[] = [
   // Each says what the user thinks of one recommendation.
   takeLeadingWithKey(types.GET_RECOMMENDATIONS.REQUEST, getRecommendations, 'currentId'),
   leading(types.GET_OR_CREATE_ACTIVE_FILTER_PREF.REQUEST, getOrCreateActiveFilterPref),
-  leading(types.SEND_FILTER_PREF_UPDATES.REQUEST, sendFilterPreferenceUpdates),
+  // Whoever changes their choice while the last one is on its way means the new one.
+  takeInTurnWithKey(types.SEND_FILTER_PREF_UPDATES.REQUEST, sendFilterPreferenceUpdates, 'id'),
 ];

@@ -1,0 +1,18 @@
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { recommendationActions } from './actions';
+import { recommendationSelectors } from './selectors';
+
+const service = await serveApp();
+
+test('of two choices of specialties made in a hurry the last one holds', async () => {
+  const store = await startSignedIn(service);
+  const held = () => recommendationSelectors.filterPreference(store.getState());
+  await service.control('POST', 'fault', { match: 'PUT /api/v1/filter-preference', delay_ms: 200 });
+  for (const id of ['5a353bd3b41c5e18a088c40fe13d0cfe', '6b464ce4c52d4f29b199d51fe24e1dff'])
+    store.dispatch(
+      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: held(), tags: [{ id }] }),
+    );
+  // The number is the service's.
+  const chosen = { id: expect.toSatisfy((id) => id > 0), tagUuids: ['6b464ce4c52d4f29b199d51fe24e1dff'] };
+  await vi.waitFor(() => expect(held()).toMatchObject(chosen));
+});
