@@ -92,6 +92,17 @@ test('a case that could not be loaded says so, and opens when it is tried again'
   await shown(page, 'IMPACT');
 });
 
+test('an open case that could not be joined says so, and opens when it is tried again', async () => {
+  const { hash } = await control('cases', { ...CHEST_PAIN, item_type: 'CC', status: 'O' });
+  const page = await signIn();
+  await control('fault', { match: 'POST /api/v1/128/', errors: [{ title: 'Not now' }] });
+  await openLink(page, `/o/${hash}`);
+  await shown(page, 'Not now');
+  await button(page, 'Okay').click();
+  await button(page, 'Try again').click();
+  await shown(page, 'There is a rub.');
+});
+
 test('a case whose loading hangs opens at the second try', async () => {
   const { uuid, isrl } = await control('cases', CHEST_PAIN);
   const page = await signIn();

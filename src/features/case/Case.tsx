@@ -16,6 +16,7 @@ import type { AppState } from '@/runtime/store/state';
 import { useScreenCardHeight } from '@/ui/card/useScreenCardHeight';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
+import { LoadFailure } from '@/ui/section/LoadFailure';
 import { TestId } from '@/ui/testId';
 import { CaseCards } from './CaseCards';
 import { CaseMenu } from './CaseMenu';
@@ -97,7 +98,7 @@ export const Case = (props: CaseProps) => {
   const scroll = usePageScroll();
   const gift = useGift(itemIsrl, router);
   const solving = useSolving(props, { router, onGiftOffered: () => gift.aimAtCreator(true) });
-  const isJoining = useAutomaticBypass(itemIsrl, facts);
+  const { isJoining, retryJoining } = useAutomaticBypass(itemIsrl, facts);
   const { loaded, refreshing, refresh } = useCaseLoading(props, facts.postSolve);
   useScrollAfterLoading(cardHeight > 0 ? loaded : undefined, props, facts, scroll);
 
@@ -112,6 +113,7 @@ export const Case = (props: CaseProps) => {
   };
   useHeader(facts.title, { itemIsrl, onGift, onRedeem });
 
+  if (facts.isKnown && isJoining && retryJoining) return <LoadFailure onRetry={retryJoining} />;
   if (!facts.isKnown || isJoining) return null;
   return (
     <>

@@ -79,20 +79,24 @@ export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSol
   return { loaded, refreshing, refresh: () => load(true) };
 };
 
-/** An open case is not solved: a stranger joins it as a commenter. Tells whether that is still to come. */
+/** An open case is not solved: a stranger joins it as a commenter. Tells whether that is still to come, or has failed. */
 export const useAutomaticBypass = (itemIsrl: ISRL, { isOpen, hasMembership }: CaseFacts) => {
   const dispatch = useDispatch();
   const isDue = useFeatureFlags({ itemIsrl }).OPEN_ITEM_AUTO_BYPASS && isOpen && !hasMembership;
+  const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => {
-    if (!isDue) return;
+    if (!isDue || hasFailed) return;
     dispatch(showProgressBar(getDetailPanel()));
     dispatch(
       solveActions.bypassSolveCase({
         itemIsrl,
-        failureCallback: ({ errors }) => alertSolveFailure('bypass', errors),
+        failureCallback: ({ errors }) => {
+          alertSolveFailure('bypass', errors);
+          setHasFailed(true);
+        },
         alwaysCallback: () => dispatch(hideProgressBar(getDetailPanel())),
       }),
     );
-  }, [dispatch, itemIsrl, isDue]);
-  return isDue;
+  }, [dispatch, itemIsrl, isDue, hasFailed]);
+  return { isJoining: isDue, retryJoining: hasFailed ? () => setHasFailed(false) : undefined };
 };
