@@ -29,10 +29,10 @@ const openPurchase = async (page: Page) => {
   await page.getByRole('button', { name: /purchase/i }).click();
 };
 
-/** A draft of the member's own, in which an AI has been asked. */
-const openAskedCase = async (page: Page) => {
-  const draft = { title: 'Fever after a trip', item_type: 'CC', status: 'DR', creator_id: 7, questions: [] };
-  const { chat_uuid, isrl } = await control('cases', draft);
+/** One of the member's own, in which an AI has been asked. */
+const openAskedCase = async (page: Page, status = 'DR') => {
+  const fields = { title: 'Fever after a trip', item_type: 'CC', creator_id: 7, questions: [] };
+  const { chat_uuid, isrl } = await control('cases', { ...fields, status });
   const { auth_token } = await control('users', { id: 7, sign_in: true });
   const title = 'What is the likeliest cause of this fever?';
   const data = { question: { title }, order: { expected_price: 2, num_machines_desired: 1 } };
@@ -44,7 +44,10 @@ const openAskedCase = async (page: Page) => {
       data: { client_generated_id: crypto.randomUUID(), message: title, instruction_messages },
     }),
   });
-  await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+  const open = () =>
+    page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl as string);
+  await open();
+  return open;
 };
 
 test('experts are ordered with the shortfall paid by card, once, and they answer', async () => {
@@ -83,6 +86,25 @@ test('experts are ordered with the shortfall paid by card, once, and they answer
     { body: { order_parameters: { expected_price: 90, num_fulfilled_offers_requested: 2 } } },
   ]);
   expect(JSON.stringify(await control('log'))).not.toMatch(/4242 ?4242/);
+});
+
+test('a question of a published case gets a case of its own, which takes nobody away from what they went on to', async () => {
+  const page = await signedIn();
+  const openAgain = await openAskedCase(page, 'APPR');
+  await control('impact', { user_id: 7, net: 500 });
+  await button(page, 'Request experts').click();
+  await control('fault', { match: 'POST /market', delay_ms: 1500 });
+  for (const name of ['Post', 'Okay']) await button(page, name).click();
+  await expect.poll(() => posted('/order')).toHaveLength(1);
+  await button(page, 'Back').click();
+  await isHome(page);
+  // It goes out right before the new case would open.
+  await expect.poll(() => posted('/messages'), { timeout: 30_000 }).toHaveLength(2);
+  expect(new URL(page.url()).pathname).toBe('/home');
+
+  await openAgain();
+  await button(page, 'View expert discussion').waitFor();
+  expect(await button(page, 'Request experts').count()).toBe(0);
 });
 
 test('a purchase whose answer is lost, and which the browser sends again by itself, is told as made', async () => {

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { shows, talkOf } from '../areas/chats/records';
 import { finalAnswersTo, opinionsOn } from '../areas/insights/collective';
 import { openQuestionsOf, questionsOf } from '../areas/insights/records';
+import { isrlText } from '../isrl';
 import { COMPLAINTS } from '../seed/complaints';
 import { TERMS } from '../seed/terms';
 import type { JsonRecord } from '../shape';
@@ -68,6 +69,19 @@ test('experts fill an order and a new synthesis follows; none is a member, or so
 test('a question to the AIs is not put to those who are solving the case', async () => {
   const { uuid } = await ask('And the dose?', { item_type: 'CC', questions: [{ title: 'Diagnosis?' }] });
   expect(openQuestionsOf(service.getState(), uuid).map(({ title }) => title)).toEqual(['Diagnosis?']);
+});
+
+test('about a question that is asked in a published case, experts can be asked in a case of its own, once', async () => {
+  const { uuid, question } = await ask('And the dose?', { item_type: 'CC', status: 'APPR' });
+  const { messages } = talkOf(service.getState(), question.item.chat_uuid);
+  const isOffered = () => messages.some((message) => shows(message, 'REQUEST_EXPERTS'));
+  expect([question.status, isOffered()]).toEqual(['IP', true]);
+  const moved = {
+    question_isrls: [question.isrl],
+    chat_item_isrls: messages.map(({ id }) => isrlText('chatItem', id)),
+  };
+  await service.call('POST', `/api/v1/128/${uuid}/move`, moved, token);
+  expect(isOffered()).toBe(false);
 });
 
 test('the prepared answers are terms that a solver can choose too', () => {

@@ -7,11 +7,18 @@ import { shownAs } from '../cases/members';
 import { isCommunity } from '../cases/records';
 import { caseOfChatFor } from '../cases/rights';
 import { plantTalk } from './plant';
-import { announceTyping, askForRefresh, postMessage, STARTED_TYPING, STOPPED_TYPING } from './posting';
+import {
+  announceTyping,
+  askForRefresh,
+  changeMessage,
+  postMessage,
+  STARTED_TYPING,
+  STOPPED_TYPING,
+} from './posting';
 import { messageAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
-import { addItem, type ChatItem, parentOf, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, parentOf, shows, talkOf, threadOf } from './records';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
 
@@ -30,7 +37,8 @@ const relay =
   };
 
 /** The new case begins with the chosen items and their answers, one thread of them. Hidden members stay behind. */
-function takeOver({ state }: Service, { from, item: to, by, chatItemIds }: Happenings['caseMoved']) {
+function takeOver(service: Service, { from, item: to, by, chatItemIds }: Happenings['caseMoved']) {
+  const { state } = service;
   const copies = new Map<ChatItem | undefined, ChatItem>();
   let first: ChatItem | undefined;
   for (const item of talkOf(state, from.chat_uuid).messages) {
@@ -48,6 +56,13 @@ function takeOver({ state }: Service, { from, item: to, by, chatItemIds }: Happe
     });
     copies.set(item, copy);
     first ??= copy;
+    // Experts are asked about it over there, so that nobody pays them twice.
+    if (shows(item, 'REQUEST_EXPERTS'))
+      changeMessage(service, item, {
+        instruction_messages: item.instruction_messages.filter(
+          ({ instruction_type }) => instruction_type !== 'REQUEST_EXPERTS',
+        ),
+      });
   }
 }
 

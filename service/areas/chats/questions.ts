@@ -42,13 +42,12 @@ export function withQuestionAsked(service: Service, item: Case, user: User, inst
     orderIsrl: '',
     ask() {
       const note_isrl = typeof data.note_isrl === 'string' ? data.note_isrl : null;
-      // It stays open to experts until its case is published.
-      const status = item.status === 'DR' ? 'IP' : 'F';
       question_isrl = addQuestion(service.state, item, {
         title,
         creator_isrl: user.isrl,
         note_isrl,
-        status,
+        // Experts can be asked, until it is put to its case's solvers.
+        status: 'IP',
         is_aside: item.status !== 'DR' && (isTraining(item) || isCommunity(item)),
       }).isrl;
       return question_isrl;

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import type { RefObject } from 'react';
 import { useSelector } from 'react-redux';
 import { ClassId } from '@/base/enums';
@@ -47,6 +48,7 @@ const Report = (props: Parameters<typeof ReportPrompt>[0]) => (
 /** The cards of the workspace. Whoever opens one says what it is about. */
 export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
   const theme = useTheme();
+  const navigation = useNavigation();
   const back = () => goBack(prompts);
   const backFrom = (prompt: CasePrompt) => () => goBack(prompts, prompt);
   const overBackdrop = {
@@ -56,7 +58,8 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
 
   const openOrdered = (ordered: AnyIsrl) => {
     goBack(prompts, CasePrompt.ITEM_ORDER);
-    if (isrlUtils.isEqual(ordered, itemIsrl)) return;
+    // Whoever got tired of waiting is at something else by now, and finds the new case in the thread.
+    if (isrlUtils.isEqual(ordered, itemIsrl) || !navigation.isFocused()) return;
     activeNavigationService.navigate('CaseScreen', {
       createNewItem: false,
       itemIsrlStr: isrlUtils.toString(ordered) || null,
