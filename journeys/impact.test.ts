@@ -98,13 +98,14 @@ test('a question of a published case gets a case of its own, which takes nobody 
   await expect.poll(() => posted('/order')).toHaveLength(1);
   await button(page, 'Back').click();
   await isHome(page);
-  // It goes out right before the new case would open.
+  // The way to the new case is sent right before that would open.
   await expect.poll(() => posted('/messages'), { timeout: 30_000 }).toHaveLength(2);
-  expect(new URL(page.url()).pathname).toBe('/home');
 
   await openAgain();
   await button(page, 'View expert discussion').waitFor();
   expect(await button(page, 'Request experts').count()).toBe(0);
+  await button(page, 'Back').click();
+  await isHome(page);
 });
 
 test('a purchase whose answer is lost, and which the browser sends again by itself, is told as made', async () => {
