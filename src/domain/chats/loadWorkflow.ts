@@ -150,8 +150,16 @@ function* finishPage(
 const untilAborted = (worker: Worker): Worker =>
   function* abortable(action: Action<'initializeChat' | 'getMoreChatItems'>) {
     const { signal } = action.payload;
-    const aborted = () => new Promise((resolve) => signal?.addEventListener('abort', resolve));
-    yield* race([call(worker, action), call(aborted)]);
+    let end = () => undefined as void;
+    const aborted = new Promise<void>((resolve) => {
+      end = resolve;
+    });
+    signal?.addEventListener('abort', end);
+    try {
+      yield* race([call(worker, action), call(() => aborted)]);
+    } finally {
+      signal?.removeEventListener('abort', end);
+    }
   };
 
 export const loadSagas: Watcher[] = [

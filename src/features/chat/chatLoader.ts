@@ -44,6 +44,7 @@ export const createChatLoader = (session: ChatSession) => {
     new Promise<number | undefined>((resolve) => {
       if (phase === 'stopped') return resolve(undefined);
       abandoned.get(chatUuid)?.abort();
+      abandoned.delete(chatUuid);
       dispatch(
         request({
           signal: requests.signal,
@@ -186,8 +187,8 @@ export const createChatLoader = (session: ChatSession) => {
     isComplete: () => phase === 'complete',
     hasFailed: () => phase === 'failed',
     stop() {
+      if (phase === 'loading') abandoned.set(chatUuid, requests);
       phase = 'stopped';
-      abandoned.set(chatUuid, requests);
       showProgress(false);
     },
   };
