@@ -6,12 +6,12 @@ import {
   usePreventRemove,
   useRoute,
 } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { CaseScreenParams } from '@/features/case/caseRoute';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { useIsMounted } from '@/ui/hooks/refs';
 
 const { NEW_ITEM, SEARCH } = ITEM_ENTER_METHOD;
 
@@ -51,14 +51,7 @@ export const useExits = () => {
   const navigation = useNavigation();
   const route = useRoute();
   const isModal = route.name !== 'NewItemScreen';
-  // An answer may come when the user has left already.
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   /** This very screen, also where a dialog has opened above it. */
   const close = () => {

@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
 import { insightActions } from '@/domain/insights/actions';
 import type { AnyIsrl } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { useIsMounted } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { hideError, showFailure } from '@/ui/overlay/failures';
@@ -32,13 +33,7 @@ export const ReportPrompt = ({ contextIsrl, onSuccess, onCancel, ...rest }: Prop
   const isOut = useRef(false);
 
   // By the time of a late answer, the next report may be in the making.
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsMounted();
 
   const setBusy = (isBusy: boolean) => {
     isOut.current = isBusy;

@@ -9,6 +9,18 @@ export const useSyncedRef = <Value>(value: Value): RefObject<Value> => {
   return ref;
 };
 
+/** True for as long as the component is there: an answer may come when the user has left. */
+export const useIsMounted = () => {
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+  return isMounted;
+};
+
 const usePair = <Value>(value: Value): [Value, RefObject<Value>] => {
   const ref = useSyncedRef(value);
   return useMemo(() => [value, ref], [value, ref]);
