@@ -123,19 +123,20 @@ test('messages stand in the order in which they were sent, though one is slower'
   expect(chat.rows().map(({ message }) => message)).toEqual(['now', 'the heparin', 'Stop']);
 });
 
-test('a message does not wait for the answer to one that is known to have arrived', async () => {
+test.each([
+  ['arrives without an answer', true],
+  ['hangs on its way', false],
+])('a message that %s holds up the next one for a few seconds only', async (_, arrives) => {
   const chat = await openChat();
   const send = fetch;
   const hanging = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
-    const answer = await send(url, options);
-    return `${options?.body}`.includes('Stop') ? new Promise<never>(() => {}) : answer;
+    const hangs = `${options?.body}`.includes('Good morning');
+    const answer = hangs && !arrives ? undefined : await send(url, options);
+    return hangs || !answer ? new Promise<never>(() => {}) : answer;
   });
   onTestFinished(() => hanging.mockRestore());
-  for (const message of ['Stop', 'the heparin']) chat.write(message);
-  await vi.waitFor(async () => {
-    await chat.reload();
-    expect(chat.newest()).toMatchObject({ message: 'the heparin', id: expect.any(Number) });
-  }, SLOW);
+  for (const message of ['Good morning', 'Stop the heparin']) chat.write(message);
+  await chat.newestIs({ message: 'Stop the heparin', status: 'SENT' });
 });
 
 test('a question whose price has risen goes out once its author agrees to the new one', async () => {
