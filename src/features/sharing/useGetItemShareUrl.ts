@@ -3,7 +3,7 @@ import type { ServiceError } from '@/base/apiErrors';
 import type { ISRL } from '@/models/isrl';
 import { kvoActions } from '@/runtime/links/actions';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { showFailure } from '@/ui/overlay/failures';
+import { hideError, showFailure } from '@/ui/overlay/failures';
 
 type Params = Record<string, unknown>;
 
@@ -41,6 +41,7 @@ export const useGetItemShareUrl = ({
       return;
     }
     const panel = getDetailPanel();
+    hideError();
     dispatch(showProgressBar(panel));
     dispatch(
       kvoActions.getUrl({
