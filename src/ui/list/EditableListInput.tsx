@@ -160,13 +160,7 @@ export const EditableListInput = ({
           <ImageScrollCollapse2 style={styles.morePicture} />
         </View>
       )}
-      <TextInput
-        ref={hiddenInput}
-        value=""
-        aria-label={placeholder ?? t('edit')}
-        tabIndex={-1}
-        style={styles.hidden}
-      />
+      <TextInput ref={hiddenInput} value="" aria-hidden tabIndex={-1} style={styles.hidden} />
     </View>
   );
 };
