@@ -50,7 +50,7 @@ export const AgentPill = ({
   const isMe = useIsViewer(agent);
   const isPressable = onPress && !disablePress;
   return (
-    <View style={[styles.pill, { height, borderRadius: height / 2, borderWidth, borderColor }, style]}>
+    <View style={[styles.pill, { minHeight: height, borderWidth, borderColor }, style]}>
       <CvnPressableOpacity
         disabled={!isPressable}
         hitSlop={DEFAULT_HIT_SLOP}
@@ -74,7 +74,8 @@ export const AgentPill = ({
 };
 
 const styles = StyleSheet.create({
-  pill: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center' },
+  // Whoever reads large letters gets a higher pill.
+  pill: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', borderRadius: 1000 },
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   name: { flexShrink: 1, marginLeft: spacingScale.tiny, marginRight: 6 },
 });
