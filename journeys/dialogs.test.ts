@@ -147,14 +147,17 @@ test('notification preferences are saved when their dialog closes', async () => 
 
 test('the browser’s back button leaves a dialog in its own way, which may be to save or to ask', async () => {
   const page = await logIn();
-  await openFromMenu(page, 'Notifications');
-  await page.getByRole('checkbox').first().click();
-  const saved = page.waitForRequest(
-    (request) => request.method() === 'PUT' && /toggleable-preferences/.test(request.url()),
-  );
-  await page.goBack();
-  await saved;
-  await dialog(page, 'Notification preferences').waitFor({ state: 'detached' });
+  for (const [entry, field] of [
+    ['Notifications', 'pi_ids_to_toggle_map'],
+    ['Case recommendations', 'tag_uuids'],
+  ] as const) {
+    await openFromMenu(page, entry);
+    await page.getByRole('checkbox').first().click();
+    const saved = page.waitForRequest((request) => Boolean(request.postData()?.includes(field)));
+    await page.goBack();
+    await saved;
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  }
 
   await page.getByText('AIs + experts').click();
   const message = page.getByPlaceholder("What's on your mind?");

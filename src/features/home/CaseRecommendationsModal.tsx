@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { CASE_FILTER } from '@/base/analyticsEvents';
@@ -31,10 +31,14 @@ export const CaseRecommendationsModal = () => {
   const close = () => {
     if (isClosed.current) return;
     isClosed.current = true;
-    filter.save();
     navigation.goBack();
-    track(CASE_FILTER, ANALYTICS_ACTION_EVENTS.TRIGGERED, { tagCount: filter.count });
   };
+  // A browser's back button closes it, too.
+  const leave = useEffectEvent(() => {
+    filter.save();
+    track(CASE_FILTER, ANALYTICS_ACTION_EVENTS.TRIGGERED, { tagCount: filter.count });
+  });
+  useEffect(() => () => leave(), []);
 
   return (
     <CvnOverlay aria-label={t('case_search_filters_title')} overlayStyle={styles.box}>
