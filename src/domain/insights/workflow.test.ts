@@ -161,6 +161,20 @@ test('what is asked at the same moment for different things all arrives', async 
   expect(select.synthesisForQuestion(getState(), of)?.text).toBe('<syn score="100">Podagra</syn>Gout.');
 });
 
+test('whoever comes back for the answer does not wait for the call that hung', async () => {
+  const { dispatch, getState, contextIsrl, of, submit, finish } = await begin();
+  await submit(['Gout']);
+  await finish();
+  const ask = () => dispatch(actions.getQuestionSolutions(contextIsrl, of.questionId));
+  await service.control('POST', 'fault', { match: `GET /api/v1/question/${of.questionId}/`, hang: true });
+  ask();
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/solutions/'),
+  );
+  ask();
+  await until(() => select.solutionsForQuestionIdV2(getState(), of)?.length);
+});
+
 test('of ratings chosen in a hurry the last one stays', async () => {
   const { dispatch, getState, contextIsrl, of } = await begin();
   for (const code of ['G', 'GR', 'S'])

@@ -71,22 +71,23 @@ export const insightSagas: Watcher[] = [
   leading(types.CREATE_TEACHING_POINTS.REQUEST, questions.createTeachingPoints),
   every(types.UPDATE_TEACHING_POINTS.REQUEST, questions.updateTeachingPoints),
 
+  // Whoever comes back to a summary does not wait for a call that hung on the first visit.
   takeLatestWithKey(types.GET_COLLECTIVE.REQUEST, collective.getCollective, 'questionId'),
-  takeLeadingWithKey(types.GET_QUESTION_SOLUTIONS.REQUEST, collective.getQuestionSolutions, 'questionId'),
+  takeLatestWithKey(types.GET_QUESTION_SOLUTIONS.REQUEST, collective.getQuestionSolutions, 'questionId'),
   leading(types.CREATE_QUESTION_SOLUTION.REQUEST, collective.createQuestionSolution),
-  takeLeadingWithKey(
+  takeLatestWithKey(
     types.GET_QUESTION_SYNTHESIS.REQUEST,
     collective.getQuestionSynthesis,
     'questionId',
     synthesisKey,
   ),
-  takeLeadingWithKey(types.GET_RATING.REQUEST, collective.getRating, 'contextIsrl'),
+  takeLatestWithKey(types.GET_RATING.REQUEST, collective.getRating, 'contextIsrl'),
   takeInTurnWithKey(types.SUBMIT_RATING.REQUEST, collective.submitRating, 'contextIsrl'),
   leading(types.GET_MERGE_VOTES.REQUEST, collective.getMergeVotes),
   // The dialog has closed by then, and nobody would learn that the votes were dropped.
   every(types.POST_MERGE_VOTES.REQUEST, collective.postMergeVotes),
   leading(types.DELETE_MERGE_VOTES.REQUEST, collective.deleteMergeVotes),
-  takeLeadingWithKey(
+  takeLatestWithKey(
     scoreActionTypes.GET_OR_CREATE_SCORE.REQUEST,
     collective.getOrCreateScore,
     'questionInsightId',
