@@ -451,6 +451,7 @@ export const en = {
   goals_set_goal_description: 'Set how many cases you would like to solve each week.',
   goals_notify_me: 'Notify me to stay on track.',
   goals_save_weekly_goal: 'Save goal',
+  goals_unsaved: 'Your weekly goal could not be saved',
   goals_to_complete: 'to complete your goal',
   goals_weekly_goal: 'Weekly goal',
   goals_completed: 'You completed your goal!',

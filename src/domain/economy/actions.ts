@@ -169,9 +169,17 @@ export const goalActions = {
       completionCriteria: { amount: number },
       timePeriod: GoalTimePeriod,
       startingProgress: { amount: number },
-    ) => ({ payload: { agentIsrl, completionCriteria, goalType, startingProgress, timePeriod } }),
+      failureCallback?: () => void,
+    ) => ({
+      payload: { agentIsrl, completionCriteria, goalType, startingProgress, timePeriod, failureCallback },
+    }),
   ),
-  updateGoalDefinition: createAction(UPDATE_GOAL_DEFINITION.REQUEST, withGoalDefinition),
+  updateGoalDefinition: createAction(
+    UPDATE_GOAL_DEFINITION.REQUEST,
+    (goalDefinition: GoalDefinition, failureCallback?: () => void) => ({
+      payload: { goalDefinition, failureCallback },
+    }),
+  ),
   getGoalDefinitions: createAction(GET_GOAL_DEFINITIONS.REQUEST, (agentIsrl: AnyIsrl) => ({
     payload: { agentIsrl },
   })),

@@ -1,11 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { toSnakeKeys } from '@/base/keyCase';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { GoalDefinition } from '@/models/goal';
 import type { Incoming } from '@/models/incoming';
 import { isrlUtils } from '@/models/isrl';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { fail } from '@/runtime/callbacks';
 import { requestFailure } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { emitWithRetry } from '@/runtime/socket/emit';
@@ -41,22 +43,29 @@ function* ask<Result>(action: UnknownAction, family: RequestTypes, event: string
   return undefined;
 }
 
-function* save(action: UnknownAction, family: RequestTypes, event: string, body: object) {
-  const answer = yield* ask<Incoming>(action, family, event, body);
-  if (!answer) return;
-  if (answer.result) yield* put(goalActions.putGoalDefinition(GoalDefinition.fromApiData(answer.result)));
-  else yield* put(requestFailure(action, family, [new Error('No goal definition returned')]));
+function* save(
+  action: UnknownAction,
+  family: RequestTypes,
+  event: string,
+  { failureCallback, ...goal }: { failureCallback?: () => void },
+) {
+  const answer = yield* ask<Incoming>(action, family, event, toSnakeKeys<Incoming>(goal));
+  if (answer?.result) {
+    yield* put(goalActions.putGoalDefinition(GoalDefinition.fromApiData(answer.result)));
+    return;
+  }
+  if (answer) yield* put(requestFailure(action, family, [new Error('No goal definition returned')]));
+  // Whoever has logged out meanwhile is not concerned any more.
+  if (yield* select(loggedIn)) fail({ failureCallback }, undefined);
 }
 
 function* createGoalDefinition(action: ReturnType<typeof goalActions.createGoalDefinition>) {
-  const { agentIsrl, ...goal } = action.payload;
-  const body = toSnakeKeys<Incoming>({ agentIsrl: isrlUtils.toString(agentIsrl), ...goal });
-  yield* call(save, action, CREATE_GOAL_DEFINITION, REQUEST_TYPES.CREATE, body);
+  const goal = { ...action.payload, agentIsrl: isrlUtils.toString(action.payload.agentIsrl) };
+  yield* call(save, action, CREATE_GOAL_DEFINITION, REQUEST_TYPES.CREATE, goal);
 }
 
 function* updateGoalDefinition(action: ReturnType<typeof goalActions.updateGoalDefinition>) {
-  const body = toSnakeKeys<Incoming>(action.payload);
-  yield* call(save, action, UPDATE_GOAL_DEFINITION, REQUEST_TYPES.UPDATE, body);
+  yield* call(save, action, UPDATE_GOAL_DEFINITION, REQUEST_TYPES.UPDATE, action.payload);
 }
 
 function* getGoalDefinitions(action: ReturnType<typeof goalActions.getGoalDefinitions>) {

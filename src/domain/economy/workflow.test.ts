@@ -80,6 +80,9 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
   for (const amount of [5, 6])
     store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }));
   await hasTarget(6);
+  const onFailure = vi.fn();
+  store.dispatch(goalActions.updateGoalDefinition({ ...goal(), id: -1, isrl: null }, onFailure));
+  await vi.waitFor(() => expect(onFailure).toHaveBeenCalledOnce(), { timeout: 5000 });
 
   store.dispatch(goalActions.setGoalDefinitions({}));
   store.dispatch(goalActions.getGoalDefinitions(me));

@@ -25,6 +25,7 @@ import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { LARGE_HIT_SLOP_SIZE } from '@/ui/dimensions';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
+import { showFailure } from '@/ui/overlay/failures';
 import { Slider } from '@/ui/slider/Slider';
 import { Text } from '@/ui/text/Text';
 import { TEXT_BOLDNESS, TextClass, textClassStyles } from '@/ui/text/textClasses';
@@ -60,17 +61,18 @@ const useSaving = () => {
   const isPromptUnwanted = useSelector((state: AppState) => shouldNotShowReminder(state, GOALS_MODAL));
 
   const saveGoal = (amount: number) => {
+    // The dialog has closed by then.
+    const tellFailure = () => showFailure(undefined, t('goals_unsaved'));
     dispatch(
       goal
-        ? goalActions.updateGoalDefinition({ ...goal, completionCriteria: { amount } })
+        ? goalActions.updateGoalDefinition({ ...goal, completionCriteria: { amount } }, tellFailure)
         : goalActions.createGoalDefinition(
             isrl,
             GoalType.CASE_SOLVES,
             { amount },
             GoalTimePeriod.CALENDAR_WEEK,
-            {
-              amount: 0,
-            },
+            { amount: 0 },
+            tellFailure,
           ),
     );
     track(GOALS_TARGET, ANALYTICS_ACTION_EVENTS.UPDATED, {
