@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, isAtCase, isHome, logIn, MEMBER, reload, shown } from './signIn';
+import { button, isAtCase, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
 
 const QUESTION = 'Best first test for a wombat bite?';
 const PROMPT = "What's on your mind?";
@@ -57,6 +57,25 @@ test.each(LAYOUTS)(
     await isAnswered(page);
   },
 );
+
+test('a question outlives what takes its screen away unasked, until it is given up', async () => {
+  const { hash, isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
+  const page = await signedIn();
+  await typeQuestion(page);
+  await openLink(page, `/o/${hash}`);
+  await isAtCase(page);
+  await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+  await button(page, 'Back').click();
+  await isHome(page);
+  const ask = page.getByRole('button', { name: /^Ask: AIs/ });
+  await ask.click();
+  await expect.poll(() => field(page, PROMPT).inputValue()).toBe(QUESTION);
+
+  await button(page, 'Close').last().click();
+  await button(page, 'Okay').click();
+  await ask.click();
+  await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
+});
 
 test('with too little Impact the card is asked for, and the question goes out after paying', async () => {
   await control('impact', { user_id: 7, net: 0 });

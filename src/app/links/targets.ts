@@ -60,6 +60,10 @@ const caseParams = (payload: ProcessInstructionMessage) => {
 
 /** A new message waits below what is opened, also below the case over which it is written. */
 const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName);
+const holdsMessage = () => {
+  const state = StoreSingletons.store?.getState();
+  return isWriting() && Boolean(state && chatSelectors.holdsNewMessage(state));
+};
 
 /** Cases open beside the tabs where there is room. */
 const openCase: Target['open'] = async ({ route, params }, below) => {
@@ -77,15 +81,14 @@ const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
 /** Everything else belongs to the main screens, which always have the tabs at the bottom. */
 const openOverTabs: Target['open'] = ({ route, params }, below) => {
   // Going there would close the message. It opens below, and is seen when that is done.
-  if (isWriting()) return MainNavigationService.push(route, params);
+  if (holdsMessage()) return MainNavigationService.push(route, params);
   if (below.length === 0) return MainNavigationService.navigate(route, params);
   return MainNavigationService.resetToRouteNames([HOME, route], [null, params ?? null]);
 };
 
 /** They are not worth the message that is being written over them. */
 const openTabs: Target['open'] = async (_, below) => {
-  const state = StoreSingletons.store?.getState();
-  if (isWriting() && state && chatSelectors.holdsNewMessage(state)) return;
+  if (holdsMessage()) return;
   await (below.length === 0
     ? MainNavigationService.navigate(HOME)
     : MainNavigationService.resetToRouteNames([HOME]));

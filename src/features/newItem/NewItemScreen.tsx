@@ -64,7 +64,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const [composerHeight, setComposerHeight] = useState(0);
 
   const exits = useExits();
-  const draft = useNewDraft(params);
+  const draft = useNewDraft(params, exits);
   const to = useAddressing({ ...params, chatInputDefaultChatItemContentType: draft.mode }, exits);
   const { contentType, recipients, itemIsrl, focus } = to.state;
   const { chat, query, ...composer } = useComposer(params, draft, contentType);
@@ -72,6 +72,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
     addressing: to.latest,
     exits,
     isSharing,
+    draft,
     typedTitle: () => toField.current?.inputText,
   });
   const chatUuid = useSelector((state: AppState) =>

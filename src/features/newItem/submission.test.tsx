@@ -25,6 +25,7 @@ test('a message that was sent before its conversation showed is posted, though t
         addressing: { current: { ...startAddressing(), recipients, itemIsrl } },
         exits: { isHere: () => true, isInFront: () => true, enter } as unknown as Exits,
         isSharing: false,
+        draft: { uuid: 'draft-1', message: '' },
         typedTitle: () => undefined,
       }),
     { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },

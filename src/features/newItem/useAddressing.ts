@@ -63,7 +63,7 @@ export const useAddressing = (params: NewItemParams, exits: Exits) => {
     });
 
   const open = (hit: ItemHit) => {
-    if (hit.itemType === ITEM_TYPE_ENUM.PACK) void exits.openPack(hit.isrl);
+    if (hit.itemType === ITEM_TYPE_ENUM.PACK) exits.openPack(hit.isrl);
     else exits.look(hit.isrl, { navigateToChatItemId: chatItemIdOf(hit) });
   };
 

@@ -60,8 +60,15 @@ export const useExits = () => {
     navigation.dispatch((stack) => ({ ...StackActions.pop(), source: route.key, target: stack.key }));
   };
 
+  /** For what opens next, which in a single pane takes a composer over it along. */
+  const leave = () => {
+    if (!isModal) return;
+    if (USE_MULTI_PANE_NAV) close();
+    else isOpen.current = false;
+  };
+
   const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
-    if (USE_MULTI_PANE_NAV && isModal) close();
+    leave();
     if (USE_MULTI_PANE_NAV && replacesPane) {
       isOpen.current = false;
       void activeNavigationService.resetToRouteNames(['SplashScreen', 'CaseScreenReplace'], [null, params]);
@@ -95,7 +102,9 @@ export const useExits = () => {
         },
         true,
       ),
-    openPack: (packIsrl: AnyIsrl) =>
-      MainNavigationService.navigate('PackScreen', { packIsrlStr: isrlUtils.toString(packIsrl) }),
+    openPack: (packIsrl: AnyIsrl) => {
+      leave();
+      void MainNavigationService.navigate('PackScreen', { packIsrlStr: isrlUtils.toString(packIsrl) });
+    },
   };
 };

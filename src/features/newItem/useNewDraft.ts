@@ -1,5 +1,5 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type NavigationAction, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
 import { createUuid } from '@/base/device/uuid';
 import { chatActions } from '@/domain/chats/actions';
@@ -8,6 +8,7 @@ import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import type { NewItemParams } from './newItemRoute';
+import type { Exits } from './useExits';
 
 const { QUESTION, SEARCH } = ChatItemContentType_Client;
 
@@ -24,15 +25,29 @@ const findInterrupted = (state: AppState, mode: ChatItemContentType_Client | und
       (written === mode || (isInPane && mode === QUESTION && written !== SEARCH)),
   );
 
+interface Draft {
+  uuid: string;
+  message: string;
+  mode?: ChatItemContentType_Client;
+  /** Until it turns out that it can't be sent, and is written on. */
+  isOnItsWay?: boolean;
+}
+
+/** How the user goes back. Anything else that closes the composer has opened in place of it, and did not ask. */
+const WAYS_BACK = ['GO_BACK', 'POP'];
+
 /**
- * The draft of a new message, which goes with the screen. What was being written when the app itself ended, by a
- * reload or because another tab took it over, is gone on with in the next composer.
+ * The draft of a new message, which goes when that is sent or given up. What was being written when something else
+ * took the composer away, such as a reload or the next case, is gone on with in the next one.
  */
-export const useNewDraft = ({ defaultInputText, chatInputDefaultChatItemContentType }: NewItemParams) => {
+export const useNewDraft = (
+  { defaultInputText, chatInputDefaultChatItemContentType }: NewItemParams,
+  exits: Exits,
+) => {
   const store = useStore<AppState>();
   const navigation = useNavigation();
   const { key, name } = useRoute();
-  const [draft] = useState(() => {
+  const [draft] = useState((): Draft => {
     const mode = chatInputDefaultChatItemContentType;
     const interrupted =
       !defaultInputText && findInterrupted(store.getState(), mode, name === 'NewItemScreen');
@@ -41,12 +56,21 @@ export const useNewDraft = ({ defaultInputText, chatInputDefaultChatItemContentT
     const [uuid, { draftChatMessage, draftChatItemContentType }] = interrupted;
     return { uuid, message: draftChatMessage ?? '', mode: draftChatItemContentType ?? mode };
   });
+  const isGivenUp = useEffectEvent(
+    ({ type }: NavigationAction) => !exits.isHere() || WAYS_BACK.includes(type),
+  );
   useEffect(() => {
+    let isOver = false;
+    const stop = navigation.addListener('beforeRemove', ({ data: { action } }) => {
+      isOver = isGivenUp(action) || Boolean(draft.isOnItsWay);
+    });
     inUse.add(draft.uuid);
     return () => {
+      stop();
       inUse.delete(draft.uuid);
-      const hasAppEnded = navigation.getState()?.routes.some((route) => route.key === key);
-      if (!hasAppEnded) store.dispatch(chatActions.deleteChatData(draft.uuid));
+      const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
+      const isEmpty = !chatSelectors.draftMessage(store.getState(), { chatUuid: draft.uuid });
+      if ((isRemoved && isOver) || isEmpty) store.dispatch(chatActions.deleteChatData(draft.uuid));
     };
   }, [store, navigation, key, draft]);
   return draft;

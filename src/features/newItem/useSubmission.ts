@@ -16,6 +16,7 @@ import { trackClick } from './analytics';
 import { _cleanQueryForTitle, postFirstChatItem } from './firstChatItem';
 import { getOrCreateItemWithProgress } from './itemCalls';
 import type { Exits } from './useExits';
+import type { NewDraft } from './useNewDraft';
 
 type SetErrors = CaseWorkspaceValue['setErrors'];
 
@@ -40,12 +41,13 @@ interface Options {
   addressing: RefObject<Addressing>;
   exits: Exits;
   isSharing: boolean;
+  draft: NewDraft;
   /** What stands in the To-field without having been picked. */
   typedTitle(): string | undefined;
 }
 
 /** Takes what was written to its item, which is made where there is none, and opens that. */
-export const useSubmission = ({ addressing, exits, isSharing, typedTitle }: Options) => {
+export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle }: Options) => {
   const store = useStore<AppState>();
   const { CHAT_ITEM_AUTO_ARCHIVE: autoArchive } = useFeatureFlags();
   const [relay] = useState(createErrorRelay);
@@ -56,6 +58,7 @@ export const useSubmission = ({ addressing, exits, isSharing, typedTitle }: Opti
 
   const hold = (isHeld: boolean) => {
     isTaken.current = isHeld;
+    draft.isOnItsWay = isHeld;
     setIsSubmitting(isHeld);
   };
 
