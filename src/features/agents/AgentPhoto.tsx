@@ -134,10 +134,7 @@ export const AgentPhoto = ({
       disabled={isPressDisabled}
       onPress={isPressDisabled ? undefined : (onPress ?? press)}
     >
-      <View style={[styles.centred, { width: size, height: size }]}>
-        {border && <GradientCircle size={size} style={styles.behind} />}
-        {drawPhoto()}
-      </View>
+      {border ? <GradientCircle size={size}>{drawPhoto()}</GradientCircle> : drawPhoto()}
       {badgeElement}
     </CvnPressableOpacity>
   );
@@ -146,5 +143,4 @@ export const AgentPhoto = ({
 const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   round: { borderRadius: 1000 },
-  behind: { position: 'absolute' },
 });

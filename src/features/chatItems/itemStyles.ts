@@ -23,6 +23,7 @@ const row = { flexDirection: 'row', alignItems: 'center' } as const;
 /** What the views of an item have in common. */
 export const itemStyles = ({ colors }: Theme) => ({
   columns: { flexDirection: 'row' as const, gap: PHOTO_GAP },
+  photo: { alignSelf: 'flex-start' as const },
   main: { flex: 1 },
   header: {
     flexDirection: 'row' as const,

@@ -93,31 +93,30 @@ export const InboxItem = memo((props: Props) => {
   };
 
   return (
-    <View style={styles.frame}>
-      <SwipeRow
-        ref={row}
+    <SwipeRow
+      ref={row}
+      style={styles.frame}
+      label={label}
+      leading={[mark]}
+      trailing={[remove, archive]}
+      menuExtras={props.onLongPress && [{ label: t('row_select'), onPress: startChoosing }]}
+      disabled={isChoosing}
+      onSwipeStart={() => props.onSwipeStart?.(row.current)}
+      onFullSwipe={act}
+    >
+      <PressableRow
         label={label}
-        leading={[mark]}
-        trailing={[remove, archive]}
-        menuExtras={props.onLongPress && [{ label: t('row_select'), onPress: startChoosing }]}
-        disabled={isChoosing}
-        onSwipeStart={() => props.onSwipeStart?.(row.current)}
-        onFullSwipe={act}
+        testID={TestId.INBOX_ITEM}
+        isTicked={isTicked}
+        onPress={isChoosing ? () => props.onTick?.(entry) : open}
+        // Without one, the end of the long press that began the choosing would count as a press.
+        onLongPress={isChoosing ? () => props.onTick?.(entry) : startChoosing}
+        style={[styles.row, props.style]}
       >
-        <PressableRow
-          label={label}
-          testID={TestId.INBOX_ITEM}
-          isTicked={isTicked}
-          onPress={isChoosing ? () => props.onTick?.(entry) : open}
-          // Without one, the end of the long press that began the choosing would count as a press.
-          onLongPress={isChoosing ? () => props.onTick?.(entry) : startChoosing}
-          style={[styles.row, props.style]}
-        >
-          {isChoosing && <CvnCheckBox isOn={isTicked} style={styles.box} />}
-          <InboxItemContent entry={entry} centresPhotos={props.shouldVerticallyCenterLeftPhotoOverride} />
-        </PressableRow>
-      </SwipeRow>
-    </View>
+        {isChoosing && <CvnCheckBox isOn={isTicked} style={styles.box} />}
+        <InboxItemContent entry={entry} centresPhotos={props.shouldVerticallyCenterLeftPhotoOverride} />
+      </PressableRow>
+    </SwipeRow>
   );
 });
 

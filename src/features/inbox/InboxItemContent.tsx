@@ -87,6 +87,7 @@ export const InboxItemContent = ({ entry, centresPhotos }: Props) => {
       numberOfLines={1}
       enableParsingData
       testID={[TestId.INBOX_ITEM, entry.itemType, TestId.TITLE].join(':')}
+      style={isInsider(entry) && styles.rest}
     >
       {entry.titleText || t('untitled')}
     </Text>
@@ -106,15 +107,13 @@ export const InboxItemContent = ({ entry, centresPhotos }: Props) => {
       />
       <View style={styles.texts}>
         <View style={styles.header}>
-          <View style={styles.rest}>
-            {isInsider(entry) ? (
-              title
-            ) : (
-              <Text type={TextClass.p4} isBold={isUnread} numberOfLines={1}>
-                {creatorName(named, isMine)}
-              </Text>
-            )}
-          </View>
+          {isInsider(entry) ? (
+            title
+          ) : (
+            <Text type={TextClass.p4} isBold={isUnread} numberOfLines={1} style={styles.rest}>
+              {creatorName(named, isMine)}
+            </Text>
+          )}
           <Facts entry={entry} />
         </View>
         {!isInsider(entry) && title}

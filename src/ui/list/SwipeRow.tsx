@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { Icon, type IconType } from '@/ui/icons/Icon';
 import { noOutline, sidewaysTouches } from '@/ui/motion/webStyles';
@@ -44,6 +44,7 @@ interface Props {
   onSwipeStart?(): void;
   /** The row has slid out, and stays there until it is removed or cancelled. It wears the side's last colour. */
   onFullSwipe?(side: SwipeSide): void;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
@@ -94,7 +95,7 @@ export const SwipeRow = (props: Props) => {
       onLayout={({ nativeEvent }) => swipe.setWidth(nativeEvent.layout.width)}
       onPointerEnter={({ nativeEvent }) => setIsPointedAt(nativeEvent.pointerType === 'mouse')}
       onPointerLeave={() => setIsPointedAt(false)}
-      style={styles.row}
+      style={[styles.row, props.style]}
     >
       {side && (
         <View

@@ -26,9 +26,7 @@ interface ImageWithAltTextProps extends Partial<Pick<PictureProps, 'resizeMode' 
   altTextColor?: string;
   backgroundColor?: string;
   useRoundedBackground?: boolean;
-  /** Of the box around the picture. */
   style?: StyleProp<ViewStyle>;
-  imageStyle?: StyleProp<ImageStyle>;
   altTextStyle?: StyleProp<TextStyle>;
 }
 
@@ -41,7 +39,6 @@ export const ImageWithAltText = ({
   backgroundColor,
   useRoundedBackground = false,
   style,
-  imageStyle,
   altTextStyle,
   resizeMode = 'cover',
   onError,
@@ -53,42 +50,33 @@ export const ImageWithAltText = ({
   const picture = hasFailed ? null : source;
   const behindText = backgroundColor || (isDark ? secondaryBackground : gray);
 
+  if (picture) {
+    // A dark one would show as a ring around a round picture.
+    const backgroundColor = useRoundedBackground ? secondaryBackground : behindText;
+    return (
+      <Picture
+        source={picture}
+        resizeMode={resizeMode}
+        onError={() => {
+          onError?.();
+          setHasFailed(true);
+        }}
+        style={[{ width, height, borderRadius, backgroundColor }, style as StyleProp<ImageStyle>]}
+      />
+    );
+  }
   return (
-    <View
-      style={[
-        styles.box,
-        {
-          width,
-          height,
-          borderRadius,
-          // A dark one would show as a ring around a round picture.
-          backgroundColor: picture && useRoundedBackground ? secondaryBackground : behindText,
-        },
-        style,
-      ]}
-    >
-      {picture ? (
-        <Picture
-          source={picture}
-          resizeMode={resizeMode}
-          onError={() => {
-            onError?.();
-            setHasFailed(true);
-          }}
-          style={[{ width, height, borderRadius }, imageStyle]}
-        />
-      ) : (
-        <Text
-          isBold
-          style={[
-            styles.text,
-            { color: altTextColor || white, fontSize: fontSizeFor(altText, Math.min(width, height)) },
-            altTextStyle,
-          ]}
-        >
-          {altText}
-        </Text>
-      )}
+    <View style={[styles.box, { width, height, borderRadius, backgroundColor: behindText }, style]}>
+      <Text
+        isBold
+        style={[
+          styles.text,
+          { color: altTextColor || white, fontSize: fontSizeFor(altText, Math.min(width, height)) },
+          altTextStyle,
+        ]}
+      >
+        {altText}
+      </Text>
     </View>
   );
 };

@@ -84,29 +84,27 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
   const Content = deletedAt ? DeletedText : (contentViews[contentType] ?? MessageText);
 
   const photo = (
-    <View style={isInline && !isReduced && { marginTop: 2 }}>
-      <AgentPhoto
-        // It remembers a picture that failed, which says nothing about the next author's.
-        key={item.createdByImageUrl || isrlUtils.toString(item.createdByIsrl)}
-        // The name beside it leads to the same profile.
-        aria-hidden
-        tabIndex={-1}
-        size={
-          (isInline ? CHAT_ITEM_INLINE_AGENT_PHOTO_SIZE : CHAT_ITEM_AGENT_PHOTO_SIZE) *
-          sizesOf(isReduced).scale
-        }
-        {...(item.createdByImageUrl
-          ? {
-              url: item.createdByImageUrl,
-              // For the initials, should the picture fail.
-              agentIsrl: author.isAnonymous ? null : item.createdByIsrl,
-              showAnonymous: false,
-              isPressDisabledOverride: !author.userId,
-              onPress: () => openProfile(author.userId, author.name ?? ''),
-            }
-          : { agentIsrl: item.createdByIsrl, showAnonymous: author.isAnonymous })}
-      />
-    </View>
+    <AgentPhoto
+      // It remembers a picture that failed, which says nothing about the next author's.
+      key={item.createdByImageUrl || isrlUtils.toString(item.createdByIsrl)}
+      // The name beside it leads to the same profile.
+      aria-hidden
+      tabIndex={-1}
+      size={
+        (isInline ? CHAT_ITEM_INLINE_AGENT_PHOTO_SIZE : CHAT_ITEM_AGENT_PHOTO_SIZE) * sizesOf(isReduced).scale
+      }
+      {...(item.createdByImageUrl
+        ? {
+            url: item.createdByImageUrl,
+            // For the initials, should the picture fail.
+            agentIsrl: author.isAnonymous ? null : item.createdByIsrl,
+            showAnonymous: false,
+            isPressDisabledOverride: !author.userId,
+            onPress: () => openProfile(author.userId, author.name ?? ''),
+          }
+        : { agentIsrl: item.createdByIsrl, showAnonymous: author.isAnonymous })}
+      style={[styles.photo, isInline && !isReduced && { marginTop: 2 }]}
+    />
   );
 
   return (
