@@ -16,6 +16,7 @@ import type { SlateNode } from '@/models/note';
 import type { AppState } from '@/runtime/store/state';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
+import { AROUND_CONTROLS } from '@/ui/list/PressableRow';
 import { alertOkay } from '@/ui/overlay/failures';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
@@ -84,6 +85,7 @@ export const TitleView = ({ titleItem, contextIsrl, itemHash, ...props }: TitleV
         <TagList
           tags={tags}
           overrideDefaultHide={props.isPreview}
+          tagPressableProps={AROUND_CONTROLS}
           onPressTag={() => track(FEED_ITEM_TAG, ANALYTICS_ACTION_EVENTS.CLICKED, { source })}
         />
       )}
