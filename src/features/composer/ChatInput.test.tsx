@@ -159,6 +159,16 @@ it.each(['Cancel edit', 'Save edit'])(
   },
 );
 
+it('keeps the half-written message from the second half of a double press on "Save edit"', async () => {
+  const { redraw, sent } = await open();
+  type('half a');
+  redraw({ editingChatItem: older });
+  press('Save edit');
+  redraw({});
+  press('Send');
+  expect([field().value, sent]).toMatchObject(['half a', [{ id: 5 }]]);
+});
+
 it.each([
   ['nothing', '', {}, true],
   ['an uploaded picture', '', picture(), false],

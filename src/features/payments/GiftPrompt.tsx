@@ -17,6 +17,7 @@ import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
 import { boxedField } from '@/ui/input/boxedField';
 import { TextInput } from '@/ui/input/TextInput';
 import { alertOkay, showError, showSuccess } from '@/ui/overlay/failures';
+import { usePause } from '@/ui/press/usePause';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
@@ -25,7 +26,6 @@ import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { AnonymityFooter } from '@/ui/widgets/AnonymityFooter';
 import { AmountStrip } from './AmountStrip';
 import { useAmountChoice } from './useAmountChoice';
-import { usePause } from './usePause';
 
 const DEFAULT_AMOUNTS = [1, 2, 5, 10];
 

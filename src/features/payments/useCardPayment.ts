@@ -7,9 +7,9 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { showError } from '@/ui/overlay/failures';
+import { usePause } from '@/ui/press/usePause';
 import type { CreditCardInputHandle } from './CreditCardInput';
 import { StripeTokenType, type TokenAnswer } from './cardField/kit';
-import { usePause } from './usePause';
 
 const showCardError = ({ error }: TokenAnswer = {}) =>
   showError(

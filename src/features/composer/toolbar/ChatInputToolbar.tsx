@@ -12,6 +12,7 @@ import { useComponentHeight } from '@/ui/hooks/sizes';
 import { useSyncedState } from '@/ui/hooks/state';
 import { IconType } from '@/ui/icons/Icon';
 import { keepFocus } from '@/ui/press/keepFocus';
+import { usePause } from '@/ui/press/usePause';
 import { Spinner } from '@/ui/progress/Spinner';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { CvnTooltipHandle } from '@/ui/tooltip/CvnTooltip';
@@ -71,11 +72,14 @@ export const ChatInputToolbar = ({
   const [aiCount, setAiCount] = useSyncedState(numMachinesDesired);
   const [isBusy, setIsBusy] = useState(false);
   const [showsContext, setShowsContext] = useState(false);
+  const pause = usePause();
   const isInNoteEditor = useFeatureFlags().CHAT_INPUT_NOTE_EDITOR && mode === FINDING;
   const isAsking = mode === QUESTION;
 
   const submit = () => {
-    if (props.sendDisabled || isBusy || mode === SEARCH) return;
+    // The half-written message that comes back when an edit is saved does not go with it.
+    if (props.sendDisabled || isBusy || mode === SEARCH || pause.isOn()) return;
+    if (props.isEditing) pause.begin();
     props.onSubmit?.();
     setShowsContext(false);
   };

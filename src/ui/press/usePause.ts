@@ -3,7 +3,7 @@ import { useRef } from 'react';
 /** In ms: longer than a double press takes, and than a card takes to slide away. */
 const PAUSE = 700;
 
-/** On a fast line a payment is over before the second half of a double press comes, which must not make another. */
+/** On a fast line a step is over before the second half of a double press comes, which must not begin another. */
 export const usePause = () => {
   const end = useRef(0);
   return {
