@@ -58,7 +58,7 @@ test.each(LAYOUTS)(
   },
 );
 
-test('a question outlives what takes its screen away unasked, until it is given up', async () => {
+test('a question outlives what takes its screen away unasked, until it is given up or sent', async () => {
   const { hash, isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
   const page = await signedIn();
   await typeQuestion(page);
@@ -73,6 +73,13 @@ test('a question outlives what takes its screen away unasked, until it is given 
 
   await button(page, 'Close').last().click();
   await button(page, 'Okay').click();
+  await ask.click();
+  await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
+
+  await field(page, PROMPT).fill(QUESTION);
+  await button(page, 'Send').click();
+  await isAnswered(page);
+  await button(page, 'Back').click();
   await ask.click();
   await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
 });

@@ -6,6 +6,7 @@ import {
   usePreventRemove,
   useRoute,
 } from '@react-navigation/native';
+import { useRef } from 'react';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { CaseScreenParams } from '@/features/case/caseRoute';
@@ -51,12 +52,15 @@ export const useExits = () => {
   const navigation = useNavigation();
   const route = useRoute();
   const isModal = route.name !== 'NewItemScreen';
-  const isOpen = useIsMounted();
+  const isMounted = useIsMounted();
+  /** By a way out of its own, and not because something else opened in its place. */
+  const hasLeft = useRef(false);
+  const isHere = () => isMounted.current && !hasLeft.current;
 
   /** This very screen, also where a dialog has opened above it. */
   const close = () => {
-    if (!isOpen.current) return;
-    isOpen.current = false;
+    if (!isHere()) return;
+    hasLeft.current = true;
     navigation.dispatch((stack) => ({ ...StackActions.pop(), source: route.key, target: stack.key }));
   };
 
@@ -64,13 +68,13 @@ export const useExits = () => {
   const leave = () => {
     if (!isModal) return;
     if (USE_MULTI_PANE_NAV) close();
-    else isOpen.current = false;
+    else hasLeft.current = true;
   };
 
   const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
     leave();
     if (USE_MULTI_PANE_NAV && replacesPane) {
-      isOpen.current = false;
+      hasLeft.current = true;
       void activeNavigationService.resetToRouteNames(['SplashScreen', 'CaseScreenReplace'], [null, params]);
     } else void activeNavigationService.navigate('CaseScreen', params);
   };
@@ -84,9 +88,10 @@ export const useExits = () => {
     close,
     /** Whether the composer is still there, with its text, when the user comes back from a look at a case. */
     outlastsLook: !isModal,
-    isHere: () => isOpen.current,
+    hasLeft,
+    isHere,
     /** In a pane the user may have gone on to a case, and is not to be fetched back from it. */
-    isInFront: () => isOpen.current && (isModal || navigation.isFocused()),
+    isInFront: () => isHere() && (isModal || navigation.isFocused()),
     /** In place of the composer, which has done its work. */
     enter: (itemIsrl: AnyIsrl, params?: CaseScreenParams) =>
       toCase({ ...existing(itemIsrl), itemEnterMethod: NEW_ITEM, ...params }, true),

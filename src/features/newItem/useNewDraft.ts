@@ -1,5 +1,5 @@
-import { type NavigationAction, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { createUuid } from '@/base/device/uuid';
 import { chatActions } from '@/domain/chats/actions';
@@ -42,7 +42,7 @@ const WAYS_BACK = ['GO_BACK', 'POP'];
  */
 export const useNewDraft = (
   { defaultInputText, chatInputDefaultChatItemContentType }: NewItemParams,
-  exits: Exits,
+  { hasLeft }: Exits,
 ) => {
   const store = useStore<AppState>();
   const navigation = useNavigation();
@@ -56,23 +56,21 @@ export const useNewDraft = (
     const [uuid, { draftChatMessage, draftChatItemContentType }] = interrupted;
     return { uuid, message: draftChatMessage ?? '', mode: draftChatItemContentType ?? mode };
   });
-  const isGivenUp = useEffectEvent(
-    ({ type }: NavigationAction) => !exits.isHere() || WAYS_BACK.includes(type),
-  );
   useEffect(() => {
-    let isOver = false;
+    let wentBack = false;
     const stop = navigation.addListener('beforeRemove', ({ data: { action } }) => {
-      isOver = isGivenUp(action) || Boolean(draft.isOnItsWay);
+      wentBack = WAYS_BACK.includes(action.type);
     });
     inUse.add(draft.uuid);
     return () => {
       stop();
       inUse.delete(draft.uuid);
       const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
+      const isOver = isRemoved && (wentBack || hasLeft.current || draft.isOnItsWay);
       const isEmpty = !chatSelectors.draftMessage(store.getState(), { chatUuid: draft.uuid });
-      if ((isRemoved && isOver) || isEmpty) store.dispatch(chatActions.deleteChatData(draft.uuid));
+      if (isOver || isEmpty) store.dispatch(chatActions.deleteChatData(draft.uuid));
     };
-  }, [store, navigation, key, draft]);
+  }, [store, navigation, key, draft, hasLeft]);
   return draft;
 };
 
