@@ -4,7 +4,7 @@ import { spacingScale } from '@/base/spacing';
 import { ProgressiveImage } from '@/features/media/ProgressiveImage';
 import { useComponentWidth } from '@/ui/hooks/sizes';
 import { CvnPressableWithoutFeedback } from '@/ui/press/CvnPressableWithoutFeedback';
-import { openLink } from '@/ui/text/links';
+import { openLink } from '@/ui/text/openLink';
 import { Text } from '@/ui/text/Text';
 import { TEXT_BOLDNESS, TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';

@@ -16,7 +16,8 @@ import type { Theme } from '@/ui/theme/themes';
 import { InlineImpactValueRenderWrapper } from './InlineImpactValueRenderWrapper';
 import { inlineParts } from './inline';
 import { Link } from './Link';
-import { addressOf, openLink } from './links';
+import { addressOf } from './links';
+import { openLink } from './openLink';
 import { Run } from './Run';
 import type { Segment } from './segments';
 import {

@@ -20,7 +20,8 @@ import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { searchCountries } from './countrySearch';
 import { Flag } from './Flag';
-import { type Country, getCountryList, type Region } from './phoneNumbers';
+import { type Country, getCountryList } from './phoneNumbers';
+import type { Region } from './regions';
 
 const ROW_HEIGHT = 48;
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { spacingScale } from '@/base/spacing';
-import { Text } from '@/ui/text/Text';
+import { PlainText } from '@/ui/text/PlainText';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MEDIUM } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
@@ -26,8 +26,8 @@ export const useFrameStyle = () => useStyles(getStyles).frame;
 export const FieldLabel = ({ children }: { children?: ReactNode }) => {
   const { label } = useStyles(getStyles);
   return children ? (
-    <Text type={TextClass.p4} isBold style={label}>
+    <PlainText type={TextClass.p4} isBold style={label}>
       {children}
-    </Text>
+    </PlainText>
   ) : null;
 };

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { flagFont } from './flagFont';
-import { flagOf, type Region } from './phoneNumbers';
+import { flagOf, type Region } from './regions';
 
 /** The flag of a region; those who cannot see it are told the region's name beside it. */
 export const Flag = ({ region, size }: { region: Region; size: number }) => (

@@ -9,11 +9,7 @@ import {
 // The very file that the library reads; by its other name the bundler packs a second copy.
 import metadata from 'libphonenumber-js/metadata.max.json';
 import { NONE_COUNTRY_CODE } from '@/base/constants';
-import { systemLocale } from '@/base/device/locale';
-import { regionName } from './regionName';
-
-/** Two letters, as in "US". */
-export type Region = string;
+import { countryName, language, type Region } from './regions';
 
 const callingCodes = metadata.country_calling_codes as Partial<Record<string, string[]>>;
 
@@ -57,10 +53,6 @@ export interface Country {
   callingCode: string;
 }
 
-const language = systemLocale?.split('@')[0]?.replaceAll('_', '-');
-
-export const countryName = (region: Region): string => regionName(region, language) ?? region;
-
 let countries: Country[] | undefined;
 
 /** All countries by their names in the device's language. */
@@ -72,11 +64,3 @@ export const getCountryList = (): Country[] => {
     .sort((one, other) => collator.compare(one.name, other.name));
   return countries;
 };
-
-const FIRST_FLAG_LETTER = 0x1f1e6;
-
-/** Two letters of the flag alphabet make a flag. */
-export const flagOf = (region: Region): string =>
-  Array.from(region, (letter) =>
-    String.fromCodePoint(FIRST_FLAG_LETTER + letter.charCodeAt(0) - 'A'.charCodeAt(0)),
-  ).join('');
