@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { getDetailPanel } from '@/runtime/progress/actions';
-import { BackgroundScreen, BackgroundType } from '@/ui/background/BackgroundScreen';
+import { BackgroundType } from '@/ui/background/BackgroundPicture';
+import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 
 /** A screen that the summary opens to show one of its lists in full. */
 export const ReadingPage = ({ children }: { children: ReactNode }) => (

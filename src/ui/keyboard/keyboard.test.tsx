@@ -3,7 +3,8 @@ import { act, render, screen } from '@testing-library/react';
 import type { ContextType } from 'react';
 import { TextInput } from 'react-native';
 import { CvnKeyboardProvider, Keyboard } from './CvnKeyboardProvider';
-import { type KeyboardCallbacks, type KeyboardInfo, KeyboardShowingComponent } from './useIsKeyboardShowing';
+import { KeyboardShowingComponent } from './useIsKeyboardShowing';
+import type { KeyboardCallbacks, KeyboardInfo } from './useKeyboardInfo';
 
 const viewport = Object.assign(new EventTarget(), { height: 800, scale: 1 });
 

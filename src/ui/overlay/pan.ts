@@ -1,6 +1,6 @@
 import { captureException } from '@/base/reports';
 import type { Size } from '@/ui/hooks/sizes';
-import type { KeyboardInfo } from '@/ui/keyboard/useIsKeyboardShowing';
+import type { KeyboardInfo } from '@/ui/keyboard/useKeyboardInfo';
 import {
   SuperimposedViewAnimation as Animation,
   type SuperimposedViewHideTriggerConfig as HideTriggerConfig,
