@@ -1,5 +1,5 @@
 import { address, openApp } from './app';
-import { button, isHome, logIn, openFromMenu, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, openFromMenu, shown } from './signIn';
 
 const REST_OF_APP = /\/__app-/;
 
@@ -15,6 +15,43 @@ test('who presses before the app is there gets to where the press leads, and hea
   await page.getByLabel('Phone number').waitFor();
   await button(page, 'Back').click();
   await shown(page, /immediate/i);
+});
+
+/** The form to log in with, while the app is held back. */
+const openFormAhead = async () => {
+  const page = await openApp();
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route(REST_OF_APP, (route) => arrival.then(() => route.continue()));
+  await page.goto(address());
+  await button(page, 'Log in').click();
+  const field = page.getByLabel('Phone number');
+  await field.and(page.locator(':focus')).waitFor();
+  return { page, field, arrive };
+};
+
+test('who logs in types before the app is there, and goes on in its own form without a break', async () => {
+  const { page, field, arrive } = await openFormAhead();
+  await page.keyboard.type('20150107');
+  for (const _ of '0107') await page.keyboard.press('ArrowLeft');
+  const first = await field.elementHandle();
+  arrive();
+  await page.waitForFunction((element) => !element?.isConnected, first);
+  await page.keyboard.type('55');
+  expect(await field.inputValue()).toBe('(201) 555-0107');
+  await page.keyboard.press('Enter');
+  await shown(page, `Please enter the 6 digit code sent to +1${MEMBER}:`);
+});
+
+test('a number that is sent before the app is there is sent as soon as it is', async () => {
+  const { page, arrive } = await openFormAhead();
+  await page.keyboard.type(MEMBER);
+  await button(page, 'Continue').click();
+  await page.getByRole('button', { name: 'Continue', disabled: true }).waitFor();
+  arrive();
+  await page.getByLabel('Digit 1 of 6').waitFor();
 });
 
 test('the welcome screen is there before any code has come, and a press on it is kept until then', async () => {

@@ -7,6 +7,7 @@ const SMALLEST_PART = 20_000;
 
 /** What a start waits for comes in one file for each of these, and with nothing that other screens need. */
 const LUMPS = {
+  form: /\/src\/app\/cover\/SignInCover\.web\.tsx$/,
   app: /\/src\/app\/AppWithStore\.tsx$/,
   tabs: /\/src\/features\/(inbox\/TabInbox|home\/TabHome)Screen\.tsx$/,
   wayIn: /\/src\/features\/signIn\/(SignIn|SignUp|VerificationCode)Screen\.tsx$/,
@@ -14,7 +15,7 @@ const LUMPS = {
 };
 
 /** Much larger than the rest of the way in, of which other screens use a little. */
-const PHONE_RULES = /\/libphonenumber-js\//;
+const PHONE_RULES = /\/libphonenumber-js\/|\/inputs\/(typePhoneNumber|phoneNumbers)\.ts$/;
 
 /**
  * Has the browser compile a file beside the page's own work, and keep all of it compiled for the next visit. Otherwise
@@ -60,6 +61,8 @@ const findLumps = (needs) => {
   ]);
   return (path) => {
     const names = lumps.flatMap(([name, paths]) => (paths.has(path) ? [name] : []));
+    // There before the app, which has use for it, too.
+    if (names.includes('form')) return 'form';
     if (names.length > 0 && PHONE_RULES.test(path)) return 'phoneRules';
     const name = names.length > 1 ? 'app' : names[0];
     // In two halves, which a browser compiles side by side.

@@ -8,7 +8,8 @@ const SCRIPTS = '_expo/static/js/web';
 /** By the id of its list in the page, the lumps of each start. */
 const STARTS = {
   'signed-in': /^__(app|libraries|tabs)-/,
-  'signing-in': /^__(app|libraries|wayIn|phoneRules)-/,
+  'logging-in': /^__form-/,
+  'signing-up': /^__(app|libraries|wayIn|phoneRules)-/,
 };
 
 export const nameCodeAhead = (folder) => {

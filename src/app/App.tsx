@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { lowerCover, takeWish } from '@/base/device/cover';
+import { isCovered, leaveCover, lowerCover } from '@/base/device/cover';
 import { removeSplash } from '@/base/device/splash';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME, type RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
@@ -17,6 +17,8 @@ import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { AppStatusBar } from './AppStatusBar';
 import { IncomingLinks } from './links/IncomingLinks';
 import { CreateAppNavigator } from './navigators/CreateAppNavigator';
+import { loadScreens } from './navigators/lazyScreen';
+import { screens } from './navigators/screens';
 import { useBrowserHistory } from './navigators/useBrowserHistory';
 import { useDocumentTitle } from './navigators/useDocumentTitle';
 import { useEscapeKey } from './navigators/useEscapeKey';
@@ -40,20 +42,20 @@ const useNavigationTheme = () => {
   }, [theme, isDark]);
 };
 
-const fulfilWish = () => {
-  const wish = takeWish();
-  if (!wish) return false;
-  const { name, params } = wish;
-  callbackOnBootsplashIsHidden(() => MainNavigationService.navigate(name as RouteName, params as never));
-  return true;
+/** Who has pressed on the cover finds there what they pressed for, or their half-filled form. */
+const fulfilWish = async () => {
+  if (!isCovered()) return;
+  await loadScreens(screens.SignInScreen, screens.SignUpScreen);
+  await leaveCover(({ name, params }) => MainNavigationService.navigate(name as RouteName, params as never));
 };
 
 const beginWithFirstScreen = () => {
   startScreenViews();
+  callbackOnBootsplashIsHidden(fulfilWish);
   // Where somebody who is signed in begins is found out behind the launch screen.
   if (MainNavigationService.getCurrentRoute()?.name !== DEFAULT_LOGGED_OUT_ROUTE_NAME) return;
   removeSplash();
-  if (!fulfilWish()) lowerCover().then(fulfilWish);
+  lowerCover();
 };
 
 export const App = (launch: InitializePayload) => {

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { dropCover } from '@/base/device/cover';
 import { ThemeOption } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -22,6 +23,7 @@ export const StartAgain = ({
   const theme = THEMES[useColorScheme() === 'dark' ? ThemeOption.DARK : ThemeOption.LIGHT];
   useEffect(() => {
     hideBootSplash();
+    dropCover();
   }, []);
   return (
     <ThemeProvider theme={theme}>

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { isCovered } from '@/base/device/cover';
 import { isSplashShown } from '@/base/device/splash';
 import { isMotionReduced } from '@/ui/motion/driver';
 import type { EntranceProps } from './Entrance';
 
 /** In a browser the stack swaps its screens at once, so each one brings its own short way in. */
 export const Entrance = ({ children, isStill }: EntranceProps) => {
-  const [moves] = useState(() => !isStill && !isSplashShown() && !isMotionReduced());
+  const [moves] = useState(() => !isStill && !isSplashShown() && !isCovered() && !isMotionReduced());
   return <View style={[styles.fill, moves && styles.moving]}>{children}</View>;
 };
 

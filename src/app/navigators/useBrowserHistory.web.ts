@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
+import { isCovered, onCoverChange } from '@/base/device/cover';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
@@ -18,13 +19,15 @@ const search = panesInAddress ? `?panes=${panesInAddress}` : '';
  */
 export const useBrowserHistory = () => {
   const hasLaunched = useSelector(didFinishLaunch);
+  // Who is on a cover has the browser's buttons for that.
+  const isBehindCover = useSyncExternalStore(onCoverChange, isCovered);
   useEffect(() => {
-    if (!hasLaunched) return;
+    if (!hasLaunched || isBehindCover) return;
     return mirrorInBrowserHistory([...new Set([MainNavigationService, activeNavigationService])], {
       addressOf: (state) => pathOfState(state) + search,
       leadsBack: (address) => placeOfPath(address) !== undefined,
       getOwner: () => token(StoreSingletons.store?.getState()),
       leaveCover: leaveTopLayer,
     });
-  }, [hasLaunched]);
+  }, [hasLaunched, isBehindCover]);
 };

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { generalSelectors } from '@/runtime/general/selectors';
-import { columnStyle } from '@/ui/card/column';
 import { useScrollStop } from '@/ui/hooks/useScrollStop';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
+import { aboveCardStyle } from './aboveCardStyle';
 
 /** What a screen says above its card. The last line can always be scrolled out from behind the card. */
 export const AboveCard = ({ children }: { children: ReactNode }) => {
@@ -17,7 +17,7 @@ export const AboveCard = ({ children }: { children: ReactNode }) => {
     <ScrollView
       {...useScrollStop('height')}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.column}
+      contentContainerStyle={aboveCardStyle}
     >
       {children}
       {/* Not a padding: a browser tells of no new size when only that changes. */}
@@ -25,11 +25,3 @@ export const AboveCard = ({ children }: { children: ReactNode }) => {
     </ScrollView>
   );
 };
-
-const styles = StyleSheet.create({
-  column: {
-    ...columnStyle,
-    padding: spacingScale.standard,
-    gap: spacingScale.small,
-  },
-});

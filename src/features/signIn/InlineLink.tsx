@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { Link } from '@/ui/text/Link';
-import { Text } from '@/ui/text/Text';
+import { PlainText } from '@/ui/text/PlainText';
 import type { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -18,11 +18,11 @@ interface Props {
 export const InlineLink = ({ href, type, isBold, style, onPress, children }: Props) => {
   const { blue } = useTheme().colors;
   return (
-    <Text type={type} isBold={isBold} style={[{ color: blue }, style]}>
+    <PlainText type={type} isBold={isBold} style={[{ color: blue }, style]}>
       <Link href={href} color={blue} onPress={onPress}>
         {/* Else a blank at the end of a line is underlined. */}
         {children.replaceAll(' ', '\u00a0')}
       </Link>
-    </Text>
+    </PlainText>
   );
 };

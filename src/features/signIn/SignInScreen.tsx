@@ -5,20 +5,17 @@ import { isEmail } from '@/base/text';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { authActions, USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
-import { Button } from '@/ui/button/Button';
-import { ButtonClass } from '@/ui/button/buttonClasses';
 import type { CardViewHandle } from '@/ui/card/cardProps';
 import { PromptCard } from '@/ui/card/PromptCard';
 import type { TextEntryInputHandle } from '@/ui/input/TextEntryInput';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { showError } from '@/ui/overlay/failures';
-import { Text } from '@/ui/text/Text';
-import { TextClass } from '@/ui/text/textClasses';
 import { AboveCard } from './AboveCard';
-import { ContinueButton } from './ContinueButton';
-import { InlineLink } from './InlineLink';
+import { takeBegunSignIn } from './begunSignIn';
+import { IdentifierPrompt } from './IdentifierPrompt';
 import { LabeledEmailInput } from './inputs/LabeledEmailInput';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from './inputs/PhoneNumberInput';
+import { SignInWords } from './SignInWords';
 import { useIdentify } from './useIdentify';
 import { useStaffTitle } from './useStaffTitle';
 
@@ -45,7 +42,8 @@ export const SignInScreen = ({ navigation, route }: Props) => {
   const autoVerify = route.params?.autoVerify;
   useStaffTitle(autoVerify, 'login_as_title');
   const { isBusy, identify } = useIdentify();
-  const [method, setMethod] = useState(PHONE);
+  const [begun] = useState(takeBegunSignIn);
+  const [method, setMethod] = useState(begun?.isByEmail ? EMAIL : PHONE);
   const phone = useRef<PhoneNumberInputHandle>(null);
   const email = useRef<TextEntryInputHandle>(null);
   const phoneCard = useRef<CardViewHandle>(null);
@@ -84,53 +82,53 @@ export const SignInScreen = ({ navigation, route }: Props) => {
   return (
     <BackgroundScreen>
       <AboveCard>
-        <Text type={TextClass.h4} role="heading">
-          {t('login_welcome_back')}
-        </Text>
-        {method === PHONE ? (
-          <Text type={TextClass.p3}>
-            {t('login_enter_phone')}
-            {t('login_no_account')}
-            <InlineLink
-              href="/sign-up"
-              type={TextClass.p3}
-              isBold
-              onPress={() =>
-                navigation.navigate(NAVIGATOR_ROUTE_NAMES.SIGNUP_SCREEN, route.params, { pop: true })
-              }
-            >
-              {t('login_sign_up_here')}
-            </InlineLink>
-            .
-          </Text>
-        ) : (
-          <Text type={TextClass.p3}>{t('login_enter_email')}</Text>
-        )}
+        <SignInWords
+          isByEmail={method === EMAIL}
+          onSignUp={() =>
+            navigation.navigate(NAVIGATOR_ROUTE_NAMES.SIGNUP_SCREEN, route.params, { pop: true })
+          }
+        />
       </AboveCard>
-      <PromptCard ref={phoneCard} onFocus={() => phone.current?.focus()}>
-        <PhoneNumberInput ref={phone} label={t('edit_profile_phone_number')} onSubmit={submitPhone} />
-        <ContinueButton isLoading={isBusy} onPress={submitPhone} />
-        <Button
-          type={ButtonClass.tertiary}
-          title={t('log_in_via_email')}
-          isDisabled={isBusy}
-          onPress={() => switchTo(EMAIL)}
-        />
+      <PromptCard
+        ref={phoneCard}
+        shouldShowOnMount={!begun?.isByEmail}
+        isInPlace={begun?.isByEmail === false}
+        onFocus={() => phone.current?.focus()}
+      >
+        <IdentifierPrompt
+          isBusy={isBusy}
+          onSubmit={submitPhone}
+          other="log_in_via_email"
+          onOther={() => switchTo(EMAIL)}
+        >
+          <PhoneNumberInput
+            ref={phone}
+            label={t('edit_profile_phone_number')}
+            begun={begun?.phone}
+            onSubmit={submitPhone}
+          />
+        </IdentifierPrompt>
       </PromptCard>
-      <PromptCard ref={emailCard} shouldShowOnMount={false} onFocus={() => email.current?.focus()}>
-        <LabeledEmailInput
-          textInputRef={email}
-          label={t('edit_profile_email')}
-          textInputProps={{ autoFocus: false }}
+      <PromptCard
+        ref={emailCard}
+        shouldShowOnMount={begun?.isByEmail ?? false}
+        isInPlace={begun?.isByEmail}
+        onFocus={() => email.current?.focus()}
+      >
+        <IdentifierPrompt
+          isBusy={isBusy}
           onSubmit={submitEmail}
-        />
-        <ContinueButton isLoading={isBusy} onPress={submitEmail} />
-        <Button
-          type={ButtonClass.tertiary}
-          title={t('log_in_via_phone')}
-          isDisabled={isBusy}
-          onPress={() => switchTo(PHONE)}
-        />
+          other="log_in_via_phone"
+          onOther={() => switchTo(PHONE)}
+        >
+          <LabeledEmailInput
+            textInputRef={email}
+            label={t('edit_profile_email')}
+            defaultValue={begun?.email}
+            textInputProps={{ autoFocus: false }}
+            onSubmit={submitEmail}
+          />
+        </IdentifierPrompt>
       </PromptCard>
     </BackgroundScreen>
   );

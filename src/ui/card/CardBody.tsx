@@ -17,15 +17,15 @@ interface Props extends ViewProps {
   companion?: ReactNode;
   color: string;
   isDark: boolean;
-  maxHeight: number;
-  bottomInset: number;
+  maxHeight?: number;
+  bottomInset?: number;
   /** The keyboard then covers the bottom inset, and the band in it. */
   isKeyboardShowing: boolean;
-  bandColor: string | null;
+  bandColor?: string | null;
   isGalleryPreview?: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
   /** What the card would like to be, however it is stretched or dragged. */
-  onNaturalHeight(height: number): void;
+  onNaturalHeight?(height: number): void;
 }
 
 /** What is seen of a card. */
@@ -36,7 +36,7 @@ export const CardBody = ({
   color,
   isDark,
   maxHeight,
-  bottomInset,
+  bottomInset = 0,
   isKeyboardShowing,
   bandColor,
   isGalleryPreview,
@@ -67,7 +67,7 @@ export const CardBody = ({
       )}
       <View
         onLayout={({ nativeEvent }) =>
-          onNaturalHeight(nativeEvent.layout.height + paddingTop + paddingBottom)
+          onNaturalHeight?.(nativeEvent.layout.height + paddingTop + paddingBottom)
         }
         style={[
           styles.content,

@@ -37,6 +37,7 @@ export const CardView = ({
   setPositionToAutoWithKeyboard = false,
   waitForBootsplashIsHidden = true,
   shouldShowOnMount = true,
+  isInPlace = false,
   catchesFocus,
   delay = 0,
   bottomGrabHandleBackgroundColor = null,
@@ -92,8 +93,9 @@ export const CardView = ({
     onHeightFinishedChanging,
   });
 
-  const { cardTop, isHidden, isOutOfView, show, hide } = useCardSlide({
+  const { cardTop, isHidden, isOutOfView, stand, show, hide } = useCardSlide({
     distance: heights.screenFull,
+    isInPlace,
     delay,
     waitForBootsplashIsHidden,
     onShow: () => reports.arrival(false),
@@ -145,7 +147,8 @@ export const CardView = ({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the first drawing shows the card
   useEffect(() => {
-    if (shouldShowOnMount) show();
+    if (isInPlace) stand();
+    else if (shouldShowOnMount) show();
   }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: told when the keyboard changes, and only then

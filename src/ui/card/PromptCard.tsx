@@ -13,13 +13,16 @@ interface Props {
   /** Puts the cursor where one types next: as the card comes in, and when its screen comes back into view. */
   onFocus?(): void;
   shouldShowOnMount?: boolean;
+  /** It stands there at once, and whoever types goes on typing. */
+  isInPlace?: boolean;
   children: ReactNode;
 }
 
 /** The card with the fields of a screen. */
-export const PromptCard = ({ ref, onFocus, shouldShowOnMount, children }: Props) => {
+export const PromptCard = ({ ref, onFocus, shouldShowOnMount, isInPlace = false, children }: Props) => {
   const navigation = useContext(NavigationContext);
   const isShown = useRef(false);
+  const isTypedInto = useRef(isInPlace);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latestOnFocus = useSyncedRef(onFocus);
 
@@ -37,10 +40,14 @@ export const PromptCard = ({ ref, onFocus, shouldShowOnMount, children }: Props)
     <CardView
       ref={ref}
       shouldShowOnMount={shouldShowOnMount}
+      isInPlace={isInPlace}
       startAnimatingIn={() => {
-        isShown.current = true;
         // The keyboard rises together with the card.
-        timer.current = setTimeout(() => latestOnFocus.current?.(), KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION);
+        timer.current = setTimeout(() => {
+          isShown.current = true;
+          if (!isTypedInto.current) latestOnFocus.current?.();
+          isTypedInto.current = false;
+        }, KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION);
       }}
       onClose={() => {
         isShown.current = false;

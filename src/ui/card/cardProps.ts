@@ -38,6 +38,8 @@ export interface CardViewProps extends ViewProps {
   setPositionToAutoWithKeyboard?: boolean;
   waitForBootsplashIsHidden?: boolean;
   shouldShowOnMount?: boolean;
+  /** A card that shows on mount stands there at once: it takes the place of an equal one. */
+  isInPlace?: boolean;
   /** Takes the focus on arrival, if that was lost with the card before or is under the backdrop. */
   catchesFocus?: boolean;
   /** In ms, before the card slides in. */

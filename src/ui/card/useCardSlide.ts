@@ -14,6 +14,8 @@ export const KEYBOARD_BEGIN_ANIMATION_DELAY_DURATION = (2 / 3) * CARD_TRANSITION
 interface Options {
   /** How far down a card is out of view. */
   distance: number;
+  /** It begins in view. */
+  isInPlace: boolean;
   /** In ms; passes before `onStart`, and once more before the card moves. */
   delay: number;
   waitForBootsplashIsHidden: boolean;
@@ -43,9 +45,9 @@ const useScreenEntered = () => {
 /** Brings a card into view from below, and takes it out again. */
 export const useCardSlide = (options: Options) => {
   const latest = useSyncedRef(options);
-  const [cardTop] = useState(() => new Animated.Value(options.distance));
-  const [isHidden, setIsHidden] = useState(true);
-  const [isOutOfView, setIsOutOfView] = useState(true);
+  const [cardTop] = useState(() => new Animated.Value(options.isInPlace ? 0 : options.distance));
+  const [isHidden, setIsHidden] = useState(!options.isInPlace);
+  const [isOutOfView, setIsOutOfView] = useState(!options.isInPlace);
   const entered = useScreenEntered();
   // The latest wish wins: a card that was hidden while it still waited does not come up after all.
   const wishes = useRef(0);
@@ -86,6 +88,12 @@ export const useCardSlide = (options: Options) => {
       comeIn(wishes.current, callback);
     };
 
+    const stand = () => {
+      latest.current.onShow();
+      latest.current.onStart();
+      latest.current.onIn();
+    };
+
     const hide = (callback?: Callback) => {
       wishes.current += 1;
       const wish = wishes.current;
@@ -100,7 +108,7 @@ export const useCardSlide = (options: Options) => {
       setIsHidden(true);
     };
 
-    return { show, hide };
+    return { stand, show, hide };
   });
 
   useEffect(() => () => operations.hide(), [operations]);

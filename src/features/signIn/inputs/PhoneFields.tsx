@@ -26,6 +26,9 @@ export const NO_NUMBER: ShownNumber = {
   national: '',
 };
 
+/** Of the button that opens the list of countries. */
+export const countryLabel = (country: string) => `${t('login_country')}: ${country}`;
+
 export interface PhoneFieldsProps {
   label?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -68,14 +71,14 @@ export const PhoneFields = ({
     setSelectsCode(true);
   };
   // A browser's first name of a country is slow to come, and the field does not wait for it.
-  const canName = useDeferredValue(true, false);
+  const canName = useDeferredValue(true, isBegun);
 
   return (
     <View>
       <FieldLabel>{label}</FieldLabel>
       <View style={[frame, styles.row, hasFocus && ring, containerStyle]} testID={TestId.PHONE_INPUT}>
         <CvnPressableOpacity
-          aria-label={`${t('login_country')}: ${canName ? countryName(region) : region}`}
+          aria-label={countryLabel(canName ? countryName(region) : region)}
           hitSlop={LARGE_HIT_SLOP}
           onPress={onCountryPress}
         >

@@ -51,6 +51,15 @@ test.each([
   expect(read()).toEqual([value, isValid]);
 });
 
+test('a number that was begun without the rules gets its country and its form', () => {
+  render(<PhoneNumberInput begun={{ region: 'US', callingCode: '44', national: '2079460000' }} />);
+  expect([callingCode().value, national().value, country()]).toEqual([
+    '+44',
+    '20 7946 0000',
+    'Country: United Kingdom',
+  ]);
+});
+
 test('a whole number that is pasted or filled in brings its country along', () => {
   const { read } = show();
   type(national(), '+33 6 12 34 56 78');

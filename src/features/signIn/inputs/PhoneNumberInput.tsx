@@ -18,7 +18,7 @@ interface PhoneNumberInputProps extends PhoneFieldsProps {
   onIsInternational?(isInternational: boolean): void;
   /** In international form. */
   initialValue?: string;
-  /** What somebody has begun to type already, and goes on with. */
+  /** What somebody has begun to type where the rules were not known yet. */
   begun?: ShownNumber;
 }
 
@@ -30,7 +30,9 @@ export const PhoneNumberInput = ({
   ...fields
 }: PhoneNumberInputProps) => {
   const [shown, setShown] = useState(() =>
-    begun ? withNational(begun, begun.national) : (readInternational(initialValue) ?? NO_NUMBER),
+    begun
+      ? withNational(withCallingCode(begun, begun.callingCode), begun.national)
+      : (readInternational(initialValue) ?? NO_NUMBER),
   );
   const [isPicking, setIsPicking] = useState(false);
   const field = useRef<TextInputHandle>(null);
