@@ -79,7 +79,12 @@ test('a solve shows in its pack, which was searched for the case', async () => {
   await control('cases', { ...inPack, title: 'Stiff neck' });
   const page = await logIn(MEMBER, '/?panes=2', { viewport: { width: 1280, height: 800 } });
   await page.getByTestId('NavTraining').click();
+  // The pack is known from the list, and can be used although its newest copy doesn't come.
+  const newestCopy = /\/pack\/[^/]+\/?$/;
+  await page.route(newestCopy, (call) => call.fulfill({ json: { errors: [{ title: 'Not now' }] } }));
   await page.getByText(inPack.pack).click();
+  await button(page, 'Okay').click();
+  await page.unroute(newestCopy);
   await shown(page, 'Stiff neck');
   await page.getByPlaceholder('Search via title').fill('calf');
   await page.getByText('Stiff neck').filter({ visible: true }).waitFor({ state: 'hidden' });

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { PACK } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
@@ -17,7 +17,7 @@ import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { PackView } from './PackView';
 
 export const PackScreen = ({ route }: { route: { params?: RouteParams['PackScreen'] } }) => {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<AppState>();
   const navigation = useNavigation();
   const packIsrl = `${route.params?.packIsrlStr ?? ''}`;
   const pack = useSelector((state: AppState) => packSelectors.getPack(state, { packIsrl }));
@@ -30,7 +30,9 @@ export const PackScreen = ({ route }: { route: { params?: RouteParams['PackScree
     let isShown = true;
     const leave = () => {
       CvnAlertModal.dismiss();
-      if (isShown && navigation.canGoBack()) navigation.goBack();
+      // On a bad line the copy that is held will do.
+      const isHeld = packSelectors.getPack(getState(), { packIsrl });
+      if (isShown && !isHeld && navigation.canGoBack()) navigation.goBack();
     };
     dispatch(showProgressBar());
     dispatch(
@@ -52,7 +54,7 @@ export const PackScreen = ({ route }: { route: { params?: RouteParams['PackScree
       isShown = false;
       dispatch(dismissAll());
     };
-  }, [packIsrl, dispatch, navigation]);
+  }, [packIsrl, dispatch, getState, navigation]);
 
   return <BackgroundScreen>{pack && <PackView key={packIsrl} pack={pack} />}</BackgroundScreen>;
 };
