@@ -40,6 +40,17 @@ test('two users asked for at once both arrive', async () => {
   ]);
 });
 
+test('a profile that is opened again does not wait for the call that hung', async () => {
+  const match = 'GET /apps/cases/api/v2/users/41';
+  await service.control('POST', 'fault', { match, hang: true });
+  const first = nameOf({ id: 41 });
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain(match.slice(4)),
+  );
+  expect(await Promise.all([first, nameOf({ id: 41 })])).toEqual(['failed', 'Kofi Mensah']);
+  expect(store.getState().PROGRESS?.main.progressBarCounter).toBe(0);
+});
+
 test('groups come with their members', async () => {
   store.dispatch(groupActions.getMyGroups());
   store.dispatch(groupActions.getGroupById(2, true));

@@ -8,7 +8,7 @@ import type { User } from '@/models/user';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { userActions } from './actions';
 import { userForId, usersForIds } from './selectors';
 
@@ -44,13 +44,23 @@ function* getUserForId(action: ReturnType<typeof userActions.getUserForId>) {
   const fields = includeFields ?? (isMine ? null : undefined);
   const showsProgress = !stored && !forceUpdate;
   if (showsProgress) yield* put(showProgressBar());
-  const reply = yield* callWithRetry(action, GET_USER_FOR_ID, userApi.getUserForId, id, fields, expandFields);
-  if (showsProgress) yield* put(hideProgressBar());
-  const user = takeResult(reply, callbacks);
-  if (!user) return;
-  yield* put(userActions.updateUser(user));
-  yield* put({ type: GET_USER_FOR_ID.SUCCESS, payload: { user, updatedAt: new DateTime() } });
-  succeed(callbacks, { user });
+  try {
+    const reply = yield* callWithRetry(
+      action,
+      GET_USER_FOR_ID,
+      userApi.getUserForId,
+      id,
+      fields,
+      expandFields,
+    );
+    const user = takeResult(reply, callbacks);
+    if (!user) return;
+    yield* put(userActions.updateUser(user));
+    yield* put({ type: GET_USER_FOR_ID.SUCCESS, payload: { user, updatedAt: new DateTime() } });
+    succeed(callbacks, { user });
+  } finally {
+    if (showsProgress) yield* put(hideProgressBar());
+  }
 }
 
 /** Fetches those that aren't stored, however old the stored ones are. */
@@ -85,7 +95,8 @@ function* getUsersForIds(action: ReturnType<typeof userActions.getUsersForIds>) 
 }
 
 export const userSagas: Watcher[] = [
-  takeLeadingWithKey(GET_USER_FOR_ID.REQUEST, getUserForId, 'id'),
+  // Whoever opens a profile anew does not wait for a call that hangs.
+  takeLatestWithKey(GET_USER_FOR_ID.REQUEST, getUserForId, 'id'),
   // The members of a second group must not be lost because those of the first are still on their way.
   takeLeadingWithKey(GET_USERS_FOR_IDS.REQUEST, getUsersForIds, 'ids', String),
 ];
