@@ -205,7 +205,7 @@ test('one of two answers says whether the user works in medicine', async () => {
   const rows = () => within(screen.getByRole('radiogroup')).getAllByRole('radio');
   const shown = () => rows().map((row) => [row.textContent, row.getAttribute('aria-checked')]);
   expect(shown()).toEqual([
-    ['I am a medical professional or trainee', 'false'],
+    ['I am a medical professional or trainee', 'true'],
     ['I am looking for medical answers', 'false'],
   ]);
   dispatch(startOnboarding());

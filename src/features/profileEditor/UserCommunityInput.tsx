@@ -36,7 +36,10 @@ export const UserCommunityInput = ({ user, onChangeAnswers, disabled, style }: U
   const { blue, primaryIcon, inputBackground } = useTheme().colors;
   const isAskedAtStart = useSelector(isOnboarding);
   const [selected, setSelected] = useSyncedState(user?.community);
-  const hasChoice = OPTIONS.some(({ data }) => data === selected);
+  // Two codes stand for people in medicine, under one name.
+  const isChosen = ({ data }: Pick<CommunityAnswer, 'data'>) =>
+    COMMUNITY.getDisplayValue(data) === COMMUNITY.getDisplayValue(selected);
+  const hasChoice = OPTIONS.some(isChosen);
 
   const options = OPTIONS.map(({ data, onboardingTitle }) => ({
     data,
@@ -50,7 +53,7 @@ export const UserCommunityInput = ({ user, onChangeAnswers, disabled, style }: U
   return (
     <View role="radiogroup" aria-label={t('community_screen_header')} style={[styles.rows, style]}>
       {options.map((option, index) => {
-        const isSelected = option.data === selected;
+        const isSelected = isChosen(option);
         return (
           <Tickable
             key={option.data}
