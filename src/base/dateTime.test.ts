@@ -65,9 +65,11 @@ describe('writing', () => {
   it.each([
     [0, '2:07 PM', '2:07 PM', '2:07 PM'],
     [DAY, 'Sun 2:07 PM', 'Jan 21', 'Sun 2:07 PM'],
-    [3 * DAY, '1/19 2:07 PM', 'Jan 19', '1/19 2:07 PM'],
+    [6 * DAY, '1/16 2:07 PM', 'Jan 16', '1/16 2:07 PM'],
+    [7 * DAY, '1/15/24', 'Jan 15', '2024/1/15'],
     [-DAY, 'Tomorrow at 2:07 PM', 'Tomorrow at 2:07 PM', 'Tomorrow at 2:07 PM'],
-    [-3 * DAY, '1/25 2:07 PM', 'Jan 25', '1/25 2:07 PM'],
+    [-6 * DAY, '1/28 2:07 PM', 'Jan 28', '1/28 2:07 PM'],
+    [-7 * DAY, '1/29/24', 'Jan 29', '2024/1/29'],
     [14 * DAY, '1/8/24', 'Jan 8', '2024/1/8'],
     [100 * DAY, '10/14/23', '10/14/23', '2023/10/14'],
   ])('shows the day of an instant %i seconds ago', (seconds, relative, simple, global) => {

@@ -1,10 +1,8 @@
 import dayjs, { type Dayjs, type ManipulateType } from 'dayjs';
-import calendar from 'dayjs/plugin/calendar';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
 import { TIME_INTERVAL_UNIT } from '@/base/enums';
 
-dayjs.extend(calendar);
 dayjs.extend(relativeTime);
 dayjs.extend(utc);
 
@@ -65,6 +63,18 @@ const SHORTEST = inWords('en-shortest', {
   y: '1y',
   yy: '%dy',
 });
+
+const dayNumber = (date: Date) =>
+  Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / (24 * 60 * 60 * 1000);
+
+/** How far off the day is. The date library works that out in many more steps, and every row of a list tells a time. */
+const distanceOf = (date: Date): keyof typeof RELATIVE => {
+  const days = dayNumber(date) - dayNumber(new Date());
+  if (days < -6 || days > 6) return 'sameElse';
+  if (days < -1) return 'lastWeek';
+  if (days > 1) return 'nextWeek';
+  return days === 0 ? 'sameDay' : days < 0 ? 'lastDay' : 'nextDay';
+};
 
 const wholeSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000) * 1000;
 
@@ -147,7 +157,7 @@ export class DateTime {
   }
 
   getPrettyTimeStringSimple() {
-    const isThisYear = this.t.year() === dayjs().year();
+    const isThisYear = this.toDate().getFullYear() === new Date().getFullYear();
     return this.onCalendar(isThisYear ? { ...SIMPLE, sameElse: 'MMM D' } : SIMPLE);
   }
 
@@ -168,7 +178,7 @@ export class DateTime {
   }
 
   private onCalendar(formats: typeof RELATIVE) {
-    return this.hasInstant ? this.t.calendar(null, formats) : NO_INSTANT;
+    return this.hasInstant ? this.t.format(formats[distanceOf(this.toDate())]) : NO_INSTANT;
   }
 
   private fromNow(words: string, withAffix: boolean) {

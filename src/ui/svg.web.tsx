@@ -5,12 +5,11 @@ import type * as shapes from 'react-native-svg';
 
 export type { SvgProps } from 'react-native-svg';
 
-/** Browsers draw these by themselves. All that has to be done is to read the toolkit's styles. */
-const shape = <Props,>(tag: string): ComponentType<Props> => {
-  return (props) => createElement(tag, props);
-};
+/** Browsers draw these by themselves, and a tag serves as well as a component. */
+const shape = <Props,>(tag: string) => tag as unknown as ComponentType<Props>;
 
-export const Svg = shape<shapes.SvgProps>('svg');
+/** The only one that may have styles and names of the toolkit's kind. */
+export const Svg = (props: shapes.SvgProps) => createElement('svg', props);
 export const Circle = shape<shapes.CircleProps>('circle');
 export const Defs = shape<PropsWithChildren>('defs');
 export const Ellipse = shape<shapes.EllipseProps>('ellipse');

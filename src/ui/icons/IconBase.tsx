@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { StyleSheet } from 'react-native';
 import {
   Dice,
   DiceWithSecondaryGradient,
@@ -61,11 +62,11 @@ const illustrationOf = new Map<string, ComponentType<SvgProps>>(Object.entries(i
 const drawingOf = new Map<string, Drawing>(Object.entries(drawings));
 
 // In browsers a long text beside it would squeeze the drawing.
-const unshrinkable = { flexShrink: 0 };
+const styles = StyleSheet.create({ unshrinkable: { flexShrink: 0 } });
 
 /** Knows which drawing belongs to which type; draws nothing for a type that there isn't. */
 export const IconBase = ({ type, size, ...attributes }: IconBaseProps) => {
-  const props = { style: unshrinkable, ...attributes, width: size, height: size };
+  const props = { style: styles.unshrinkable, ...attributes, width: size, height: size };
   const Illustration = illustrationOf.get(type);
   if (Illustration) return <Illustration {...props} />;
   const drawing = drawingOf.get(type);
