@@ -1,4 +1,4 @@
-import { type Ref, type RefObject, useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { IS_PLATFORM_IOS } from '@/base/settings';
@@ -10,7 +10,6 @@ import { NoteEditor } from '@/features/notes/editor/NoteEditor';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { TagInputWidget } from '@/features/tags/TagInputWidget';
 import type { ISRL } from '@/models/isrl';
-import type { Question } from '@/models/question';
 import type { AppState } from '@/runtime/store/state';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { TextInput } from '@/ui/input/TextInput';
@@ -23,9 +22,9 @@ import { TextClass } from '@/ui/text/textClasses';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
-import { CreateCaseAnswerOptions } from './CreateCaseAnswerOptions';
-import { CreateCaseQuestion, TITLE_FIELD } from './CreateCaseQuestion';
+import { TITLE_FIELD } from './CreateCaseQuestion';
 import { EditorBar } from './EditorBar';
+import { QuestionRows, type Reveal } from './QuestionRows';
 import { hasTitle, newQuestion } from './questionRules';
 import { type CaseTitle, useTitleText } from './useCaseTitle';
 import { keyOf, type Questions } from './useQuestions';
@@ -37,9 +36,6 @@ interface Props {
   noteEditorRef: Ref<NoteEditorHandle>;
   onClose(): void;
 }
-
-/** Scrolls so that a row's lower edge stands `offset` below the list's. */
-type Reveal = (row: RefObject<View | null>, offset: number) => void;
 
 const TitleField = ({ title }: Pick<Props, 'title'>) => (
   <TextInput
@@ -82,45 +78,6 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
           dispatch(itemActions.putItemSettingsTags(itemIsrl, update.tags, undefined, showFailure))
         }
       />
-    </View>
-  );
-};
-
-interface QuestionProps extends Pick<Props, 'questions'> {
-  question: Question;
-  autoFocus: boolean;
-  reveal: Reveal;
-  setIsDragging(isDragging: boolean): void;
-}
-
-const QuestionRows = ({ question, questions, autoFocus, reveal, setIsDragging }: QuestionProps) => {
-  const styles = useStyles(getStyles);
-  const choices = useRef<View>(null);
-  const isPlaceholder = question === questions.placeholder;
-  return (
-    <View style={styles.row}>
-      <CreateCaseQuestion
-        questionTitle={question.title}
-        questionTitlePlaceholder={isPlaceholder ? t('create_case_question_add_new') : undefined}
-        textType={TextClass.p3}
-        autoFocus={autoFocus}
-        onQuestionFocus={isPlaceholder ? () => questions.create(question) : undefined}
-        onUpdateQuestionTitle={(title) => questions.setTitle(question, title)}
-      />
-      {hasTitle(question) && (
-        <View ref={choices} style={styles.choices}>
-          <CreateCaseAnswerOptions
-            showAnswerOptions
-            answerOptions={question.answerType?.options}
-            onUpdateAnswerOptions={(options) => questions.setOptions(question, options)}
-            textType={TextClass.p4}
-            useShowMoreContentsIndicator={false}
-            onDragBegin={() => setIsDragging(true)}
-            onDragEnd={() => setIsDragging(false)}
-            onInputFocus={({ yOffset }) => reveal(choices, yOffset.bottom - 4 * spacingScale.standard)}
-          />
-        </View>
-      )}
     </View>
   );
 };
@@ -205,6 +162,5 @@ const getStyles = ({ colors }: Theme) => ({
   },
   content: { gap: spacingScale.small, paddingTop: spacingScale.small },
   row: { marginHorizontal: spacingScale.standard },
-  choices: { marginTop: spacingScale[2] },
   add: { color: colors.placeholder },
 });

@@ -1,8 +1,9 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { caseActions } from '@/domain/cases/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { insightApi } from '@/domain/insights/service';
 import { EntityName } from '@/models/entityName';
 import { isrlUtils } from '@/models/isrl';
 import { Question } from '@/models/question';
@@ -11,7 +12,8 @@ import { showFailure } from '@/ui/overlay/failures';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
-import { canSubmit, tidied, whatIsMissing } from './questionRules';
+import { QuestionRows } from './QuestionRows';
+import { canSubmit, tidied, whatIsMissing, withOptions } from './questionRules';
 import { useQuestions } from './useQuestions';
 
 vi.mock('@/ui/overlay/failures');
@@ -87,7 +89,7 @@ const editDraft = async () => {
   await enter();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
-  return { enter, stored, store, ...renderHook(() => useQuestions(contextIsrl), { wrapper }) };
+  return { enter, stored, store, wrapper, ...renderHook(() => useQuestions(contextIsrl), { wrapper }) };
 };
 
 test('a question whose save has failed is sent again on leaving', async () => {
@@ -147,4 +149,33 @@ test('only what was changed here is sent, so that it undoes no change of a colle
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why now?' }]));
   const log: { method: string; path: string }[] = await service.control('GET', 'log');
   expect(log.filter(({ method, path }) => method === 'PUT' && path.includes('/question/'))).toHaveLength(1);
+});
+
+test('fields that were left alone undo nothing that a colleague has changed since they were opened', async () => {
+  const { result, stored, enter, wrapper } = await editDraft();
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+  const rows = () => (
+    <QuestionRows
+      question={result.current.questions[0] as Question}
+      questions={result.current}
+      autoFocus={false}
+      reveal={() => {}}
+      setIsDragging={() => {}}
+    />
+  );
+  const { rerender, unmount } = render(rows(), { wrapper });
+
+  await insightApi.updateQuestion(
+    withOptions({ ...(stored()[0] as Question), title: 'Why now?' }, choices(flu)),
+  );
+  await act(enter);
+  rerender(rows());
+  const [title] = screen.getAllByRole('textbox') as [HTMLElement];
+  fireEvent.focus(title);
+  fireEvent.blur(title);
+  unmount();
+  expect(result.current.questions).toMatchObject([
+    { title: 'Why now?', answerType: { options: [{ name: 'Flu' }] } },
+  ]);
 });
