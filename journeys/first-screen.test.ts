@@ -34,20 +34,21 @@ const openFormAhead = async () => {
 
 test('who logs in types before the app is there, and goes on in its own form without a break', async () => {
   const { page, field, arrive } = await openFormAhead();
-  await page.keyboard.type('20150107');
-  for (const _ of '0107') await page.keyboard.press('ArrowLeft');
+  await page.keyboard.type(MEMBER.slice(3));
+  await page.keyboard.press('Home');
   const first = await field.elementHandle();
   arrive();
   await page.waitForFunction((element) => !element?.isConnected, first);
-  await page.keyboard.type('55');
+  await page.keyboard.type(MEMBER.slice(0, 3));
   expect(await field.inputValue()).toBe('(201) 555-0107');
   await page.keyboard.press('Enter');
   await shown(page, `Please enter the 6 digit code sent to +1${MEMBER}:`);
 });
 
-test('a number that is sent before the app is there is sent as soon as it is', async () => {
+test('an address that is sent before the app is there is sent as soon as it is', async () => {
   const { page, arrive } = await openFormAhead();
-  await page.keyboard.type(MEMBER);
+  await button(page, 'Log in via email').click();
+  await page.getByLabel('Email address').fill('maya.lindqvist@corvana.example');
   await button(page, 'Continue').click();
   await page.getByRole('button', { name: 'Continue', disabled: true }).waitFor();
   arrive();

@@ -4,10 +4,11 @@ import { countLettersAfter, placeBeforeLetters } from './caret';
 export const nameOfControl = (control: Element | null | undefined) =>
   control?.getAttribute('aria-label') ?? control?.textContent?.replaceAll('\u00a0', ' ');
 
+/** A screen may hold a second one, out of reach, as on a card that isn't shown. */
 export const findControl = (name: string | null | undefined) =>
   name
     ? Array.from(document.querySelectorAll<HTMLElement>('a, input, [tabindex="0"]')).find(
-        (control) => nameOfControl(control) === name,
+        (control) => nameOfControl(control) === name && getComputedStyle(control).visibility !== 'hidden',
       )
     : undefined;
 
