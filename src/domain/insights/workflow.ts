@@ -61,7 +61,11 @@ export const insightSagas: Watcher[] = [
   every(types.CREATE_INSIGHT_ELEMENTS.REQUEST, drafts.storeElements(types.CREATE_INSIGHT_ELEMENTS)),
   every(types.UPDATE_INSIGHT_ELEMENTS.REQUEST, drafts.storeElements(types.UPDATE_INSIGHT_ELEMENTS)),
 
-  leading(types.CREATE_QUESTION_AND_QUESTION_INSIGHT.REQUEST, questions.createQuestionAndQuestionInsight),
+  takeLeadingWithKey(
+    types.CREATE_QUESTION_AND_QUESTION_INSIGHT.REQUEST,
+    questions.createQuestionAndQuestionInsight,
+    'contextIsrl',
+  ),
   every(types.DELETE_QUESTION_AND_QUESTION_INSIGHT.REQUEST, questions.deleteQuestionAndQuestionInsight),
   takeLeadingWithKey(types.GET_QUESTION.REQUEST, questions.getQuestion, 'questionId'),
   every(types.UPDATE_QUESTION.REQUEST, questions.updateQuestion),

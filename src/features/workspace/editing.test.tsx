@@ -71,8 +71,8 @@ test.each([
   expect([canSubmit(draft, true), whatIsMissing(draft)]).toEqual([isEnabled, missing]);
 });
 
-const editDraft = async () => {
-  const store = await startSignedIn(service);
+const editDraft = async (given?: Awaited<ReturnType<typeof startSignedIn>>) => {
+  const store = given ?? (await startSignedIn(service));
   const made = await service.control('POST', 'cases', {
     title: 'Fever',
     item_type: 'CC',
@@ -135,6 +135,15 @@ test.each<JsonRecord>([{ delay_ms: 100 }, { errors: [{ title: 'No' }] }, { lose_
     expect(stored()).toMatchObject(expected);
   },
 );
+
+test('a question does not wait for that of another case, which hangs', async () => {
+  const hanging = await editDraft();
+  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', hang: true });
+  act(() => hanging.result.current.create(hanging.result.current.placeholder as Question));
+  const { result, stored } = await editDraft(hanging.store);
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+});
 
 test('only what was changed here is sent, so that it undoes no change of a colleague', async () => {
   const { result, stored } = await editDraft();
