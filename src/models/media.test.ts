@@ -10,6 +10,7 @@ import { ChatItemReaction } from './reaction';
 test.each([
   ['https://example.org/photo.JPG?size=2', 'jpg', 'IMAGE'],
   ['https://example.org/file?type=png', 'png', 'IMAGE'],
+  ['https://example.org/scan.PDF?v=1.2', 'pdf', 'PDF'],
   ['PNG', 'png', 'IMAGE'],
   ['file:///clip.mov', 'mov', 'VIDEO'],
   ['https://example.org/a.gif', null, null],

@@ -57,15 +57,15 @@ const EXTENSIONS: Record<string, { type: MEDIA_TYPE; mime: string }> = {
 const knownExtension = (extension?: string | null) =>
   extension && Object.hasOwn(EXTENSIONS, extension) ? EXTENSIONS[extension] : undefined;
 
-/** The extension may end the path, or be the last value of the query. */
+const afterLastDot = (text: string) => text.slice(text.lastIndexOf('.') + 1).split('?')[0];
+
+/** The extension may end the path, or be the last value of the query, which may have dots of its own. */
 export const getExtFromUrl = (url?: string | null): string | null => {
   if (!url) return null;
-  const lastValue = url.slice(url.lastIndexOf('=') + 1).toLowerCase();
-  const [afterLastDot = ''] = url
-    .slice(url.lastIndexOf('.') + 1)
-    .toLowerCase()
-    .split('?');
-  return [lastValue, afterLastDot].find(knownExtension) ?? null;
+  const address = url.toLowerCase();
+  const lastValue = address.slice(address.lastIndexOf('=') + 1);
+  const [path = ''] = address.split(/[?#]/);
+  return [lastValue, afterLastDot(address), afterLastDot(path)].find(knownExtension) ?? null;
 };
 
 export const getMediaTypeFromUrlOrExtension = (urlOrExtension?: string | null): MEDIA_TYPE | null =>
