@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 const { create } = StyleSheet;
 
 /**
- * In a browser the toolkit makes rules of the page out of every style as soon as it is declared, which took a tenth of
- * each start. Few of them are for the first screen, so each waits until something is drawn in it.
+ * In a browser the toolkit makes rules of the page out of every style as soon as it is declared, which took a twentieth
+ * of each start. Few of them are for the first screen, so each waits until something is drawn in it.
  */
 const createLate = <Sheet extends StyleSheet.NamedStyles<Sheet>>(styles: Sheet) => {
   const sheet = {} as Sheet;
