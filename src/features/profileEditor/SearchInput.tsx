@@ -16,6 +16,8 @@ type OwnedByEntry = 'value' | 'defaultValue' | 'onChangeText' | 'onBlur' | 'onFo
 
 export interface SearchInputProps<Data = unknown> extends Omit<TextEntryInputProps, OwnedByEntry> {
   searchTermList?: readonly SearchEntry<Data>[];
+  /** The list still answers an earlier text, so Return takes nothing from it unasked. */
+  isSearching?: boolean;
   /** Hears of the text at the start and after every change. */
   onInputChange?(text: string): void;
   onSelectResult?(entry: SearchEntry<Data>): void;
@@ -34,6 +36,7 @@ type KeyPress = Parameters<NonNullable<TextInputProps['onKeyPress']>>[0];
 /** A text field with the entries that it finds above it. */
 export const SearchInput = <Data,>({
   searchTermList = [],
+  isSearching = false,
   onInputChange,
   onSelectResult,
   onUnselect,
@@ -134,7 +137,7 @@ export const SearchInput = <Data,>({
         onKeyPress={onKeyPress}
         submitBehavior="submit"
         onSubmitEditing={() => {
-          const entry = searchTermList[Math.max(activeIndex, 0)];
+          const entry = searchTermList[isSearching ? activeIndex : Math.max(activeIndex, 0)];
           if (isListShown && entry) pick(entry);
         }}
         onFocus={() => setIsOpen(true)}

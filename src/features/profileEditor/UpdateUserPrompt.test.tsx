@@ -158,6 +158,15 @@ test('an institution comes from the search, and not from an older name typed ove
   dispatch(profileActions.searchAssociationsSuccess([hill as Association]));
   fireEvent.click(screen.getByText('Hill Clinic'));
   expect(saved()).toEqual({ association: { id: 1, name: 'Hill Clinic' } });
+
+  // On a slow line the entries of the text before are still there.
+  type('River');
+  press('Enter');
+  expect(field().value).toBe('River');
+  dispatch(profileActions.searchAssociationsSuccess([riverside as Association]));
+  act(() => sent.findLast(profileActions.searchAssociationsRequest.match)?.payload.successCallback?.());
+  press('Enter');
+  expect(saved()).toEqual({ association: { id: 0, name: 'Riverside' } });
 });
 
 test('specialties are chosen by press or by name, dropped again, and created once when they are new', async () => {

@@ -17,6 +17,7 @@ export const UserAffiliationAssociationSearchInput = ({
   const dispatch = useDispatch();
   const associations = useSelector(profileSelectors.getAssociationSearchResults);
   const [hasSearched, setHasSearched] = useState(false);
+  const [isSearching, setIsSearching] = useState(true);
   const failure = useSearchFailure();
   const searched = useRef('');
   const entries = useMemo(
@@ -26,7 +27,17 @@ export const UserAffiliationAssociationSearchInput = ({
 
   const search = (text: string) => {
     searched.current = text;
-    dispatch(profileActions.searchAssociationsRequest(text, undefined, undefined, failure.callbacks));
+    setIsSearching(true);
+    const successCallback = () => {
+      failure.forget();
+      setIsSearching(false);
+    };
+    dispatch(
+      profileActions.searchAssociationsRequest(text, undefined, undefined, {
+        ...failure.callbacks,
+        successCallback,
+      }),
+    );
   };
 
   return (
@@ -34,6 +45,7 @@ export const UserAffiliationAssociationSearchInput = ({
       <SearchFailure failure={failure} onRetry={() => search(searched.current)} />
       <SearchInput
         searchTermList={hasSearched ? entries : undefined}
+        isSearching={isSearching}
         placeholder={t('edit_profile_institution_hint')}
         initialShowSearchResults={!props.initialValue}
         {...props}
