@@ -48,7 +48,11 @@ test('who logs in types before the app is there, and goes on in its own form wit
 test('an address that is sent before the app is there is sent as soon as it is', async () => {
   const { page, arrive } = await openFormAhead();
   await button(page, 'Log in via email').click();
-  await page.getByLabel('Email address').fill('maya.lindqvist@corvana.example');
+  await page.getByLabel('Email address').fill('maya.lindqvist@corvana.');
+  // Some browsers leave the focus in the field, whose keyboard then goes on composing the last word.
+  await page.evaluate(() => addEventListener('mousedown', (event) => event.preventDefault(), true));
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Input.imeSetComposition', { text: 'example', selectionStart: 7, selectionEnd: 7 });
   await button(page, 'Continue').click();
   await page.getByRole('button', { name: 'Continue', disabled: true }).waitFor();
   arrive();

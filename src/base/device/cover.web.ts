@@ -22,7 +22,7 @@ const change = (next: boolean) => {
 const ENDS: Record<string, string[]> = {
   pointerdown: ['pointerup', 'pointercancel', 'blur'],
   keydown: ['keyup', 'blur'],
-  compositionstart: ['compositionend', 'click', 'blur'],
+  compositionstart: ['compositionend', 'pointerup', 'blur'],
 };
 
 /** Lasts until what is pressed or typed into has heard of it. */
