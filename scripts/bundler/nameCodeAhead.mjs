@@ -7,9 +7,9 @@ const SCRIPTS = '_expo/static/js/web';
 
 /** By the id of its list in the page, the lumps of each start. */
 const STARTS = {
-  'signed-in': /^__(app|libraries|tabs)-/,
+  'signed-in': /^__(form|app|libraries|tabs)-/,
   'logging-in': /^__form-/,
-  'signing-up': /^__(app|libraries|wayIn|phoneRules)-/,
+  'signing-up': /^__(form|app|libraries|wayIn|phoneRules)-/,
 };
 
 export const nameCodeAhead = (folder) => {
