@@ -11,7 +11,11 @@ import { User } from '@/models/user';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, type Watcher } from '@/runtime/watchers';
-import { itemMembershipActions as actions, itemAuthorizationActionTypes as types } from './actions';
+import {
+  itemMembershipActions as actions,
+  type MembershipChange,
+  itemAuthorizationActionTypes as types,
+} from './actions';
 import { memberSelectors } from './members';
 import * as api from './service';
 
@@ -107,16 +111,27 @@ function* getItemMemberships(action: Request<'getItemMemberships'>) {
   succeed(callbacks, { itemMemberships });
 }
 
+/** For a membership that shows a change already: what the service has, if anything, until it agrees. */
+const confirmed = new WeakMap<ItemMembership, ItemMembership | undefined>();
+
+const showEarly = (change: MembershipChange, held?: ItemMembership) => {
+  const shown = held ? { ...held, ...change } : ItemMembership.fromJS(change);
+  confirmed.set(shown, held && confirmed.has(held) ? confirmed.get(held) : held);
+  return shown;
+};
+
 function* putItemMemberships(action: Request<'putItemMemberships'>) {
   const { itemMemberships: changes, itemObjectId, itemClassId, ...callbacks } = action.payload;
   const before = yield* stored(itemObjectId);
   const changeOf = ({ id }: ItemMembership) => changes.find((change) => change.id === id);
-  const earlier = ({ id }: { id?: number }) => before.find((membership) => membership.id === id);
   const expected = [
-    ...before.map((membership) =>
-      changeOf(membership) ? { ...membership, ...changeOf(membership) } : membership,
-    ),
-    ...changes.filter((change) => !earlier(change)).map((change) => ItemMembership.fromJS(change)),
+    ...before.map((membership) => {
+      const change = changeOf(membership);
+      return change ? showEarly(change, membership) : membership;
+    }),
+    ...changes
+      .filter((change) => !before.some(({ id }) => id === change.id))
+      .map((change) => showEarly(change)),
   ];
   yield* put(actions.putItemMembershipsSuccess({ itemObjectId, itemMemberships: expected }));
 
@@ -131,7 +146,7 @@ function* putItemMemberships(action: Request<'putItemMemberships'>) {
   if (reply?.errors.length) {
     // What other requests have changed meanwhile stays.
     const itemMemberships = (yield* stored(itemObjectId)).flatMap((membership) =>
-      changeOf(membership) ? (earlier(membership) ?? []) : membership,
+      changeOf(membership) && confirmed.has(membership) ? (confirmed.get(membership) ?? []) : membership,
     );
     yield* put(actions.getItemMembershipsSuccess({ itemObjectId, itemMemberships }));
   } else if (reply?.result) {

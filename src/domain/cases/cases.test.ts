@@ -277,6 +277,22 @@ describe('in a draft of my own', () => {
     },
   );
 
+  test('a change and its undoing that are both refused leave what the service has', async () => {
+    const { itemIsrl, uuid } = draft;
+    await fault(`PUT ${members}`, { errors, delay_ms: 100, times: 2 });
+    const give = (role: string) =>
+      ask((heard) =>
+        itemMembershipActions.putItemMemberships(
+          [{ id: idOf(itemIsrl, 41), role }],
+          uuid,
+          128,
+          ...inOrder(heard),
+        ),
+      );
+    await Promise.all([give('M'), give('COL')]);
+    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'COL', 42: 'COM' });
+  });
+
   test('an order is not prepared while the service has not hidden the names', async () => {
     const { itemIsrl, note_uuid: noteUuid } = draft;
     const prepare = () =>
