@@ -78,11 +78,13 @@ export const toggleArchived = (listed: ListedEntry) => {
   };
 
   let isUndone = false;
+  let isRefused = false;
   const undo = () => {
     if (isUndone) return;
     isUndone = true;
     toast.hide();
-    send(isInArchivedFeed, takeBack(listed, InteractionEnum.ARCHIVE, false));
+    // Of an entry that was never moved, there is nothing to undo.
+    send(isInArchivedFeed, (errors) => takeBack(listed, InteractionEnum.ARCHIVE, isRefused)(errors));
   };
   const text = t(isInArchivedFeed ? 'inbox_item_unarchived' : 'inbox_item_archived');
   const toast = new CvnToast({
@@ -94,6 +96,7 @@ export const toggleArchived = (listed: ListedEntry) => {
   if (listed.showToast) listed.showToast(toast);
   else toast.show();
   send(!isInArchivedFeed, (errors) => {
+    isRefused = true;
     toast.hide();
     listed.closeRow();
     takeBack(listed, InteractionEnum.ARCHIVE)(errors);
