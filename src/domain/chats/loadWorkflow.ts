@@ -150,7 +150,7 @@ function* finishPage(
 const untilAborted = (worker: Worker): Worker =>
   function* abortable(action: Action<'initializeChat' | 'getMoreChatItems'>) {
     const { signal } = action.payload;
-    let end = () => undefined as void;
+    let end = () => {};
     const aborted = new Promise<void>((resolve) => {
       end = resolve;
     });

@@ -131,12 +131,15 @@ test.each([
   const send = fetch;
   const hanging = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
     const hangs = `${options?.body}`.includes('Good morning');
+    if (`${options?.body}`.includes('Stop')) await new Promise((resolve) => setTimeout(resolve, 300));
     const answer = hangs && !arrives ? undefined : await send(url, options);
     return hangs || !answer ? new Promise<never>(() => {}) : answer;
   });
   onTestFinished(() => hanging.mockRestore());
-  for (const message of ['Good morning', 'Stop the heparin']) chat.write(message);
-  await chat.newestIs({ message: 'Stop the heparin', status: 'SENT' });
+  for (const message of ['Good morning', 'Stop', 'the heparin']) chat.write(message);
+  await chat.newestIs({ message: 'the heparin', status: 'SENT' });
+  await chat.reload();
+  expect(chat.rows().slice(0, 2)).toMatchObject([{ message: 'the heparin' }, { message: 'Stop' }]);
 });
 
 test('a question whose price has risen goes out once its author agrees to the new one', async () => {
