@@ -8,6 +8,7 @@ import type { Callbacks } from '@/runtime/callbacks';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { marketActions, orderActions } from './actions';
 import { orderSelectors } from './selectors';
+import { marketOrderApi } from './service';
 
 const service = await serveApp();
 
@@ -144,6 +145,22 @@ test('the poll asks for prices through failures, until it is stopped', async () 
   const count = (await callsTo('/pricing')).length;
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(await callsTo('/pricing')).toHaveLength(count);
+});
+
+test('prices that come late do not replace newer ones', async () => {
+  const { getOrderPricing } = marketOrderApi;
+  const old = await getOrderPricing();
+  let answerLate = (_: typeof old) => {};
+  const answer = new Promise<typeof old>((resolve) => {
+    answerLate = resolve;
+  });
+  vi.spyOn(marketOrderApi, 'getOrderPricing').mockReturnValueOnce(answer);
+  const late = outcomeOf(orderActions.getOrderPricing);
+  expect(await outcomeOf(orderActions.getOrderPricing)).toBe('done');
+  const newer = orderSelectors.genericOrderPricing(store.getState());
+  answerLate({ ...old, result: { ...old.result, minCreditCardPurchase: 1 } as typeof old.result });
+  expect(await late).toBe('done');
+  expect(orderSelectors.genericOrderPricing(store.getState())).toBe(newer);
 });
 
 test('finalizing at an old price fetches the prices; at the right one it lowers the balance', async () => {

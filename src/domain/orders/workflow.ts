@@ -37,9 +37,16 @@ function* _getOrder({ payload: { orderId, ...callbacks } }: Request<'getOrder'>)
   succeed(callbacks, { order });
 }
 
+let pricingFetches = 0;
+let newestPricing = 0;
+
+/** Several may run at once. An answer that comes after that of a later fetch may hold old prices. */
 function* fetchPricing(contextIsrl?: AnyIsrl) {
+  pricingFetches += 1;
+  const fetchNumber = pricingFetches;
   const reply = yield* callWithRetry(null, null, marketOrderApi.getOrderPricing, contextIsrl);
-  if (reply?.result && reply.errors.length === 0) {
+  if (reply?.result && reply.errors.length === 0 && fetchNumber > newestPricing) {
+    newestPricing = fetchNumber;
     yield* put(orderActions.setOrderPricing({ orderPricing: reply.result }));
   }
   return reply;
