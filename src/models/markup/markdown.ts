@@ -11,7 +11,7 @@ export const HTML_TO_XML_TAG: Readonly<Record<string, string | undefined>> = {
 /** Only bold and italic text is drawn. All else stays as it was typed: "# NOF", "> 65 years", "- fever", "[1]: …". */
 const NOT_DRAWN = [
   ...['list', 'headingAtx', 'setextUnderline', 'thematicBreak', 'blockQuote'],
-  ...['codeIndented', 'codeFenced', 'codeText'],
+  ...['codeIndented', 'codeFenced', 'codeText', 'htmlFlow'],
   ...['definition', 'labelStartLink', 'labelStartImage', 'labelEnd', 'autolink'],
 ];
 

@@ -81,6 +81,7 @@ describe('messages', () => {
     '`CRP`',
     '[1]: https://www.who.int',
     '[WHO](https://www.who.int)',
+    '<b>\n3*4*5 cm</b>',
   ])('shows what Markdown would make of %j, but nobody draws, as it was typed', (markdown) =>
     expect(getHtmlFromMarkdown({ markdown })).toBe(`<p>${markdown}</p>`),
   );
