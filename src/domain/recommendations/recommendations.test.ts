@@ -1,3 +1,4 @@
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { recommendationActions } from './actions';
 import { recommendationSelectors } from './selectors';
@@ -15,4 +16,12 @@ test('of two choices of specialties made in a hurry the last one holds', async (
   // The number is the service's.
   const chosen = { id: expect.toSatisfy((id) => id > 0), tagUuids: ['6b464ce4c52d4f29b199d51fe24e1dff'] };
   await vi.waitFor(() => expect(held()).toMatchObject(chosen));
+});
+
+test('a choice that is saved by the logout itself is not left to the next user', async () => {
+  const store = await startSignedIn(service);
+  store.dispatch({ type: USER_LOGOUT.SUCCESS });
+  const tags = [{ id: '5a353bd3b41c5e18a088c40fe13d0cfe' }];
+  store.dispatch(recommendationActions.sendFilterPreferenceUpdates({ filterPreference: null, tags }));
+  expect(recommendationSelectors.filterPreference(store.getState())).toBeFalsy();
 });
