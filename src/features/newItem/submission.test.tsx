@@ -2,16 +2,34 @@ import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { createOrUpdateChatItem } from '@/features/composer/createOrUpdateChatItem';
 import { type Agent, createAgentIsrl } from '@/models/agent';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
 import { serveApp, startSignedIn } from '../../../service/testApp';
-import { startAddressing } from './addressing';
+import { type Addressing, startAddressing } from './addressing';
 import { getOrCreateItemWithProgress } from './itemCalls';
 import type { Exits } from './useExits';
 import { useSubmission } from './useSubmission';
 
 const service = await serveApp();
+
+const compose = (
+  store: Awaited<ReturnType<typeof startSignedIn>>,
+  to: Partial<Addressing>,
+  exits: Partial<Exits>,
+) =>
+  renderHook(
+    () =>
+      useSubmission({
+        addressing: { current: { ...startAddressing(), ...to } },
+        exits: exits as Exits,
+        isSharing: false,
+        draft: { uuid: 'draft-1', message: '' },
+        typedTitle: () => undefined,
+      }),
+    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+  ).result;
 
 test('a message that was sent before its conversation showed is posted, though that has been found since', async () => {
   const store = await startSignedIn(service);
@@ -19,16 +37,10 @@ test('a message that was sent before its conversation showed is posted, though t
   const item = await getOrCreateItemWithProgress(store.dispatch, { recipients, createIfNone: true });
   const itemIsrl = Item.isrl(item);
   const enter = vi.fn();
-  const { result } = renderHook(
-    () =>
-      useSubmission({
-        addressing: { current: { ...startAddressing(), recipients, itemIsrl } },
-        exits: { isHere: () => true, isInFront: () => true, enter } as unknown as Exits,
-        isSharing: false,
-        draft: { uuid: 'draft-1', message: '' },
-        typedTitle: () => undefined,
-      }),
-    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+  const result = compose(
+    store,
+    { recipients, itemIsrl },
+    { isHere: () => true, isInFront: () => true, enter },
   );
   const message = { message: 'Are you there?', media: {}, chatItemContentType: 'MESSAGE' } as const;
   await act(() => result.current.submit(createOrUpdateChatItem(message)));
@@ -41,4 +53,14 @@ test('a message that was sent before its conversation showed is posted, though t
       Boolean(method === 'POST' && path?.endsWith('/messages')),
     );
   await expect.poll(isPosted, { timeout: 4000 }).toBe(true);
+});
+
+test('a question that finds no case, after something else took its composer away, waits for the next one', async () => {
+  const store = await startSignedIn(service);
+  await service.control('POST', 'fault', { match: 'GET /api/v1/', errors: [{ title: 'Not now' }] });
+  const result = compose(store, {}, { isHere: () => false });
+  const question = { message: 'Which dose?', media: {}, chatItemContentType: 'QUESTION' } as const;
+  await act(() => result.current.submit(createOrUpdateChatItem(question)));
+  const held = chatSelectors.getChatData(store.getState(), { chatUuid: 'draft-1' });
+  expect(held).toMatchObject({ draftChatMessage: 'Which dose?', draftChatItemContentType: 'QUESTION' });
 });

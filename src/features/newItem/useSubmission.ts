@@ -1,6 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { ITEM_NEW_SUBMIT_INPUT } from '@/base/analyticsEvents';
+import { chatActions } from '@/domain/chats/actions';
 import { setMediaMap } from '@/domain/media/actions';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import type { CaseWorkspaceValue, OnWorkspaceLoad } from '@/features/prompts/CaseWorkspaceContext';
@@ -9,6 +10,7 @@ import type { ISRL } from '@/models/isrl';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
 import { stripXml } from '@/models/markup/parse';
 import { authActions } from '@/runtime/auth/actions';
+import { token } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { hideError, showFailure } from '@/ui/overlay/failures';
 import type { Addressing } from './addressing';
@@ -64,14 +66,19 @@ export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle 
 
   const sendToNewItem = async (chatItem: ChatItem) => {
     const { recipients } = addressing.current;
+    const login = token(store.getState());
     const query = stripXml({ xmlString: chatItem.message ?? '' });
     const title = recipients.length > 0 ? undefined : typedTitle()?.trim() || _cleanQueryForTitle({ query });
     const item = await getOrCreateItemWithProgress(store.dispatch, { recipients, createIfNone: true, title });
     const itemIsrl = Item.isrl(item);
     const [chatUuid] = getChatUuidsFromItemStructure(item);
     if (!itemIsrl || !chatUuid) {
-      // The composer keeps the text, but has let go of the files.
+      // The composer keeps the text, but has let go of the files. One that is gone leaves the text to the next.
       if (exits.isHere()) store.dispatch(setMediaMap(chatItem.media ?? {}, true));
+      else if (token(store.getState()) === login) {
+        const { message, contentType: chatItemContentType } = chatItem;
+        store.dispatch(chatActions.updateDraft({ chatUuid: draft.uuid, message, chatItemContentType }));
+      }
       return undefined;
     }
     const opensChat = !isSharing && exits.isInFront();
