@@ -214,6 +214,26 @@ it('sends a question as it was at the press, and only once its note is made', as
   expect(note.result.value.findings).toMatchObject([{ text: '', media: [{}] }, { text: older.message }]);
 });
 
+it.each(['Why?', 'Why? And the next'])(
+  'clears a question also in the composer to which its author has come back, unless it was written on: %s',
+  async (written) => {
+    const { sent, redraw, draft } = await open({
+      defaultChatItemContentType: 'QUESTION',
+      chatItemsSelected: [{ item: older, reason: 'MULTISELECT' }],
+    });
+    await service.control('POST', 'fault', { match: 'POST /api/v1/128/', delay_ms: 1000 });
+    type('Why?');
+    press('Send');
+    redraw(null);
+    redraw({});
+    type(written);
+    await waitFor(() => expect(draft()).toBe(written));
+    await waitFor(() => expect(sent).toHaveLength(1), { timeout: 10_000 });
+    const left = written === 'Why?' ? '' : written;
+    expect([field().value, draft() ?? '']).toEqual([left, left]);
+  },
+);
+
 it('turns a mention of the AI into a question without it', async () => {
   const { sent } = await open();
   type('Is this MI @cv');

@@ -92,13 +92,16 @@ export const useSend = (
   };
 
   const clearAway = (typed: string, sent: Written) => {
-    if (attached.current === props.selectedMediaMap || !props.selectedMediaMap)
+    // A question may outlast its composer. What is written by then in the next one is no part of it.
+    const hasLeft = !writing.input.current;
+    if (!hasLeft && (attached.current === props.selectedMediaMap || !props.selectedMediaMap))
       store.dispatch(clearMediaMap(owner));
     else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, owner));
     if (!chatUuid) return;
     chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();
-    if (writing.heldRef.current.message !== typed) return;
+    const { message } = hasLeft ? writing.draft.read() : writing.heldRef.current;
+    if (message !== typed) return;
     writing.show({ message: '', noteFindingId: null, chatItemContentType: writing.defaultMode });
     writing.draft.write({ message: null, noteFindingId: null, chatItemContentType: null });
     writing.typing.stop();

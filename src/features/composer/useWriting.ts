@@ -6,6 +6,7 @@ import { readRichText } from '@/features/richText/richText';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps, Mode } from './types';
 import { type Draft, readDraft, useDraft } from './useDraft';
 import { useTypingNotice } from './useTypingNotice';
@@ -50,14 +51,33 @@ export const useWriting = (props: ChatInputProps) => {
   const hold = (change: Partial<Held>) => setHeld({ ...heldRef.current, ...change });
 
   /** Also into the field. One that is made anew for another mode starts from what is held. */
-  const show = (next: Partial<Held> & Pick<Held, 'message'>) => {
+  const fill = (next: Partial<Held> & Pick<Held, 'message'>) => {
     const isOtherText = next.message !== heldRef.current.message;
     const { plaintext, markupMetadata } = readRichText(next.message);
     hold(next);
     input.current?.setPlaintextAndMarkupMetadata(plaintext, markupMetadata);
     if (isOtherText) props.onChangeMessage?.({ message: next.message });
+  };
+
+  const show: typeof fill = (next) => {
+    fill(next);
     draft.saveSoon();
   };
+
+  // Another composer of the same chat may write on, or send it: what was sent must not wait here to go once more.
+  const readText = useStableCallback(() => draft.read().message ?? '');
+  const follow = useStableCallback((before: string) => {
+    if (props.customDraftUuid || editedRef.current || heldRef.current.message !== before) return;
+    fill(startingFrom(draft.read()));
+  });
+  useEffect(() => {
+    let known = readText();
+    return store.subscribe(() => {
+      const before = known;
+      known = readText();
+      if (known !== before) follow(before);
+    });
+  }, [store, readText, follow]);
 
   const noticeTyping = (message: string) => (message ? typing.start() : typing.stop());
 
