@@ -236,20 +236,28 @@ test.each([
   }, SLOW);
 });
 
-test('an answer to a message that never arrives goes back into the composer', async () => {
-  const chat = await openChat();
-  await chat.disturb('POST', '/messages');
-  chat.write('First');
-  await chat.newestIs({ status: 'FAILED' });
-  interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.newest() });
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
-  chat.write('Second');
-  vi.advanceTimersByTime(6100);
-  vi.useRealTimers();
-  expect(chat.input.setMessage).toHaveBeenCalledWith('Second');
-  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { message: 'First' } }]);
-  expect(chat.rows()).toHaveLength(1);
-});
+test.each([false, true])(
+  'an answer to a message that never arrives goes back into the composer, or waits for the end of an edit: %s',
+  async (isEditing) => {
+    const chat = await openChat({ messages: 1 });
+    const older = chat.newest();
+    await chat.disturb('POST', '/messages');
+    chat.write('First');
+    await chat.newestIs({ status: 'FAILED' });
+    interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.newest() });
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    chat.write('Second');
+    if (isEditing) interact(chat.session, { interactionType: 'EDIT', chatItem: older });
+    vi.advanceTimersByTime(6100);
+    vi.useRealTimers();
+    expect(chat.input.setMessage.mock.calls).toEqual(isEditing ? [] : [['Second']]);
+    expect(chat.session.select(chatSelectors.draftMessage)).toBe('Second');
+    expect(chat.state.get().chatItemsSelected).toMatchObject(
+      isEditing ? [] : [{ item: { message: 'First' } }],
+    );
+    expect(chat.rows()).toHaveLength(2);
+  },
+);
 
 test('an answer that had to wait for its message leaves alone what is edited meanwhile', async () => {
   const chat = await openChat({ messages: 1 });

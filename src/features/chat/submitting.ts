@@ -4,7 +4,7 @@ import { truncate } from '@/base/text';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored, isThread } from '@/domain/chats/threads';
-import { setMediaMap } from '@/domain/media/actions';
+import { asideOf, setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { stripXml } from '@/models/markup/parse';
@@ -112,22 +112,23 @@ const whenAddressable = (
   look(0);
 };
 
-/** The composer has let go of the message already. */
+/** The composer has let go of the message already. What is edited there meanwhile keeps its place. */
 const giveBack = (
-  { store, chatUuid, input, select, mediaOwner }: ChatSession,
+  { store, chatUuid, input, select, state, mediaOwner }: ChatSession,
   { message, media, contentType }: ChatItem,
 ) => {
+  const isEditing = Boolean(state.get().editingChatItem);
+  const owner = isEditing ? asideOf(mediaOwner) : mediaOwner;
   const text = [message, select(chatSelectors.draftMessage)].filter(Boolean).join('\n');
-  if (media)
-    store.dispatch(
-      setMediaMap(
-        { ...media, ...chatSelectors.getSelectedMediaMap(store.getState(), mediaOwner) },
-        mediaOwner,
-      ),
-    );
+  if (media) {
+    const attached = chatSelectors.getSelectedMediaMap(store.getState(), owner);
+    store.dispatch(setMediaMap({ ...media, ...attached }, owner));
+  }
   store.dispatch(chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: contentType }));
-  if (contentType) input.current?.setChatItemContentType(contentType);
-  input.current?.setMessage(text);
+  if (!isEditing) {
+    if (contentType) input.current?.setChatItemContentType(contentType);
+    input.current?.setMessage(text);
+  }
   showError(t('chat_get_parent_item_thread_error_title'), t('chat_get_parent_item_thread_error_desc'));
 };
 
