@@ -5,6 +5,7 @@ import type { RequestTypes } from '@/base/requestTypes';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
+import { claimDeferred, deferClaim } from '@/domain/offers/workflow';
 import { ContextInsight } from '@/models/contextInsight';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
@@ -13,6 +14,7 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import type { InsightRequest as Request } from './actions';
 import { insightActionTypes as types } from './actionTypes';
 import { endOf, putSuccess, resultOf } from './outcome';
+import { insightSelectors } from './selectors';
 import { insightApi } from './service';
 
 type Reply = Awaited<ReturnType<typeof insightApi.getContextInsight>>;
@@ -34,7 +36,7 @@ function* fetchRecord<Args extends unknown[]>(
 }
 
 export function* getContextInsight(action: Request<'getContextInsight'>) {
-  const { allowPreview } = action.payload;
+  const { allowPreview, contextIsrl } = action.payload;
   const hasCome = yield* fetchRecord(
     action,
     types.GET_CONTEXT_INSIGHT,
@@ -42,6 +44,10 @@ export function* getContextInsight(action: Request<'getContextInsight'>) {
     allowPreview,
   );
   if (hasCome !== false) yield* put(dismissAll());
+  if (hasCome && (yield* select(insightSelectors.solveFinalized, { contextIsrl }))) {
+    const solve = yield* select(insightSelectors.contextInsightForContextIsrl, { contextIsrl });
+    yield* claimDeferred(contextIsrl, solve?.id);
+  }
 }
 
 export function* getOrCreateContextInsight(action: Request<'getOrCreateContextInsight'>) {
@@ -86,6 +92,7 @@ function* fulfillOffer(contextIsrl: AnyIsrl, contextInsight: ContextInsight) {
 export function* submitContextInsight(action: Request<'submitContextInsight'>) {
   const { contextIsrl, ...callbacks } = action.payload;
   const family = types.FINALIZE_CONTEXT_INSIGHT;
+  yield* deferClaim(contextIsrl);
   const reply = yield* callWithRetry(action, family, insightApi.finalizeContextInsight, contextIsrl);
   const contextInsight = takeResult(reply, callbacks);
   if (!contextInsight) return endOf(reply);

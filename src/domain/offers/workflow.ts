@@ -115,15 +115,36 @@ type Claim = ReturnType<typeof actions.fulfillOfferRequestAction>;
 
 const NEWS_OF_THE_LINE = [CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS];
 
+interface OpenClaim {
+  id?: number;
+  contextInsightId?: number;
+  /** The service has not said yet that it took the solve. */
+  isSolveInDoubt?: boolean;
+}
+
 /** The claims without an answer, by case. They outlast the app. */
-const openClaims = () =>
-  storage.getMap<Omit<Claim['payload'], 'contextIsrl'>>(STORAGE_KEYS.OPEN_CLAIMS) ?? {};
+const openClaims = () => storage.getMap<OpenClaim>(STORAGE_KEYS.OPEN_CLAIMS) ?? {};
+const keepClaim = (isrl: string, claim: OpenClaim) =>
+  storage.setMap(STORAGE_KEYS.OPEN_CLAIMS, { ...openClaims(), [isrl]: claim });
+
+/** Before a solve is handed in: should its answer be lost, the next look at the case tells what there is to claim. */
+export function* deferClaim(contextIsrl: AnyIsrl) {
+  const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
+  if (offer) keepClaim(isrlUtils.toString(contextIsrl), { id: offer.id, isSolveInDoubt: true });
+}
+
+/** The service holds the case as solved. */
+export function* claimDeferred(contextIsrl: AnyIsrl, contextInsightId?: number) {
+  const deferred = openClaims()[isrlUtils.toString(contextIsrl)];
+  if (deferred?.isSolveInDoubt)
+    yield* put(actions.fulfillOfferRequestAction(contextIsrl, contextInsightId, deferred.id));
+}
 
 /** Nobody would ask for the reward again, and asking twice pays it once. */
 function* claim(action: Claim) {
   const { contextIsrl, contextInsightId, id } = action.payload;
   const isrl = isrlUtils.toString(contextIsrl);
-  storage.setMap(STORAGE_KEYS.OPEN_CLAIMS, { ...openClaims(), [isrl]: { contextInsightId, id } });
+  keepClaim(isrl, { contextInsightId, id });
   const reply = yield* claimUntilAnswered(action, isrl);
   const { [isrl]: _, ...others } = openClaims();
   storage.setMap(STORAGE_KEYS.OPEN_CLAIMS, others);
@@ -179,8 +200,8 @@ function* _fulfillOffer(action: Claim) {
 
 /** Those that the app's end has broken off; the others go on by themselves. */
 function* resumeClaims() {
-  for (const [isrl, { contextInsightId, id }] of Object.entries(openClaims())) {
-    yield* put(actions.fulfillOfferRequestAction(isrl, contextInsightId, id));
+  for (const [isrl, { contextInsightId, id, isSolveInDoubt }] of Object.entries(openClaims())) {
+    if (!isSolveInDoubt) yield* put(actions.fulfillOfferRequestAction(isrl, contextInsightId, id));
   }
 }
 

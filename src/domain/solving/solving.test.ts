@@ -259,15 +259,29 @@ test('a reward whose claim was open when the app ended is claimed at its next st
   const write = vi.spyOn(storage, 'setMap');
   const writes = () => write.mock.calls.filter(([key]) => key === STORAGE_KEYS.OPEN_CLAIMS);
   await solve();
-  await vi.waitFor(() => expect(writes()).toHaveLength(2), PATIENT);
+  // Before the solve, before the claim, and after its answer.
+  await vi.waitFor(() => expect(writes()).toHaveLength(3), PATIENT);
   // What the device held while the answer was awaited.
-  for (const held of writes().slice(0, 1)) storage.setMap(...held);
+  for (const held of writes().slice(1, 2)) storage.setMap(...held);
   const { store, restored } = startWholeStore();
   await restored;
   await vi.waitFor(async () => {
     store.dispatch(connectionChange(true));
     expect(await balanceOnService()).toBe(125);
   }, PATIENT);
+});
+
+test('a solve whose answer was lost is rewarded once the case shows as solved', {
+  timeout: 30_000,
+}, async () => {
+  const { isrl, visit, ask, start, solve, step } = await enterCase();
+  await start();
+  const match = `POST /api/v1/context/${isrl}/finalize/`;
+  await service.control('POST', 'fault', { match, lose_answer: true });
+  expect(await solve()).toBeTruthy();
+  await ask((callbacks) => solveActions.enterSolveCase({ ...visit, refreshData: true, ...callbacks }));
+  expect(step()).toBe('SOLVE_COMPLETED');
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
 });
 
 test('the next case is the first recommendation that names one', async () => {
