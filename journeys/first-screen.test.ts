@@ -45,6 +45,19 @@ test('who logs in types before the app is there, and goes on in its own form wit
   await shown(page, `Please enter the 6 digit code sent to +1${MEMBER}:`);
 });
 
+test('a number that is sent before the rest of the way in is there waits for it, however long it is away', async () => {
+  const page = await openApp();
+  let isAway = true;
+  await page.route(/\/__wayIn-/, (route) => (isAway ? route.abort() : route.continue()));
+  await page.goto(address());
+  await button(page, 'Log in').click();
+  await page.getByLabel('Phone number').fill(MEMBER);
+  await page.keyboard.press('Enter');
+  await shown(page, /check your internet connection/);
+  isAway = false;
+  await page.getByLabel('Digit 1 of 6').waitFor();
+});
+
 test('an address that is sent before the app is there is sent as soon as it is', async () => {
   const { page, arrive } = await openFormAhead();
   await button(page, 'Log in via email').click();

@@ -44,8 +44,9 @@ const useNavigationTheme = () => {
 
 /** Who has pressed on the cover finds there what they pressed for, or their half-filled form. */
 const fulfilWish = async () => {
-  if (!isCovered()) return;
-  await loadScreens(screens.SignInScreen, screens.SignUpScreen);
+  let hasCome = false;
+  // An empty screen would take the form's place, and what was pressed there would be lost.
+  while (isCovered() && !hasCome) hasCome = await loadScreens(screens.SignInScreen, screens.SignUpScreen);
   await leaveCover(({ name, params }) => MainNavigationService.navigate(name as RouteName, params as never));
 };
 

@@ -69,22 +69,26 @@ const Waiting = ({ hasFailed }: Props) => {
 
 const CONTINUE = t('continue_word');
 
-/** Together with the app, not after it. What fails here is asked for again by whoever needs it. */
+/** Together with the app, not after it. */
 const waysIn: Partial<Record<RouteName, () => Promise<unknown>>> = {
   SignInScreen: () => import('@/features/signIn/SignInScreen'),
   SignUpScreen: () => import('@/features/signIn/SignUpScreen'),
 };
 
 /** What one can do before the app is there: read what it is for, and begin to sign in. */
-export const Cover = ({ hasFailed }: Props) => {
+export const Cover = ({ hasFailed: isAppAway }: Props) => {
+  const [isWayInAway, setIsWayInAway] = useState(false);
   const [isSigningIn, setIsSigningIn] = useState(false);
   const [pressed, setPressed] = useState<string>();
   const [, redraw] = useReducer((count) => count + 1, 0);
   const scheme = useColorScheme();
 
+  const hasFailed = isAppAway || isWayInAway;
+  // The app asks for it again.
+  const loadWayIn = (name: RouteName) => waysIn[name]?.().catch(() => setIsWayInAway(true));
   const open = (name: RouteName, params?: object) => {
     makeWish({ name, params });
-    Promise.allSettled([waysIn[name]?.()]);
+    loadWayIn(name);
     setPressed(name);
   };
   const signIn = () => {
@@ -93,7 +97,7 @@ export const Cover = ({ hasFailed }: Props) => {
     formComesIn = loadForm()
       .then(redraw)
       .then(() => sleep(DEFAULT_TRANSITION_ANIMATION_DURATION));
-    formComesIn.then(waysIn.SignInScreen).catch(() => undefined);
+    formComesIn.then(() => loadWayIn('SignInScreen'));
   };
   const press = (name?: string) => {
     keepPress(name);

@@ -84,9 +84,12 @@ const ignoreFailure = () => {
   // Reported already, and the code is asked for again when somebody opens the screen.
 };
 
-/** For screens that will be wanted in a moment. */
-export const loadScreens = (...screens: ScreenComponent[]) =>
-  Promise.all(screens.map((screen) => sources.get(screen)?.load().catch(ignoreFailure)));
+/** For screens that will be wanted in a moment. Gives whether they have come. */
+export const loadScreens = async (...screens: ScreenComponent[]) => {
+  const loading = screens.map((screen) => sources.get(screen)?.load());
+  const results = await Promise.allSettled(loading);
+  return results.every(({ status }) => status === 'fulfilled');
+};
 
 /** In the order in which they were made, and one after the other, so that the user's own calls hardly wait. */
 export const loadRemainingScreens = async () => {
