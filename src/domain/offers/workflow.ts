@@ -10,7 +10,7 @@ import { impactSummaryActions } from '@/domain/economy/actions';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { offerAmountForDisplay } from '@/models/order';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
-import { token } from '@/runtime/auth/selectors';
+import { loggedIn, token } from '@/runtime/auth/selectors';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
@@ -200,6 +200,8 @@ function* _fulfillOffer(action: Claim) {
 
 /** Those that the app's end has broken off; the others go on by themselves. */
 function* resumeClaims() {
+  // The first news come before the login is restored, and whatever is asked then is taken for a former user's.
+  if (!(yield* select(loggedIn))) return;
   for (const [isrl, { contextInsightId, id, isSolveInDoubt }] of Object.entries(openClaims())) {
     if (!isSolveInDoubt) yield* put(actions.fulfillOfferRequestAction(isrl, contextInsightId, id));
   }

@@ -7,6 +7,7 @@ import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
+import { offerApi } from '@/domain/offers/service';
 import { marketActions } from '@/domain/orders/actions';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
@@ -15,8 +16,10 @@ import { isrlUtils } from '@/models/isrl';
 import type { Offer } from '@/models/offer';
 import { Recommendation } from '@/models/recommendation';
 import { MainNavigationService } from '@/navigation/service';
+import { loggedIn } from '@/runtime/auth/selectors';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { connectionChange } from '@/runtime/store/connectivity';
+import { StoreSingletons } from '@/runtime/store/handles';
 import { serveApp, startSignedIn, startWholeStore } from '../../../service/testApp';
 import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
@@ -282,6 +285,19 @@ test('a solve whose answer was lost is rewarded once the case shows as solved', 
   await ask((callbacks) => solveActions.enterSolveCase({ ...visit, refreshData: true, ...callbacks }));
   expect(step()).toBe('SOLVE_COMPLETED');
   await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
+});
+
+test('an open claim waits at a start until the login is back', async () => {
+  const { isrl } = await enterCase();
+  storage.setMap(STORAGE_KEYS.OPEN_CLAIMS, { [isrl]: { contextInsightId: 1 } });
+  const isLoggedIn: boolean[] = [];
+  const claim = vi.spyOn(offerApi, 'fulfillOffer').mockImplementation(async () => {
+    isLoggedIn.push(loggedIn(StoreSingletons.store?.getState()));
+    return { result: undefined, errors: REFUSED as ServiceError[] };
+  });
+  onTestFinished(() => claim.mockRestore());
+  await startWholeStore().restored;
+  await vi.waitFor(() => expect(isLoggedIn).toEqual([true]), PATIENT);
 });
 
 test('the next case is the first recommendation that names one', async () => {
