@@ -7,6 +7,7 @@ import { ChatItemInteractionType } from '@/features/chatItems/interactions';
 import { ChatInput } from '@/features/composer/ChatInput';
 import type { ChatInputProps } from '@/features/composer/types';
 import { ShareBarOption } from '@/features/sharing/shareBarOptions';
+import type { ChatItemSelection } from '@/models/chatItemSelection';
 import type { AppState } from '@/runtime/store/state';
 import { useObserved } from '@/ui/hooks/observable';
 import { ChatBody } from './ChatBody';
@@ -26,13 +27,19 @@ const leaveFocusedRow = ({ body }: ChatSession) => {
   return row;
 };
 
-const composerHandlers = (session: ChatSession): ChatInputProps => ({
+const composerHandlers = (
+  session: ChatSession,
+  chatItemsSelected: readonly ChatItemSelection[],
+): ChatInputProps => ({
+  chatItemsSelected,
   chatRef: session.selfRef,
   chatBodyRef: session.body,
   onSubmit: (submission) => {
     // First of all: a row that loses the focus gives up what it answers.
     if (submission.submittedChatItem) {
-      interact(session, { interactionType: SUBMIT, chatItem: submission.submittedChatItem });
+      // A question may come late. It still answers what was selected at the press.
+      const submitted = { interactionType: SUBMIT, chatItem: submission.submittedChatItem };
+      interact(session, submitted, chatItemsSelected);
     }
     const row = leaveFocusedRow(session);
     if (row?.item.isResponsePlaceholder) row.getInput?.()?.clear();
@@ -49,13 +56,15 @@ const composerHandlers = (session: ChatSession): ChatInputProps => ({
 
 const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps }) => {
   const { state, input } = session;
-  const handlers = composerHandlers(session);
+  const handlers = composerHandlers(
+    session,
+    useObserved(state, ({ chatItemsSelected }) => chatItemsSelected),
+  );
   return (
     <ChatInput
       {...handlers}
       ref={input}
       hasChatItems={useObserved(state, ({ rows }) => rows.length > 0)}
-      chatItemsSelected={useObserved(state, ({ chatItemsSelected }) => chatItemsSelected)}
       editingChatItem={useObserved(state, ({ editingChatItem }) => editingChatItem)}
       editingInline={useObserved(state, ({ editingInline }) => editingInline)}
       selectedMediaMap={useSelector((appState: AppState) =>

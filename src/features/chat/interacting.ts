@@ -9,7 +9,7 @@ import { ChatItemInteractionType } from '@/features/chatItems/interactions';
 import { shareItem } from '@/features/sharing/shareItem';
 import { SHARE_PARAMS } from '@/features/sharing/shareLinks';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
-import { ChatItemSelectionReason } from '@/models/chatItemSelection';
+import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
 import { showError } from '@/ui/overlay/failures';
 import type { Interaction } from './chatViewProps';
 import { turnIntoFinding, turnIntoItem } from './conversions';
@@ -146,7 +146,11 @@ const passOn = (session: ChatSession, interaction: Interaction, analyticsObject?
   if (analyticsObject) track(analyticsObject, ANALYTICS_ACTION_EVENTS.CLICKED, properties);
 };
 
-const onSubmit = (session: ChatSession, interaction: Interaction) => {
+const onSubmit = (
+  session: ChatSession,
+  interaction: Interaction,
+  selected?: readonly ChatItemSelection[],
+) => {
   const { chatItem } = interaction;
   const tell = () =>
     passOn(session, interaction, objects.CHAT_MESSAGE_SUBMIT, {
@@ -155,14 +159,18 @@ const onSubmit = (session: ChatSession, interaction: Interaction) => {
       chat_item_type: chatItem?.chatItemType,
       content_type: chatItem?.contentType,
     });
-  if (session.chatUuid && chatItem) submit(session, chatItem, tell);
+  if (session.chatUuid && chatItem) submit(session, chatItem, tell, selected);
   else tell();
 };
 
 /** Whatever a user does to an item ends here. The chat does its part, and then tells its host. */
-export const interact = (session: ChatSession, interaction: Interaction) => {
+export const interact = (
+  session: ChatSession,
+  interaction: Interaction,
+  selected?: readonly ChatItemSelection[],
+) => {
   const { interactionType, chatItem } = interaction;
-  if (interactionType === ChatItemInteractionType.SUBMIT) return onSubmit(session, interaction);
+  if (interactionType === ChatItemInteractionType.SUBMIT) return onSubmit(session, interaction, selected);
   const rule = RULES[interactionType];
   rule?.actAlways?.(session, chatItem);
   if (chatItem) rule?.act?.(session, chatItem);

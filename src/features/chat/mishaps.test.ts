@@ -271,6 +271,18 @@ test('an answer that had to wait for its message leaves alone what is edited mea
   expect(chat.state.get()).toMatchObject({ editingChatItem: { id: older.id }, chatItemsSelected: [] });
 });
 
+test('a question that had to wait for its note answers what it was meant to, and leaves an edit alone', async () => {
+  const chat = await openChat({ messages: 2 });
+  const [later, earlier] = chat.rows();
+  interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem: earlier });
+  const selectedThen = chat.state.get().chatItemsSelected;
+  interact(chat.session, { interactionType: 'EDIT', chatItem: later });
+  const chatItem = ChatItem.fromJS({ message: 'Why?', chatUuid: chat.chatUuid });
+  interact(chat.session, { interactionType: 'SUBMIT', chatItem }, selectedThen);
+  await vi.waitFor(() => expect(chat.tree.find(chatItem)?.parent?.item.id).toBe(earlier?.id), SLOW);
+  expect(chat.state.get().editingChatItem).toBe(later);
+});
+
 test('a reaction that is taken back on its way stays away', async () => {
   const chat = await openChat({ messages: 1 });
   const { id = 0 } = chat.newest();

@@ -1,6 +1,6 @@
 import { chatSelectors } from '@/domain/chats/selectors';
 import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, ChatItemType } from '@/models/chatItem';
-import { ChatItemSelectionReason } from '@/models/chatItemSelection';
+import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
 import type { TreeNode } from './chatTree';
 import type { ChatSession } from './session';
 import { latestNode } from './treeQueries';
@@ -29,9 +29,12 @@ export const unselect = ({ state }: ChatSession, chatItems: ChatItem[] = []) => 
 };
 
 /** A plain reply continues the thread when it answers that thread's last item, and is nested otherwise. */
-export const resolveTarget = ({ state, tree }: ChatSession): { sibling?: ChatItem; parent?: ChatItem } => {
+export const resolveTarget = (
+  { tree }: ChatSession,
+  selected: readonly ChatItemSelection[],
+): { sibling?: ChatItem; parent?: ChatItem } => {
   const [threaded, nested, plain] = [REPLY_THREADED, REPLY_NESTED, REPLY_AUTO].map(
-    (wanted) => state.get().chatItemsSelected.find(({ reason }) => reason === wanted)?.item,
+    (wanted) => selected.find(({ reason }) => reason === wanted)?.item,
   );
   const continuesThread = plain && tree.find(plain)?.isLastThreadSibling;
   const sibling = threaded ?? (continuesThread ? plain : undefined);

@@ -5,6 +5,7 @@ import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored, isThread } from '@/domain/chats/threads';
 import { asideOf, setMediaMap } from '@/domain/media/actions';
+import { isReply } from '@/features/composer/questionContext';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { stripXml } from '@/models/markup/parse';
@@ -56,6 +57,8 @@ const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatIt
   session.store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem: item, parentChatItem }));
 };
 
+const targetOf = (selected: readonly ChatItemSelection[]) => selected.find(isReply)?.item.clientGeneratedId;
+
 const sendThreaded = (
   session: ChatSession,
   item: ChatItem,
@@ -68,7 +71,7 @@ const sendThreaded = (
   const isStillTarget = () =>
     state.get().chatItemsSelected[0]?.item.clientGeneratedId === item.clientGeneratedId;
   // Whoever had to wait for this may be answering something else by now.
-  if (state.get().chatItemsSelected === selectedThen) {
+  if (targetOf(state.get().chatItemsSelected) === targetOf(selectedThen)) {
     state.set({ chatItemsSelected: [] });
     if (isMessage) setReplyTarget(session, item);
   }
@@ -133,11 +136,16 @@ const giveBack = (
 };
 
 /** Saves an edit or sends a new item. `onDone` is not called when the item could not be sent for want of its target. */
-export const submit = (session: ChatSession, item: ChatItem, onDone: () => void) => {
+export const submit = (
+  session: ChatSession,
+  item: ChatItem,
+  onDone: () => void,
+  selected = session.state.get().chatItemsSelected,
+) => {
   const { store, chatUuid, state, body, input } = session;
-  const { editingInline, chatItemsSelected } = state.get();
-  // Not when it is sent: on a slow line, another edit may have begun by then.
-  state.set({ editingChatItem: null, editingInline: false });
+  const { editingInline } = state.get();
+  // Not when it is sent: on a slow line, another edit may have begun by then. So it may before a question comes.
+  if (isStored(item) || editingInline) state.set({ editingChatItem: null, editingInline: false });
   const finish = () => {
     scrollToItem(session, item);
     onDone();
@@ -162,7 +170,7 @@ export const submit = (session: ChatSession, item: ChatItem, onDone: () => void)
     return finish();
   }
 
-  const { sibling, parent } = resolveTarget(session);
+  const { sibling, parent } = resolveTarget(session, selected);
   const wanted = sibling ?? parent;
   if (!wanted) {
     sendPlain(session, item);
@@ -170,7 +178,7 @@ export const submit = (session: ChatSession, item: ChatItem, onDone: () => void)
   }
   whenAddressable(session, wanted, Boolean(sibling), (target) => {
     if (!target) return giveBack(session, item);
-    if (sibling) sendThreaded(session, item, target, chatItemsSelected);
+    if (sibling) sendThreaded(session, item, target, selected);
     else sendPlain(session, item, target);
     finish();
   });

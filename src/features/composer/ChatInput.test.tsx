@@ -7,7 +7,7 @@ import { memberSelectors } from '@/domain/access/members';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { uploadMediaItemSuccess } from '@/domain/media/actions';
+import { setMediaMap, uploadMediaItemSuccess } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatItem } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
@@ -233,6 +233,21 @@ it.each(['Why?', 'Why? And the next'])(
     expect([field().value, draft() ?? '']).toEqual([left, left]);
   },
 );
+
+it('does not bring a question and its picture back after an edit that was begun before it was sent', async () => {
+  const asking = { defaultChatItemContentType: 'QUESTION' as const };
+  const { store, chatUuid, sent, redraw, files } = await open({ ...asking, selectedMediaMap: picture() });
+  act(() => void store.dispatch(setMediaMap(picture(), chatUuid)));
+  await service.control('POST', 'fault', { match: 'POST /api/v1/128/', delay_ms: 500 });
+  type('Why?');
+  press('Send');
+  redraw({ editingChatItem: { ...older, media: {} } });
+  type('K 3.5');
+  await waitFor(() => expect(sent).toHaveLength(1), { timeout: 10_000 });
+  expect(field().value).toBe('K 3.5');
+  redraw({});
+  expect([field().value, files()]).toEqual(['', []]);
+});
 
 it('turns a mention of the AI into a question without it', async () => {
   const { sent } = await open();

@@ -3,7 +3,7 @@ import { useStore } from 'react-redux';
 import { ClassId } from '@/base/enums';
 import { memberSelectors } from '@/domain/access/members';
 import { itemActions } from '@/domain/items/actions';
-import { clearMediaMap, removeMediaItem } from '@/domain/media/actions';
+import { asideOf, clearMediaMap, removeMediaItem } from '@/domain/media/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderSelectors } from '@/domain/orders/selectors';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
@@ -92,17 +92,20 @@ export const useSend = (
   };
 
   const clearAway = (typed: string, sent: Written) => {
-    // A question may outlast its composer. What is written by then in the next one is no part of it.
+    // A question may outlast its composer, or an edit may have put it aside. What is written by then is no part of it.
     const hasLeft = !writing.input.current;
-    if (!hasLeft && (attached.current === props.selectedMediaMap || !props.selectedMediaMap))
-      store.dispatch(clearMediaMap(owner));
-    else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, owner));
+    const isAside = Boolean(writing.editedRef.current) && !sent.existingChatItem;
+    const sentFrom = isAside ? asideOf(owner) : owner;
+    const hasSameFiles = attached.current === props.selectedMediaMap || !props.selectedMediaMap;
+    if (hasSameFiles && !hasLeft && !isAside) store.dispatch(clearMediaMap(owner));
+    else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, sentFrom));
     if (!chatUuid) return;
     chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();
-    const { message } = hasLeft ? writing.draft.read() : writing.heldRef.current;
+    const { message } = hasLeft || isAside ? writing.draft.read() : writing.heldRef.current;
     if (message !== typed) return;
-    writing.show({ message: '', noteFindingId: null, chatItemContentType: writing.defaultMode });
+    if (!isAside)
+      writing.show({ message: '', noteFindingId: null, chatItemContentType: writing.defaultMode });
     writing.draft.write({ message: null, noteFindingId: null, chatItemContentType: null });
     writing.typing.stop();
   };
