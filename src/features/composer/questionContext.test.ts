@@ -1,7 +1,10 @@
+import { renderHook } from '@testing-library/react';
 import { InstructionType } from '@/base/enums';
 import type { ChatItemNode } from '@/features/chatItems/chatNode';
 import { ChatItem } from '@/models/chatItem';
 import { type ChatLookups, suggestContext } from './questionContext';
+import type { ChatInputProps } from './types';
+import { useSelection } from './useSelection';
 
 const items = [
   { id: 1 },
@@ -32,4 +35,22 @@ it.each([
 ])('the context of %s', (_, target, expected) => {
   const context = suggestContext(items.find(({ id }) => id === target) ?? {}, chat);
   expect(context.map(({ id }) => id)).toEqual(expected);
+});
+
+it('a context that the user has changed outlasts a message that becomes the one to answer', () => {
+  const setMultiselectedChatItems = vi.fn();
+  const handles = { chatRef: { current: chat }, chatBodyRef: { current: { setMultiselectedChatItems } } };
+  const select = (target: number, ...context: number[]) => ({
+    ...(handles as unknown as ChatInputProps),
+    chatItemsSelected: [target, ...context].map((wanted, place) => ({
+      item: items.find(({ id }) => id === wanted) ?? {},
+      reason: place === 0 ? ('REPLY_AUTO' as const) : ('MULTISELECT' as const),
+    })),
+  });
+  const { rerender } = renderHook((props) => useSelection(props, 'QUESTION'), { initialProps: select(2) });
+  rerender(select(4, 1, 2));
+  expect(setMultiselectedChatItems).toHaveBeenCalledTimes(2);
+  rerender(select(4, 1, 4));
+  rerender(select(7, 1, 4));
+  expect(setMultiselectedChatItems).toHaveBeenCalledTimes(2);
 });

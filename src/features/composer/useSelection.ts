@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
-import { isReply, suggestContext } from './questionContext';
+import { contextItemsOf, isReply, suggestContext } from './questionContext';
 import type { ChatInputProps, Mode } from './types';
+
+const idsOf = (items: ChatItem[]) => items.map(({ clientGeneratedId }) => clientGeneratedId).join();
 
 /** The items that the next one refers to. They are the chat's to hold: the composer asks it for each change. */
 export const useSelection = (
@@ -18,10 +20,16 @@ export const useSelection = (
       chatBodyRef?.current?.setIsMultiselecting({ isMultiselecting: false, unselectAllSelected: true });
   }, [isAsking, chatBodyRef]);
 
+  const suggested = useRef('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the target must not undo the user's choice
   useEffect(() => {
     if (!isAsking || !target || !chatRef?.current) return;
-    chatBodyRef?.current?.setMultiselectedChatItems({ chatItems: suggestContext(target, chatRef.current) });
+    // Nor may a message that comes, and becomes the target, while the question is being written.
+    const context = idsOf(contextItemsOf(chatItemsSelected));
+    if (context && context !== suggested.current) return;
+    const chatItems = suggestContext(target, chatRef.current);
+    suggested.current = idsOf(chatItems);
+    chatBodyRef?.current?.setMultiselectedChatItems({ chatItems });
   }, [isAsking, target?.clientGeneratedId, chatRef, chatBodyRef]);
 
   return {
