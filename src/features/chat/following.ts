@@ -29,9 +29,9 @@ export const followChat = (session: ChatSession) => {
     });
   };
 
-  // The rows stay where they are meanwhile, and so does an edit that is being typed.
+  // The rows stay where they are meanwhile, and so does what is being typed, with the item that it answers.
   const reload = () => {
-    setReplyTarget(session, undefined);
+    if (!session.input.current?.getValue()) setReplyTarget(session, undefined);
     void loader.load({ reinitialize: true });
   };
 

@@ -283,6 +283,14 @@ test('a question that had to wait for its note answers what it was meant to, and
   expect(chat.state.get().editingChatItem).toBe(later);
 });
 
+test('a half-written answer keeps its target while the chat is loaded anew', async () => {
+  const chat = await openChat({ messages: 2 });
+  interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.rows()[1] });
+  chat.input.getValue = () => 'Yes';
+  await chat.reload();
+  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { id: chat.rows()[1]?.id } }]);
+});
+
 test('a reaction that is taken back on its way stays away', async () => {
   const chat = await openChat({ messages: 1 });
   const { id = 0 } = chat.newest();
