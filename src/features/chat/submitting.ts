@@ -57,8 +57,6 @@ const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatIt
   session.store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem: item, parentChatItem }));
 };
 
-const targetOf = (selected: readonly ChatItemSelection[]) => selected.find(isReply)?.item.clientGeneratedId;
-
 const sendThreaded = (
   session: ChatSession,
   item: ChatItem,
@@ -71,7 +69,7 @@ const sendThreaded = (
   const isStillTarget = () =>
     state.get().chatItemsSelected[0]?.item.clientGeneratedId === item.clientGeneratedId;
   // Whoever had to wait for this may be answering something else by now.
-  if (targetOf(state.get().chatItemsSelected) === targetOf(selectedThen)) {
+  if (state.get().chatItemsSelected.find(isReply) === selectedThen.find(isReply)) {
     state.set({ chatItemsSelected: [] });
     if (isMessage) setReplyTarget(session, item);
   }
