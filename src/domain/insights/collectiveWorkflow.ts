@@ -9,6 +9,7 @@ import { insightActions, type InsightRequest as Request, scoreActions } from './
 import { scoreActionTypes, insightActionTypes as types } from './actionTypes';
 import { putSuccess, resultOf } from './outcome';
 import { scoringSelectors } from './scoreSelectors';
+import { insightSelectors } from './selectors';
 import { insightApi } from './service';
 
 /** For what the service has to work out while a summary waits. */
@@ -69,8 +70,11 @@ export function* getQuestionSynthesis(action: Request<'getQuestionSynthesis'>) {
 
 export function* getRating(action: Request<'getRating'>) {
   const { contextIsrl } = action.payload;
+  const before = yield* select(insightSelectors.rating, { contextIsrl });
   const rating = resultOf(yield* callSingle(action, types.GET_RATING, insightApi.getRating, contextIsrl));
-  if (rating) yield* putSuccess(types.GET_RATING, { contextIsrl, rating });
+  // What was chosen meanwhile is newer than the answer.
+  const isNewest = (yield* select(insightSelectors.rating, { contextIsrl })) === before;
+  if (rating && isNewest) yield* putSuccess(types.GET_RATING, { contextIsrl, rating });
 }
 
 export function* submitRating(action: Request<'submitRating'>) {

@@ -12,6 +12,7 @@ import { serveApp, startOnAnotherDevice, startSignedIn } from '../../../service/
 import { insightActions as actions, insightReportActions, scoreActions } from './actions';
 import { scoringSelectors } from './scoreSelectors';
 import { insightSelectors as select } from './selectors';
+import { insightApi } from './service';
 
 const service = await serveApp();
 const REFUSED = { errors: [{ title: 'Not now', desc: 'Later', level: 'error' }] };
@@ -181,6 +182,22 @@ test('of ratings chosen in a hurry the last one stays', async () => {
     dispatch(actions.submitRating(contextIsrl, Rating.fromJS({ enum: code })));
   await until(() => select.rating(getState(), of)?.enum === 'S');
   expect(JSON.stringify(await service.control('GET', 'log'))).not.toContain('"GR"');
+});
+
+test('a rating that was asked for before another was chosen does not replace that', async () => {
+  const { dispatch, getState, contextIsrl, of } = await begin();
+  let answerLate = () => {};
+  const late = new Promise<{ result: Rating; errors: [] }>((resolve) => {
+    answerLate = () => resolve({ result: Rating.fromJS({ enum: 'G' }), errors: [] });
+  });
+  vi.spyOn(insightApi, 'getRating').mockReturnValueOnce(late);
+  dispatch(actions.getRating(contextIsrl));
+  dispatch(actions.submitRating(contextIsrl, Rating.fromJS({ enum: 'S' })));
+  await until(() => select.rating(getState(), of)?.enum === 'S');
+  answerLate();
+  // All that follows from the answer has happened by the next task.
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(select.rating(getState(), of)?.enum).toBe('S');
 });
 
 test('merge votes change the collective until they are withdrawn', async () => {
