@@ -94,6 +94,11 @@ export function* submitContextInsight(action: Request<'submitContextInsight'>) {
   const family = types.FINALIZE_CONTEXT_INSIGHT;
   yield* deferClaim(contextIsrl);
   const reply = yield* callWithRetry(action, family, insightApi.finalizeContextInsight, contextIsrl);
+  // While the answer was awaited in vain, a look at the case may have found it solved.
+  if (reply && !resultOf(reply) && (yield* select(insightSelectors.solveFinalized, { contextIsrl }))) {
+    succeed(callbacks, undefined);
+    return true;
+  }
   const contextInsight = takeResult(reply, callbacks);
   if (!contextInsight) return endOf(reply);
   if (contextInsight.status !== INSIGHT_STATUS_ENUM.FINALIZED) {

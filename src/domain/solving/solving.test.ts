@@ -5,6 +5,7 @@ import { itemSettingSelectors } from '@/domain/access/selectors';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { insightApi } from '@/domain/insights/service';
 import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
 import { offerApi } from '@/domain/offers/service';
@@ -298,6 +299,18 @@ test('an open claim waits at a start until the login is back', async () => {
   onTestFinished(() => claim.mockRestore());
   await startWholeStore().restored;
   await vi.waitFor(() => expect(isLoggedIn).toEqual([true]), PATIENT);
+});
+
+test('a solve whose answer is lost has not failed where the case was found solved meanwhile', async () => {
+  const { visit, ask, start, solve } = await enterCase();
+  await start();
+  const { finalizeContextInsight } = insightApi;
+  vi.spyOn(insightApi, 'finalizeContextInsight').mockImplementationOnce(async (contextIsrl) => {
+    await finalizeContextInsight(contextIsrl);
+    await ask((callbacks) => solveActions.enterSolveCase({ ...visit, refreshData: true, ...callbacks }));
+    throw new Error('Lost');
+  });
+  expect(await solve()).toBeUndefined();
 });
 
 test('the next case is the first recommendation that names one', async () => {
