@@ -6,7 +6,9 @@ import { removeSplash } from '@/base/device/splash';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME, type RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import type { InitializePayload } from '@/runtime/auth/actions';
+import { token } from '@/runtime/auth/selectors';
 import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
+import { StoreSingletons } from '@/runtime/store/handles';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { useFocusRescue } from '@/ui/hooks/useFocusRescue';
 import { CvnKeyboardProvider } from '@/ui/keyboard/CvnKeyboardProvider';
@@ -47,7 +49,11 @@ const fulfilWish = async () => {
   let hasCome = false;
   // An empty screen would take the form's place, and what was pressed there would be lost.
   while (isCovered() && !hasCome) hasCome = await loadScreens(screens.SignInScreen, screens.SignUpScreen);
-  await leaveCover(({ name, params }) => MainNavigationService.navigate(name as RouteName, params as never));
+  await leaveCover(async ({ name, params }) => {
+    // Somebody may have signed in in another tab meanwhile, and is at home.
+    if (token(StoreSingletons.store?.getState())) return;
+    await MainNavigationService.navigate(name as RouteName, params as never);
+  });
 };
 
 const beginWithFirstScreen = () => {
