@@ -228,6 +228,10 @@ test('what could not be loaded without a network comes by itself once that is ba
   const page = await logIn(MEMBER, '/', STILL);
   await isHome(page);
   const leaderboard = page.getByText('This month').filter({ visible: true });
+  // The tab itself has come, which a busy machine takes a while for. What it shows has not.
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('TabImpactScreen')),
+  );
   await page.context().setOffline(true);
   await page.getByRole('tab', { name: 'Impact' }).click();
   await button(page, 'Okay').click();

@@ -135,7 +135,7 @@ test('a list that glides on while its screen is hidden is there afterwards', asy
       box.dispatchEvent(new Event('scroll'));
   });
   await page.goBack();
-  await page.waitForURL(/\/home/);
+  await title.waitFor();
   // Rows out of view go a moment later.
   await page.waitForTimeout(500);
   expect(await title.isVisible()).toBe(true);

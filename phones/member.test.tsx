@@ -110,7 +110,7 @@ test('a case is written, posted and answered', async () => {
   await type('Title', 'Fever after a swim');
   await type('Enter question', 'What is the cause?');
   fireEvent(await labelled('Enter question'), 'blur');
-  await labelled('Add answer choice');
+  await labelled('Entry 1');
   await press('Chat');
   fireEvent.press(await seen('Post'));
   await labelled('Impact offer per expert:');
