@@ -1,4 +1,4 @@
-import { put, select } from 'typed-redux-saga';
+import { put, type SagaGenerator, select } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { CASE_JOIN } from '@/base/analyticsEvents';
 import { DateTime } from '@/base/dateTime';
@@ -10,6 +10,7 @@ import { ItemMembership } from '@/models/membership';
 import { User } from '@/models/user';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { inTurn } from '@/runtime/requests/inTurn';
 import { every, type Watcher } from '@/runtime/watchers';
 import {
   itemMembershipActions as actions,
@@ -114,11 +115,31 @@ function* getItemMemberships(action: Request<'getItemMemberships'>) {
 /** For a membership that shows a change already: what the service has, if anything, until it agrees. */
 const confirmed = new WeakMap<ItemMembership, ItemMembership | undefined>();
 
+/** Of which the service has not told yet, in their order. */
+const unanswered = new Set<readonly MembershipChange[]>();
+
 const showEarly = (change: MembershipChange, held?: ItemMembership) => {
   const shown = held ? { ...held, ...change } : ItemMembership.fromJS(change);
   confirmed.set(shown, held && confirmed.has(held) ? confirmed.get(held) : held);
   return shown;
 };
+
+/** An answer knows nothing of the changes that were asked for after its own. */
+const withLaterChanges = (membership: ItemMembership) =>
+  [...unanswered]
+    .flat()
+    .filter(({ id }) => id === membership.id)
+    .reduce<ItemMembership>((held, change) => showEarly(change, held), membership);
+
+/** So that of two changes to one membership the later one stays. */
+const inTurnFor = <Reply>(
+  memberships: readonly Pick<ItemMembership, 'id'>[],
+  send: () => SagaGenerator<Reply>,
+) =>
+  inTurn(
+    memberships.map(({ id }) => `membership ${id}`),
+    send,
+  );
 
 function* putItemMemberships(action: Request<'putItemMemberships'>) {
   const { itemMemberships: changes, itemObjectId, itemClassId, ...callbacks } = action.payload;
@@ -135,22 +156,31 @@ function* putItemMemberships(action: Request<'putItemMemberships'>) {
   ];
   yield* put(actions.putItemMembershipsSuccess({ itemObjectId, itemMemberships: expected }));
 
-  const reply = yield* callWithRetry(
-    action,
-    types.PUT_ITEM_MEMBERSHIPS,
-    api.putItemMemberships,
-    changes,
-    itemObjectId,
-    itemClassId,
+  unanswered.add(changes);
+  const reply = yield* inTurnFor(changes, () =>
+    callWithRetry(
+      action,
+      types.PUT_ITEM_MEMBERSHIPS,
+      api.putItemMemberships,
+      changes,
+      itemObjectId,
+      itemClassId,
+    ),
   );
+  unanswered.delete(changes);
   if (reply?.errors.length) {
     // What other requests have changed meanwhile stays.
-    const itemMemberships = (yield* stored(itemObjectId)).flatMap((membership) =>
-      changeOf(membership) && confirmed.has(membership) ? (confirmed.get(membership) ?? []) : membership,
-    );
+    const itemMemberships = (yield* stored(itemObjectId)).flatMap((membership) => {
+      if (!changeOf(membership) || !confirmed.has(membership)) return membership;
+      const known = confirmed.get(membership);
+      return known ? withLaterChanges(known) : [];
+    });
     yield* put(actions.getItemMembershipsSuccess({ itemObjectId, itemMemberships }));
   } else if (reply?.result) {
-    yield* put(actions.putItemMembershipsSuccess({ itemObjectId, itemMemberships: reply.result }));
+    // Who has been removed meanwhile does not come back.
+    const left = new Set((yield* stored(itemObjectId)).map(({ id }) => id));
+    const itemMemberships = reply.result.filter(({ id }) => left.has(id)).map(withLaterChanges);
+    yield* put(actions.putItemMembershipsSuccess({ itemObjectId, itemMemberships }));
   }
   settle(reply && { errors: reply.errors }, callbacks);
 }
@@ -163,13 +193,15 @@ function* deleteItemMemberships(action: Request<'deleteItemMemberships'>) {
   const kept = before.filter((membership) => !isRemoved(membership));
   yield* put(actions.deleteItemMembershipsSuccess({ itemObjectId, itemMemberships: kept }));
 
-  const reply = yield* callWithRetry(
-    action,
-    types.DELETE_ITEM_MEMBERSHIPS,
-    api.deleteItemMemberships,
-    memberIsrlsToRemove,
-    itemObjectId,
-    itemClassId,
+  const reply = yield* inTurnFor(before.filter(isRemoved), () =>
+    callWithRetry(
+      action,
+      types.DELETE_ITEM_MEMBERSHIPS,
+      api.deleteItemMemberships,
+      memberIsrlsToRemove,
+      itemObjectId,
+      itemClassId,
+    ),
   );
   if (reply?.errors.length) {
     const itemMemberships = (yield* stored(itemObjectId)).filter((membership) => !isRemoved(membership));

@@ -293,6 +293,31 @@ describe('in a draft of my own', () => {
     expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'COL', 42: 'COM' });
   });
 
+  test('of two changes to a member the later one stays, however slow the line is to the first', async () => {
+    const { itemIsrl, uuid } = draft;
+    const id = idOf(itemIsrl, 41);
+    const change = (membership: object) =>
+      ask((heard) =>
+        itemMembershipActions.putItemMemberships([{ id, ...membership }], uuid, 128, ...inOrder(heard)),
+      );
+    await fault(`PUT ${members}`, { delay_ms: 100 });
+    const first = change({ role: 'M' });
+    const second = change({ role: 'S' });
+    await first;
+    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'S', 42: 'COM' });
+    await second;
+    await enter({ itemIsrl, refreshData: true });
+    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'S', 42: 'COM' });
+
+    await fault(`PUT ${members}`, { delay_ms: 100 });
+    const late = change({ role: 'M' });
+    await ask((heard) =>
+      itemMembershipActions.deleteItemMemberships([createAgentIsrl(0, 41)], uuid, 128, ...inOrder(heard)),
+    );
+    await late;
+    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'COM' });
+  });
+
   test('an order is not prepared while the service has not hidden the names', async () => {
     const { itemIsrl, note_uuid: noteUuid } = draft;
     const prepare = () =>

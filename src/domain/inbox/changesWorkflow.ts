@@ -1,5 +1,4 @@
-import type { Task } from 'redux-saga';
-import { call, fork, join, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { LoadingStatus } from '@/base/enums';
 import { feedActions, feedActionTypes } from '@/domain/feeds/actions';
@@ -9,6 +8,7 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { settle } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { inTurn } from '@/runtime/requests/inTurn';
 import { every, type Watcher } from '@/runtime/watchers';
 import { InteractionEnum, inboxActions, inboxActionTypes as types } from './actions';
 import { inboxSelectors } from './selectors';
@@ -56,26 +56,16 @@ function* forgetChanges() {
   yield* call(() => changes.clear());
 }
 
-/** The last call of each kind about each item, while it is under way. */
-const calls = new Map<string, Task>();
-
 /** A change must not overtake the one that it takes back: an undo its archiving, "unread" the reading before it. */
-function* inTurn<Reply>(
+const afterThoseBefore = <Reply>(
   kind: InteractionEnum,
   itemIsrls: readonly AnyIsrl[],
   send: () => SagaGenerator<Reply>,
-): SagaGenerator<Reply> {
-  const keys = itemIsrls.map((isrl) => `${kind} ${isrlUtils.toString(isrl)}`);
-  const before = keys.flatMap((key) => calls.get(key) ?? []);
-  const sending = yield* fork(function* () {
-    for (const task of before) if (task.isRunning()) yield* join(task);
-    return yield* call(send);
-  });
-  for (const key of keys) calls.set(key, sending);
-  const reply = yield* join(sending);
-  for (const key of keys) if (calls.get(key) === sending) calls.delete(key);
-  return reply;
-}
+) =>
+  inTurn(
+    itemIsrls.map((isrl) => `${kind} ${isrlUtils.toString(isrl)}`),
+    send,
+  );
 
 function* addToNumUnread(feedName: string, amount: number) {
   const count = yield* select(inboxSelectors.numUnread, { feedName });
@@ -108,7 +98,7 @@ function* _putInboxItemIsRead(action: Action<'putInboxItemIsRead'>) {
   const show = (isAgain: boolean) => showAsRead(feedName, itemIsrls, isRead, isAgain);
   const family = types.PUT_INBOX_ITEM_IS_READ;
   const send = () =>
-    inTurn(InteractionEnum.READ, itemIsrls, () =>
+    afterThoseBefore(InteractionEnum.READ, itemIsrls, () =>
       callWithRetry(action, family, putInboxItemIsRead, itemIsrls, isRead),
     );
   settle(yield* carryOut({ feedName, show }, send), action.payload);
@@ -128,7 +118,7 @@ function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
   }
   const family = types.PUT_INBOX_ITEM_IS_ARCHIVED;
   const send = () =>
-    inTurn(InteractionEnum.ARCHIVE, [itemIsrl], () =>
+    afterThoseBefore(InteractionEnum.ARCHIVE, [itemIsrl], () =>
       callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived),
     );
   const reply = yield* carryOut({ feedName, show }, send);

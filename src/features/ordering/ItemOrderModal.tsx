@@ -11,6 +11,7 @@ import { type OrderParams, propsOfRoute } from './orderRoute';
 export const ItemOrderModal = ({ navigation, route }: DialogRoute<OrderParams>) => {
   const close = useClosing(navigation);
   const cancel = () => close();
+  const { onOrderSuccess, ...props } = propsOfRoute(route?.params);
   return (
     <CvnModal
       aria-label={t('item_order_engagement_title')}
@@ -18,7 +19,16 @@ export const ItemOrderModal = ({ navigation, route }: DialogRoute<OrderParams>) 
       popupContainerStyle={styles.container}
       popupStyle={styles.popup}
     >
-      <ItemOrder {...propsOfRoute(route?.params)} onCancel={cancel} analyticsLocation="ItemOrderModal" />
+      <ItemOrder
+        {...props}
+        onCancel={cancel}
+        onOrderSuccess={(ordered) => {
+          // A second press on Post would order once more.
+          close();
+          onOrderSuccess?.(ordered);
+        }}
+        analyticsLocation="ItemOrderModal"
+      />
     </CvnModal>
   );
 };

@@ -14,6 +14,7 @@ import { showError } from '@/ui/overlay/failures';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
+import { ItemOrderModal } from './ItemOrderModal';
 import type { ItemOrderProps } from './itemOrderProps';
 
 vi.mock('@/ui/overlay/failures');
@@ -26,7 +27,11 @@ beforeEach(() => void vi.clearAllMocks());
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-const open = async (status: string, net: number, props?: ItemOrderProps) => {
+const open = async (
+  status: string,
+  net: number,
+  draw = (props: ItemOrderProps) => <ItemOrder {...props} />,
+) => {
   await service.control('POST', 'players', { do: 'hold' });
   await service.control('POST', 'impact', { user_id: 7, net });
   const made = await service.control('POST', 'cases', {
@@ -44,12 +49,7 @@ const open = async (status: string, net: number, props?: ItemOrderProps) => {
   render(
     <Provider store={store}>
       <CaseWorkspaceContext value={{ setErrors, setPrompt: vi.fn() }}>
-        <ItemOrder
-          title="What causes this fever?"
-          itemIsrl={itemIsrl}
-          onOrderSuccess={onOrderSuccess}
-          {...props}
-        />
+        {draw({ title: 'What causes this fever?', itemIsrl, onOrderSuccess })}
       </CaseWorkspaceContext>
       <ErrorDialogContainer />
     </Provider>,
@@ -85,6 +85,19 @@ test('a draft is ordered once, for all that the balance holds', async () => {
   expect(getImpactNet(store.getState())).toBe(0);
   expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false);
   expect(itemSettingSelectors.itemTags(store.getState(), { itemIsrl })).toEqual(tagged.tags);
+});
+
+test('the popup is closed once its order is placed', async () => {
+  const navigation = { canGoBack: () => true, goBack: vi.fn() };
+  await open('DR', 500, ({ itemIsrl, ...params }) => (
+    <ItemOrderModal
+      navigation={navigation}
+      route={{ params: { ...params, itemIsrlStr: isrlUtils.toString(itemIsrl), createNewItem: false } }}
+    />
+  ));
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect(navigation.goBack).toHaveBeenCalledOnce();
 });
 
 test('from a published case a new one is made; a failed order is tried again for that one', async () => {
