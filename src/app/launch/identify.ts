@@ -64,7 +64,8 @@ export function* _identify({ payload }: { payload: IdentifyPayload }, autoVerify
     }
   } catch (error) {
     captureException(error);
+  } finally {
+    yield* put(hideProgressBar());
+    settle(null, { alwaysCallback });
   }
-  yield* put(hideProgressBar());
-  settle(null, { alwaysCallback });
 }

@@ -186,10 +186,22 @@ test('a code typed while a new one is asked for signs in, also when there is no 
   await launch();
   await identify(MEMBER);
   const code = await codeFor(MEMBER);
-  await service.control('POST', 'fault', { match: IDENTIFY, delay_ms: 50, errors: [{ title: 'Too many' }] });
+  await service.control('POST', 'fault', { match: IDENTIFY, errors: [{ title: 'Too many' }] });
+  await service.control('POST', 'fault', { match: VERIFY, delay_ms: 250 });
   const answers = [identify(MEMBER, true), identify(MEMBER, true), verify(7, code)];
   expect(await Promise.all(answers)).toEqual(['Too many', 'dropped', 'ok']);
   await shows(TABS, 'HomeTab');
+});
+
+test('nobody waits for a new code with the one that came meanwhile', async () => {
+  await launch();
+  await identify(MEMBER);
+  await service.control('POST', 'fault', { match: IDENTIFY, hang: true });
+  const resent = identify(MEMBER, true);
+  expect(await verify(7, await codeFor(MEMBER))).toBe('ok');
+  expect(await resent).toBe('dropped');
+  await shows(TABS, 'HomeTab');
+  expect(state().PROGRESS?.main.progressBarCounter).toBe(0);
 });
 
 test('a number that is corrected while a new code for the wrong one is asked for gets its own', async () => {

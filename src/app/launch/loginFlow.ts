@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { buffers, type Channel } from 'redux-saga';
-import { actionChannel, call, delay, flush, put, select, take } from 'typed-redux-saga';
+import { buffers, type Channel, type Task } from 'redux-saga';
+import { actionChannel, call, cancel, delay, flush, fork, put, select, take } from 'typed-redux-saga';
 import { setUser } from '@/base/analytics';
 import { login as setReportedUser } from '@/base/reports';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -36,26 +36,37 @@ function* isBackAtForm() {
 /** Handles the screens' requests one after the other, until somebody is signed in: false when they gave up. */
 function* signIn(requests: Channel<LoginRequest>, autoVerify: boolean) {
   let identifier: string | undefined;
+  let resending: Task | undefined;
   const waiting: LoginRequest[] = [];
-  for (;;) {
-    const request = waiting.shift() ?? (yield* take(requests));
-    if (request.type === CANCEL) {
-      if (yield* isBackAtForm()) continue;
-      return false;
+  try {
+    for (;;) {
+      const request = waiting.shift() ?? (yield* take(requests));
+      if (request.type === CANCEL) {
+        if (yield* isBackAtForm()) continue;
+        return false;
+      }
+      if (request.type === IDENTIFY.REQUEST) {
+        const payload = request.payload as IdentifyPayload;
+        identifier = payload.identifier;
+        if (payload.isResendCode) {
+          // On its own: the first code may arrive after all, and the call for another may hang.
+          if (resending?.isRunning()) drop(request);
+          else resending = yield* fork(_identify, { payload }, autoVerify);
+          continue;
+        }
+        yield* call(_identify, { payload }, autoVerify);
+      } else if (yield* call(_verify, { ...(request.payload as VerifyPayload), identifier })) {
+        return true;
+      }
+      // A code typed during the call counts, and so does a number entered after going back; a second press for a
+      // new code would only send two.
+      for (const later of yield* flush(requests)) {
+        if (later.type === IDENTIFY.REQUEST && !waiting.some(({ type }) => type === CANCEL)) drop(later);
+        else waiting.push(later);
+      }
     }
-    if (request.type === IDENTIFY.REQUEST) {
-      const payload = request.payload as IdentifyPayload;
-      identifier = payload.identifier;
-      yield* call(_identify, { payload }, autoVerify);
-    } else if (yield* call(_verify, { ...(request.payload as VerifyPayload), identifier })) {
-      return true;
-    }
-    // A code typed during the call counts, and so does a number entered after going back; a second press for a new
-    // code would only send two.
-    for (const later of yield* flush(requests)) {
-      if (later.type === IDENTIFY.REQUEST && !waiting.some(({ type }) => type === CANCEL)) drop(later);
-      else waiting.push(later);
-    }
+  } finally {
+    if (resending) yield* cancel(resending);
   }
 }
 
