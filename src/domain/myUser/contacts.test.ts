@@ -70,3 +70,15 @@ test('without permission the colleagues are known all the same, and nothing is s
   expect(names).not.toContain('Aunt Bea');
   expect(await uploads()).toEqual([]);
 });
+
+test('access that is given while the start of the app still waits for the colleagues counts', async () => {
+  emitDeviceEvent('permission', { name: 'contacts', answer: 'blocked' });
+  await service.control('POST', 'fault', { match: 'GET /apps/cases/api/v2/users/contacts/', hang: true });
+  const first = fetchNames();
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/users/contacts/'),
+  );
+  emitDeviceEvent('permission', { name: 'contacts', answer: 'granted' });
+  expect(await fetchNames()).toContain('Aunt Bea');
+  await first;
+});

@@ -3,7 +3,7 @@ import { sortAgents } from '@/models/agentSearch';
 import { Contact } from '@/models/contact';
 import { succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { leading, type Watcher } from '@/runtime/watchers';
+import { latest, leading, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes as types } from './actions';
 import { filterBadContacts, getDeviceContacts, mergeContacts } from './deviceContacts';
 import { myUserSelectors } from './selectors';
@@ -53,7 +53,8 @@ function* _postContacts(action: Request<'postContacts'>) {
 }
 
 export const contactSagas: Watcher[] = [
-  leading(types.GET_CONTACTS.REQUEST, _getContacts),
+  // The address book may be open to the app only since the last one was asked for.
+  latest(types.GET_CONTACTS.REQUEST, _getContacts),
   leading(types.PUT_CONTACTS.REQUEST, _putContacts),
   leading(types.POST_CONTACTS.REQUEST, _postContacts),
 ];
