@@ -68,7 +68,7 @@ test('a change is stored as the service has it, and a refused one changes nothin
 });
 
 /** The next answer of a call arrives only when told to. */
-const holdBack = (name: 'getUserForId' | 'updateUserForId' | 'changeUserPhone') => {
+const holdBack = (name: 'getUserForId' | 'updateUserForId' | 'changeUserPhone' | 'verifyUserIdentifier') => {
   const real = userApi[name] as (...asked: unknown[]) => Promise<never>;
   const answered = vi.fn();
   let arrive = () => {};
@@ -111,33 +111,42 @@ test.each([
   },
 );
 
-test('a corrected phone number is not ignored while the request for the wrong one hangs', async () => {
-  const late = holdBack('changeUserPhone');
+const prove = (code: string, phone: string) => (answers: Answers) =>
+  myUserActions.verifyUserIdentifier(
+    code,
+    phone,
+    answers.failureCallback,
+    answers.successCallback,
+    answers.alwaysCallback,
+  );
+
+test('a corrected phone number is not ignored while the requests for the wrong one hang', async () => {
+  const lateCode = holdBack('changeUserPhone');
   const first = ask(sendCodeTo('+12015550998'));
-  await late.isAnswered();
-  expect(await ask(sendCodeTo('+12015550999'))).toEqual(['succeeded', undefined]);
-  expect(await first).toEqual([]);
-  late.arrive();
+  await lateCode.isAnswered();
+  const lateProof = holdBack('verifyUserIdentifier');
+  const firstProof = ask(prove('000000', '+12015550998'));
+  await lateProof.isAnswered();
+
+  const phone = '+12015550999';
+  expect(await ask(sendCodeTo(phone))).toEqual(['succeeded', undefined]);
+  const { code } = await service.control('GET', `code?identifier=${encodeURIComponent(phone)}`);
+  expect(await ask(prove(code, phone))).toEqual(['succeeded', undefined]);
+  expect([await first, await firstProof]).toEqual([[], []]);
+  lateCode.arrive();
+  lateProof.arrive();
 });
 
 test('a new phone number counts once its code is verified', async () => {
   const phone = '+12015550999';
-  const prove = (code: string) => (answers: Answers) =>
-    myUserActions.verifyUserIdentifier(
-      code,
-      phone,
-      answers.failureCallback,
-      answers.successCallback,
-      answers.alwaysCallback,
-    );
   expect(await ask(sendCodeTo(phone))).toEqual(['succeeded', undefined]);
   expect(myUserSelectors.verifiedPhoneNumber(state())).toBe('+12015550107');
-  expect(await ask(prove('000000'))).toEqual([
+  expect(await ask(prove('000000', phone))).toEqual([
     'failed',
     [expect.objectContaining({ title: 'Incorrect code' })],
   ]);
   const { code } = await service.control('GET', `code?identifier=${encodeURIComponent(phone)}`);
-  expect(await ask(prove(code))).toEqual(['succeeded', undefined]);
+  expect(await ask(prove(code, phone))).toEqual(['succeeded', undefined]);
   expect(myUserSelectors.verifiedPhoneNumber(state())).toBe(phone);
 });
 
@@ -196,6 +205,28 @@ test('one kind of message is switched off and on again, and asked for only when 
   turn(false);
   await vi.waitFor(() => expect(state().ERROR?.error?.title).toContain('trying to update your preferences'));
   expect(state().PROGRESS?.main.progressBarCounter).toBe(0);
+});
+
+test('switches that are asked for while another is on its way count, too', async () => {
+  const [REPORT, GOALS] = [10, 11];
+  const turn = (objectId: number, on: boolean) =>
+    store.dispatch(
+      myUserActions.changeUserNotificationPreferenceMap(objectId, on, PREFERENCE_TYPE.NOTIFICATION_GROUP),
+    );
+  const late = holdBack('getUserForId');
+  const first = ask(myUserActions.getUser);
+  await late.isAnswered();
+  await service.control('POST', 'fault', { match: 'PUT', delay_ms: 100 });
+  turn(GOALS, false);
+  turn(REPORT, false);
+  turn(GOALS, true);
+  await vi.waitFor(async () => expect(await callsOf('PUT', '/toggleable-preferences')).toHaveLength(3));
+  late.arrive();
+  await first;
+  await vi.waitFor(() => expect(state().PROGRESS?.main.progressBarCounter).toBe(0));
+  const switched = myUserSelectors.notificationGroup(state())?.map(({ objectId }) => objectId);
+  expect(switched).toContain(GOALS);
+  expect(switched).not.toContain(REPORT);
 });
 
 test('hints seen one right after the other all reach the service', async () => {

@@ -10,7 +10,7 @@ import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, latest, leading, type Watcher } from '@/runtime/watchers';
+import { every, latest, takeInTurnWithKey, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes } from './actions';
 import { myUserSelectors } from './selectors';
 import { preferencesApi, userApi } from './service';
@@ -46,6 +46,8 @@ function* savePreferences(action: Request<'updateNotificationPreferences'>) {
   if (!reply) return settle(null, callbacks);
   if (reply.errors.length > 0) return fail(callbacks, reply.errors);
   yield* put(myUserActions.setNotificationPreferences(notificationPreferences));
+  // Single switches are compared with the user's record.
+  yield* put(myUserActions.getUser());
   succeed(callbacks, undefined);
 }
 
@@ -73,6 +75,14 @@ function* findItem({ preferenceItemObjectId: objectId, preferenceType: type }: S
   return undefined;
 }
 
+/** At once: the next switch is compared with the record, and the service's answer may be long in coming. */
+function* keepSwitched(item: PreferenceItem, { preferenceType: type, addPreference }: Switch) {
+  const user = yield* select(myUserSelectors.getUser);
+  const others = (user.preferences?.[type] ?? []).filter(({ id }) => id !== item.id);
+  const preferences = { ...user.preferences, [type]: addPreference ? [...others, item] : others };
+  yield* put(myUserActions.updateUserSuccess({ ...user, preferences }));
+}
+
 function* switchItem(wanted: Switch, held?: PreferenceItem) {
   const item = held ?? (yield* findItem(wanted));
   if (!item) return;
@@ -82,6 +92,7 @@ function* switchItem(wanted: Switch, held?: PreferenceItem) {
   if (!reply) return;
   const { errors } = reply;
   if (errors.length === 0) {
+    yield* keepSwitched(item, wanted);
     yield* put(myUserActions.changeUserNotificationPreferenceMapSuccess());
     yield* put(myUserActions.getUser());
     return;
@@ -118,7 +129,12 @@ function* _handleUserNotificationPreferenceMapUpdateFailure({
 }
 
 export const preferenceSagas: Watcher[] = [
-  leading(types.CHANGE_USER_PREFERENCE_MAP.REQUEST, _updateUserNotificationPreferenceMap),
+  // Two dialogs may ask for two of them within a second, and each is answered only once.
+  takeInTurnWithKey(
+    types.CHANGE_USER_PREFERENCE_MAP.REQUEST,
+    _updateUserNotificationPreferenceMap,
+    'preferenceItemObjectId',
+  ),
   every(types.CHANGE_USER_PREFERENCE_MAP.FAILURE, _handleUserNotificationPreferenceMapUpdateFailure),
   every(types.UPDATE_NOTIFICATION_PREFERENCES.REQUEST, _updateNotificationPreferences),
   latest(types.GET_NOTIFICATION_PREFERENCES.REQUEST, _getNotificationPreferences),

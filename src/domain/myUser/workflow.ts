@@ -221,7 +221,7 @@ export const myUserSagas: Watcher[] = [
   // Somebody who cancelled a request that hangs, and corrects the number, must not be ignored.
   latest(types.CHANGE_USER_PHONE.REQUEST, changeUserPhone),
   latest(types.CHANGE_USER_EMAIL.REQUEST, changeUserEmail),
-  leading(types.VERIFY_USER_IDENTIFIER.REQUEST, verifyUserIdentifier),
+  latest(types.VERIFY_USER_IDENTIFIER.REQUEST, verifyUserIdentifier),
   leading(types.DEACTIVATE_ACCOUNT.REQUEST, deactivateAccount),
   leading(types.GET_CUSTOMER.REQUEST, _getCustomer),
   every(types.POST_CUSTOMER.REQUEST, _postCustomer),
