@@ -8,6 +8,7 @@ import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watcher
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS } from './query';
+import { isOnItsWay } from './reactionWorkflow';
 import type { InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
@@ -24,12 +25,17 @@ const telling = <Load extends Pick<InitializeChat, 'alwaysCallback'>>(load: Load
   alwaysCallback: () => load.alwaysCallback?.({ noOp: !reply }),
 });
 
-/** What was loaded, with the reactions that have changed since it was asked for: they leave an item's time as it was. */
+/**
+ * What was loaded, with the reactions that have changed since it was asked for (they leave an item's time as it was),
+ * or that the service has yet to be told of.
+ */
 function* withLaterReactions(chatUuid: string, askedAt: number, loaded: ChatItem[]) {
   const held = yield* select(chatSelectors.chatItems, { chatUuid });
   const later = new Map(
     held.flatMap(({ id, reactions, latestChatReactionUpdate }) =>
-      Number(latestChatReactionUpdate ?? 0) >= askedAt ? [[id, reactions] as const] : [],
+      Number(latestChatReactionUpdate ?? 0) >= askedAt || reactions?.some(isOnItsWay)
+        ? [[id, reactions] as const]
+        : [],
     ),
   );
   return later.size === 0
@@ -54,6 +60,7 @@ const collapsed = (item: ChatItem) =>
 function* initializeChat(action: Action<'initializeChat'>) {
   const { chatUuid, options } = action.payload;
   const heldBefore = new Set(yield* select(chatSelectors.chatItems, { chatUuid }));
+  const askedAt = Date.now();
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.INITIALIZE_CHAT, chatApi.initializeChat, chatUuid, {
     [FIELDS.LIMIT]: DEFAULT_CHAT_ITEMS_LIMIT,
@@ -69,9 +76,11 @@ function* initializeChat(action: Action<'initializeChat'>) {
   if (!loaded) return;
 
   const flags = yield* getFeatureFlagsSaga();
-  const chatItems = flags.CHAT_ITEM_DEFAULT_SMART_HIDE_CHILDREN_ON_INIT
-    ? loaded.chatItems.map(collapsed)
-    : loaded.chatItems;
+  const chatItems = yield* withLaterReactions(
+    chatUuid,
+    askedAt,
+    flags.CHAT_ITEM_DEFAULT_SMART_HIDE_CHILDREN_ON_INIT ? loaded.chatItems.map(collapsed) : loaded.chatItems,
+  );
   const held = yield* select(chatSelectors.chatItems, { chatUuid });
   const cameMeanwhile = held.filter((item) => isStored(item) && !heldBefore.has(item));
   yield* put(chatActions.setChatData(chatUuid, { chat: loaded.chat, chatItems }));

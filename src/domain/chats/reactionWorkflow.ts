@@ -8,6 +8,7 @@ import type { SocketAction } from '@/runtime/socket/receivers';
 import { every, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes } from './actions';
 import { reactionAdded, reactionChanged, reactionRemoved } from './reactionActions';
+import { chatSelectors } from './selectors';
 import * as chatApi from './service';
 
 type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
@@ -27,6 +28,11 @@ interface Addition {
 
 /** By client id, the reactions that wait for an answer. */
 const additions = new Map<ChatItemReaction['clientGeneratedId'], Addition>();
+
+export const isOnItsWay = ({ clientGeneratedId }: ChatItemReaction) => {
+  const addition = additions.get(clientGeneratedId);
+  return Boolean(addition && !addition.isStored && !addition.isTakenBack);
+};
 
 const added = (chatItemReaction: Told, clientGeneratedId = chatItemReaction.clientGeneratedId) => {
   const { chatUuid, chatItemId } = chatItemReaction;
@@ -54,6 +60,10 @@ const stored = (reaction: Told, clientId = reaction.clientGeneratedId) => {
 
 function* addChatItemReaction(action: Action<'addReaction'>) {
   const { chatItemId, chatUuid, emoji } = action.payload;
+  // A second press.
+  const { reactions } = (yield* select(chatSelectors.chatItemForId, { chatUuid, id: chatItemId })) ?? {};
+  if (reactions?.some(isOnItsWay)) return;
+
   const createdByIsrl = yield* select(myUserSelectors.isrlStr);
   const shown = { ...ChatItemReaction.fromJS({ chatItemId, createdByIsrl, reaction: emoji }), chatUuid };
   const clientId = shown.clientGeneratedId;
@@ -100,7 +110,7 @@ const receiving = (family: RequestTypes, toAction: (reaction: Told) => UnknownAc
   });
 
 export const reactionSagas: Watcher[] = [
-  takeLeadingWithKey(ADD.REQUEST, addChatItemReaction, 'chatItemId'),
+  every(ADD.REQUEST, addChatItemReaction),
   takeLeadingWithKey(UPDATE.REQUEST, updateChatItemReaction, 'chatItemId'),
   takeLeadingWithKey(DELETE.REQUEST, deleteChatItemReaction, 'chatItemId'),
   receiving(ADD, stored),

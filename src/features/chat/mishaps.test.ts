@@ -306,6 +306,25 @@ test('a reaction that is taken back on its way stays away', async () => {
   calls.mockRestore();
 });
 
+test('a reaction that hangs outlasts a load, and once taken back it makes room for another', async () => {
+  const chat = await openChat({ messages: 1 });
+  const { store, chatUuid } = chat;
+  const { id = 0 } = chat.newest();
+  const reactions = () => chat.newest().reactions ?? [];
+  await service.control('POST', 'fault', { match: `POST /api/v2/messages/${id}`, hang: true });
+  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
+  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
+  await chat.reload();
+  expect(reactions()).toMatchObject([{ reaction: '👍' }]);
+
+  store.dispatch(chatActions.deleteReaction(null, id, chatUuid, reactions()[0]?.clientGeneratedId));
+  store.dispatch(chatActions.addReaction(id, chatUuid, '❓'));
+  await vi.waitFor(
+    () => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]),
+    SLOW,
+  );
+});
+
 test('deleting a picture keeps an edit that was made while it was on show', async () => {
   const chat = await openChat({ talk: [{ by: 7, text: 'ECG', files: ['ecg_original.jpg'] }] });
   const opened = chat.newest();
