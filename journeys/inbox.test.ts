@@ -141,6 +141,19 @@ test('a list that glides on while its screen is hidden is there afterwards', asy
   expect(await title.isVisible()).toBe(true);
 });
 
+test('whoever comes back to the training page needn’t wait for the calls that hang', async () => {
+  const page = await logIn();
+  await isHome(page);
+  for (const match of [`GET ${ROOT}/data/visualizations/project/feed`, 'GET /cases/api/v1/pack'])
+    await control('fault', { match, hang: true });
+  await page.getByTestId('NavTraining').click();
+  await page.getByText('Feeling adventurous?').waitFor();
+  await page.getByTestId('NavInbox').click();
+  await page.getByTestId('NavTraining').click();
+  await shown(page, 'The first hour');
+  await shown(page, 'Ines Okafor');
+});
+
 test('whoever left the cases of today finds those of the new day after midnight', async () => {
   const page = await logIn();
   await isHome(page);

@@ -80,14 +80,19 @@ export const useTrainingData = () => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each day that is stepped to
   useEffect(fetchUnlessHeld, [day, fetchUnlessHeld]);
 
-  const hasFailed = !cases && status === LoadingStatus.DONE_FAILURE;
+  const shownCases = refreshedDay === day ? undefined : cases;
+  const shownCategories = refreshesPacks ? undefined : categories;
+  const lacksPacks = havePacksFailed && categories.length === 0;
+  // Nobody has to wait for a call that hangs, or to pull after one that failed.
+  useOnReturn(() => (shownCases && shownCategories && !lacksPacks) || refresh());
+
   return {
     day,
     setDay,
-    cases: refreshedDay === day ? undefined : cases,
-    hasFailed,
-    categories: refreshesPacks ? undefined : categories,
-    lacksPacks: havePacksFailed && categories.length === 0,
+    cases: shownCases,
+    hasFailed: !cases && status === LoadingStatus.DONE_FAILURE,
+    categories: shownCategories,
+    lacksPacks,
     isPulled,
     pull: () => {
       setIsPulled(true);
