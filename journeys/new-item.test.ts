@@ -58,10 +58,15 @@ test.each(LAYOUTS)(
   },
 );
 
-test('a question outlives what takes its screen away unasked, until it is given up or sent', async () => {
+test('a question and its photo outlive what takes their screen away unasked, until they are given up or sent', async () => {
   const { hash, isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
   const page = await signedIn();
   await typeQuestion(page);
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Add media').click();
+  await (await chooser).setFiles('service/seed/media/img/ecg_original.jpg');
+  const photo = button(page, 'Remove attachment');
+  await photo.waitFor();
   await openLink(page, `/o/${hash}`);
   await isAtCase(page);
   await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
@@ -70,11 +75,13 @@ test('a question outlives what takes its screen away unasked, until it is given 
   const ask = page.getByRole('button', { name: /^Ask: AIs/ });
   await ask.click();
   await expect.poll(() => field(page, PROMPT).inputValue()).toBe(QUESTION);
+  await photo.waitFor();
 
   await button(page, 'Close').last().click();
   await button(page, 'Okay').click();
   await ask.click();
   await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
+  expect(await photo.count()).toBe(0);
 
   await field(page, PROMPT).fill(QUESTION);
   await button(page, 'Send').click();
@@ -100,6 +107,17 @@ const receiveText = async (page: Page, text: string) => {
   await page.evaluate((shared) => device?.share([{ text: shared }]), text);
   await field(page, 'To').and(page.locator(':focus')).waitFor();
 };
+
+test('a text from another app outlives a reload', async () => {
+  const [, path, viewport] = LAYOUTS[1];
+  const page = await signedIn(path, viewport);
+  await receiveText(page, 'K <3.5 since Monday');
+  // A draft is written down a moment after the last change, which nothing shows.
+  await page.waitForTimeout(1500);
+  await reload(page);
+  await page.getByRole('button', { name: /^Ask: AIs/ }).click();
+  await expect.poll(() => page.getByTestId('Input').last().inputValue()).toBe('K <3.5 since Monday');
+});
 
 const choose = async (page: Page, name: string) => {
   await page.keyboard.type(name);

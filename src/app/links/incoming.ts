@@ -5,7 +5,6 @@ import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
-import { uploadMedia } from '@/domain/media/upload';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { getExtFromMimeType } from '@/models/media';
 import { uncoverPanes } from '@/navigation/covers';
@@ -65,13 +64,6 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   // What one user has shared is not for the next.
   if (left) return;
   const { filePath, mimeType, text, weblink } = item;
-  // The composer shows how the upload goes, and whether it fails.
-  if (filePath) {
-    const extension = getExtFromMimeType(mimeType);
-    uploadMedia({ urlOrigin: filePath, extension, forChat: true, updateInStore: true }).catch(
-      () => undefined,
-    );
-  }
   yield* call(uncoverPanes);
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
   const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
@@ -80,6 +72,7 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
       mode: 'DEFAULT',
       chatInputDefaultChatItemContentType: ChatItemContentType_Client.MESSAGE,
       defaultInputText: text || weblink || undefined,
+      sharedFile: filePath ? { urlOrigin: filePath, extension: getExtFromMimeType(mimeType) } : undefined,
     }),
   );
 }

@@ -25,7 +25,6 @@ const reading =
   (state: AppState, of: OfChat) =>
     read(getChatData(state, of));
 
-/** Without a chat, of the message that begins one. */
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
 /** Whether a logout would take along something that only this device has. */
@@ -36,16 +35,21 @@ const holdsUnsent = (state: AppState) =>
       items.some((item) => (item.status === SENDING || item.status === FAILED) && !item.deletedAt),
   );
 
-/** Whether anything stands in a message for which there is no chat yet. */
+/** Whether anything was written or attached that is not sent yet. */
+const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
+  Boolean(getChatState(state)[chatUuid]?.draftChatMessage) ||
+  Object.keys(getSelectedMediaMap(state, chatUuid)).length > 0;
+
+/** The same of a message for which there is no chat yet. */
 const holdsNewMessage = (state: AppState) =>
-  Object.keys(getSelectedMediaMap(state)).length > 0 ||
-  Object.entries(getChatState(state)).some(
-    ([key, { draftChatMessage }]) => key.startsWith(NEW_MESSAGE_PREFIX) && draftChatMessage,
+  Object.keys({ ...getChatState(state), ...state.IMAGES }).some(
+    (chatUuid) => chatUuid.startsWith(NEW_MESSAGE_PREFIX) && holdsDraft(state, { chatUuid }),
   );
 
 export const chatSelectors = {
   getChatState,
   holdsUnsent,
+  holdsDraft,
   holdsNewMessage,
   getChatData,
   renderKey: reading((data) => data.renderKey),

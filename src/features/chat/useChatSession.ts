@@ -49,6 +49,9 @@ export const useChatSession = (host: ChatViewProps) => {
   );
   useChangeEffect(flags, session.rebuildRows);
   useChangeEffect(allowedToComment, session.rebuildRows);
-  useEffect(() => () => void store.dispatch(clearMediaMap(session.mediaOwner)), [store, session.mediaOwner]);
+  // With a draft of the host's own, its media are the host's too.
+  useEffect(() => {
+    if (!customDraftUuid) return () => void store.dispatch(clearMediaMap(session.mediaOwner));
+  }, [store, customDraftUuid, session.mediaOwner]);
   return session;
 };

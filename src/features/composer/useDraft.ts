@@ -15,13 +15,14 @@ export interface Draft {
   chatItemContentType?: Mode | null;
 }
 
-export const draftKeyOf = ({ customDraftUuid, chatUuid }: ChatInputProps) => customDraftUuid || chatUuid;
-
-/** Whose media the composer shows. */
-export const mediaOwnerOf = ({
+export const draftKeyOf = ({
   customDraftUuid,
   chatUuid,
-}: Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid'>) => (!customDraftUuid && chatUuid) || true;
+}: Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid'>) => customDraftUuid || chatUuid;
+
+/** Whose media the composer shows. */
+export const mediaOwnerOf = (props: Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid'>) =>
+  draftKeyOf(props) || true;
 
 export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   const of = { chatUuid: draftKeyOf(props) };

@@ -10,6 +10,8 @@ export interface NewItemParams {
   defaultShowSearchCreateToField?: boolean;
   defaultFocusOnSearchCreateToField?: boolean;
   defaultInputText?: string | null;
+  /** From another app. */
+  sharedFile?: { urlOrigin: string; extension?: string };
   /** What the share bar passes on. */
   attachedItemLink?: string;
   attachedShareContent?: ShareContent;

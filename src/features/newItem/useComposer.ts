@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { t } from '@/base/strings';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { uploadMedia } from '@/domain/media/upload';
 import type { ChatViewHandle } from '@/features/chat/chatViewProps';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { stripXml } from '@/models/markup/parse';
@@ -22,7 +23,7 @@ export const useComposer = (
   const chat = useRef<ChatViewHandle>(null);
   const [message, setMessage] = useState(draft.message);
   const hasFiles = useSelector(
-    (state: AppState) => Object.keys(chatSelectors.getSelectedMediaMap(state) ?? {}).length > 0,
+    (state: AppState) => Object.keys(chatSelectors.getSelectedMediaMap(state, draft.uuid)).length > 0,
   );
   const isEmpty = !message && !hasFiles;
   const { keyboardAnimationDuration } = useIsKeyboardShowing();
@@ -35,6 +36,12 @@ export const useComposer = (
     const shared = params.defaultInputText;
     if (shared) input()?.setMessage(message ? `${message}\n${shared}` : shared);
   });
+  const { sharedFile } = params;
+  useEffect(() => {
+    // The composer shows how the upload goes, and whether it fails.
+    if (sharedFile)
+      uploadMedia({ ...sharedFile, forChat: draft.uuid, updateInStore: true }).catch(() => undefined);
+  }, [sharedFile, draft]);
 
   const offerModes = useEffectEvent(() => {
     if (!params.chatInputDefaultShowTooltip) return undefined;

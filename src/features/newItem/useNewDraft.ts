@@ -2,9 +2,11 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { createUuid } from '@/base/device/uuid';
+import { NewItemMode } from '@/base/enums';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
+import { clearMediaMap } from '@/domain/media/actions';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import type { NewItemParams } from './newItemRoute';
@@ -18,10 +20,10 @@ const inUse = new Set<string>();
 /** In a pane, a composer that begins with a question is also the way to everything else. */
 const findInterrupted = (state: AppState, mode: ChatItemContentType_Client | undefined, isInPane: boolean) =>
   Object.entries(chatSelectors.getChatState(state)).find(
-    ([key, { draftChatMessage, draftChatItemContentType: written }]) =>
+    ([key, { draftChatItemContentType: written }]) =>
       key.startsWith(NEW_MESSAGE_PREFIX) &&
       !inUse.has(key) &&
-      draftChatMessage &&
+      chatSelectors.holdsDraft(state, { chatUuid: key }) &&
       (written === mode || (isInPane && mode === QUESTION && written !== SEARCH)),
   );
 
@@ -41,7 +43,7 @@ const WAYS_BACK = ['GO_BACK', 'POP'];
  * took the composer away, such as a reload or the next case, is gone on with in the next one.
  */
 export const useNewDraft = (
-  { defaultInputText, chatInputDefaultChatItemContentType }: NewItemParams,
+  { mode: purpose, defaultInputText, chatInputDefaultChatItemContentType }: NewItemParams,
   { hasLeft }: Exits,
 ) => {
   const store = useStore<AppState>();
@@ -57,6 +59,13 @@ export const useNewDraft = (
     return { uuid, message: draftChatMessage ?? '', mode: draftChatItemContentType ?? mode };
   });
   useEffect(() => {
+    const of = { chatUuid: draft.uuid };
+    const keep = (message: string) => {
+      if (chatSelectors.getChatState(store.getState())[draft.uuid]) return;
+      store.dispatch(chatActions.updateDraft({ ...of, message, chatItemContentType: draft.mode ?? null }));
+    };
+    // What another app has shared stands nowhere else. A link from inside the app is easily had again.
+    if (draft.message && purpose !== NewItemMode.SHARE) keep(draft.message);
     let wentBack = false;
     const stop = navigation.addListener('beforeRemove', ({ data: { action } }) => {
       wentBack = WAYS_BACK.includes(action.type);
@@ -67,10 +76,11 @@ export const useNewDraft = (
       inUse.delete(draft.uuid);
       const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
       const isOver = isRemoved && (wentBack || hasLeft.current || draft.isOnItsWay);
-      const isEmpty = !chatSelectors.draftMessage(store.getState(), { chatUuid: draft.uuid });
-      if (isOver || isEmpty) store.dispatch(chatActions.deleteChatData(draft.uuid));
+      if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return keep('');
+      store.dispatch(chatActions.deleteChatData(draft.uuid));
+      store.dispatch(clearMediaMap(draft.uuid));
     };
-  }, [store, navigation, key, draft, hasLeft]);
+  }, [store, navigation, key, draft, hasLeft, purpose]);
   return draft;
 };
 

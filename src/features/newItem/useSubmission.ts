@@ -73,9 +73,10 @@ export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle 
     const itemIsrl = Item.isrl(item);
     const [chatUuid] = getChatUuidsFromItemStructure(item);
     if (!itemIsrl || !chatUuid) {
-      // The composer keeps the text, but has let go of the files. One that is gone leaves the text to the next.
-      if (exits.isHere()) store.dispatch(setMediaMap(chatItem.media ?? {}, true));
-      else if (token(store.getState()) === login) {
+      if (token(store.getState()) !== login) return undefined;
+      // The composer keeps the text, but has let go of the files. One that is gone leaves both to the next.
+      store.dispatch(setMediaMap(chatItem.media ?? {}, draft.uuid));
+      if (!exits.isHere()) {
         const { message, contentType: chatItemContentType } = chatItem;
         store.dispatch(chatActions.updateDraft({ chatUuid: draft.uuid, message, chatItemContentType }));
       }
