@@ -183,6 +183,10 @@ test('experts fill an order, after which its benefit is asked for once', async (
 
   const orderIsrl = isrlUtils.toString(stored().order?.isrl);
   expect(orderNeedsBenefit(store.getState(), stored())).toBe(false);
+  // That of another order hangs.
+  await service.control('POST', 'fault', { match: 'GET /market/api/v1/benefit', hang: true });
+  store.dispatch(marketActions.fetchBenefitRequestAction('another'));
+  await vi.waitFor(async () => expect(await callsTo('/benefit/another/')).toHaveLength(1));
   store.dispatch(marketActions.fetchBenefitRequestAction(orderIsrl));
   await vi.waitFor(() => expect(orderNeedsBenefit(store.getState(), stored())).toBe(true));
   store.dispatch(marketActions.postBenefitRequestAction(orderIsrl, true, 'It did'));

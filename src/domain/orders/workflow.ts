@@ -192,6 +192,6 @@ export const orderSagas: Watcher[] = [
   takeLeadingWithKey(types.INITIALIZE_ORDER, _initializeOrder, 'contextIsrl'),
   leading(types.FINALIZE_ORDER, _finalizeOrder),
   leading(types.PURCHASE_IMPACT.REQUEST, _purchaseImpact),
-  leading(marketActionTypes.FETCH_BENEFIT.REQUEST, _fetchBenefit),
-  leading(marketActionTypes.POST_BENEFIT.REQUEST, _postBenefit),
+  takeLeadingWithKey(marketActionTypes.FETCH_BENEFIT.REQUEST, _fetchBenefit, 'orderIsrl'),
+  takeLeadingWithKey(marketActionTypes.POST_BENEFIT.REQUEST, _postBenefit, 'orderIsrl'),
 ];
