@@ -1,15 +1,18 @@
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { createUuid } from '@/base/device/uuid';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { isrlUtils } from '@/models/isrl';
 import * as failures from '@/ui/overlay/failures';
 import { isrlText } from '../../../service/isrl';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startSignedIn, startWholeStore } from '../../../service/testApp';
 import { CreditCardPaymentPrompt } from './CreditCardPaymentPrompt';
 import { GiftPrompt } from './GiftPrompt';
+import { purchaseImpact } from './purchaseImpact';
+import { useCardPayment } from './useCardPayment';
 
 vi.mock('@/ui/overlay/failures');
 
@@ -90,6 +93,45 @@ describe('the card prompt', () => {
     await act(() => new Promise((resolve) => setTimeout(resolve)));
     expect(onSuccess).not.toHaveBeenCalled();
   });
+});
+
+test('a card whose token never comes can be tried again', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] });
+  const store = startWholeStore().store;
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useCardPayment('USD'), { wrapper });
+  result.current.card.current = {
+    isEditing: true,
+    isExistingCard: false,
+    cardDetails: { complete: true },
+    createToken: () => new Promise(() => {}),
+  };
+  act(() => void result.current.confirm(100, onSuccess));
+  expect(result.current.isBusy).toBe(true);
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(result.current.isBusy).toBe(false);
+  expect(failures.showError).toHaveBeenCalledOnce();
+});
+
+test('whoever buys again after a lost answer is told that nothing more was bought, and then can', async () => {
+  const store = await show(null);
+  const balance = () => getImpactNet(store.getState());
+  const buy = () =>
+    new Promise<void>((onEnd) =>
+      purchaseImpact({ amount: 100, expectedPrice: 10, stripeSourceToken: createUuid() }, { onEnd }),
+    );
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  await buy();
+  expect(failures.showFailure).toHaveBeenCalledOnce();
+  await waitFor(() => expect(balance()).toBe(112));
+  for (const [words, net] of [
+    ['nothing more was charged', 112],
+    ['was successful', 212],
+  ]) {
+    await buy();
+    expect(failures.showSuccess).toHaveBeenLastCalledWith('', expect.stringContaining(`${words}`));
+    expect(balance()).toBe(net);
+  }
 });
 
 test('a gift below 1 is not sent; a valid one is sent once however often it is pressed', async () => {

@@ -1,7 +1,7 @@
 import type { ServiceError } from '@/base/apiErrors';
-import { fill, t } from '@/base/strings';
+import { fill, type StringKey, t } from '@/base/strings';
 import { impactSummaryActions } from '@/domain/economy/actions';
-import { getImpactNet } from '@/domain/economy/selectors';
+import { getImpactTotals } from '@/domain/economy/selectors';
 import { orderActions, type Purchase } from '@/domain/orders/actions';
 import { createImpactXmlTag } from '@/models/markup/write';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -17,11 +17,10 @@ interface Options {
   successTitle?(): string | false | undefined;
 }
 
-const tellBalance = () => {
-  const state = StoreSingletons.store?.getState();
-  const balance = createImpactXmlTag({ amount: state ? getImpactNet(state) : 0 });
-  return fill(t('purchase_impact_success_message'), { '%impact': balance });
-};
+const knownTotals = () => getImpactTotals(StoreSingletons.store?.getState() ?? {});
+
+const tellBalance = (message: StringKey) =>
+  fill(t(message), { '%impact': createImpactXmlTag({ amount: knownTotals()?.net ?? 0 }) });
 
 /** Buys what the card prompt has handed back, and tells the user how it went. */
 export const purchaseImpact = (
@@ -35,10 +34,17 @@ export const purchaseImpact = (
     orderActions.purchaseImpact({
       ...purchase,
       successCallback: () => {
+        const before = knownTotals();
         storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
+        // The balance already held what was bought: this is the lost answer to an earlier try.
+        const isOld = before !== undefined && before === knownTotals();
         storeDispatch(impactSummaryActions.getImpactSummaryData());
         const title = successTitle?.();
-        if (title !== false) showSuccess('', title ?? tellBalance());
+        if (title !== false)
+          showSuccess(
+            '',
+            title ?? tellBalance(isOld ? 'purchase_impact_found_message' : 'purchase_impact_success_message'),
+          );
         onSuccess?.();
       },
       failureCallback: ({ errors }) => {

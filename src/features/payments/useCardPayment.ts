@@ -5,6 +5,8 @@ import { hideValue } from '@/base/secrets';
 import { fill, t } from '@/base/strings';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { sleep } from '@/runtime/sleep';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { showError } from '@/ui/overlay/failures';
 import { usePause } from '@/ui/press/usePause';
@@ -30,7 +32,9 @@ export const useCardPayment = (currency: string) => {
   const askForToken = async (input: CreditCardInputHandle): Promise<TokenAnswer> => {
     setIsBusy(true);
     dispatch(showProgressBar());
-    const answer = await input.createToken({ type: StripeTokenType.CARD, name, currency }).catch(() => ({}));
+    const token = input.createToken({ type: StripeTokenType.CARD, name, currency }).catch(() => ({}));
+    // Nothing is paid with a token that comes later.
+    const answer = await Promise.race([token, sleep(DEFAULT_HTTP_TIMEOUT).then(() => ({}))]);
     setIsBusy(false);
     dispatch(hideProgressBar());
     return answer;
