@@ -164,6 +164,26 @@ test('the Impact tab tells the figures in words, and always shows where the memb
   await rows.nth(9).waitFor();
 });
 
+test('the ranking, counts and transactions that hang on one visit are there on the next', async () => {
+  const page = await signedIn();
+  const tab = (name: RegExp) => page.getByRole('tab', { name }).click();
+  for (const match of [
+    'GET /economy/api/v1/impact',
+    'GET /market/api/v1/agent',
+    'GET /economy/api/v1/transaction',
+  ]) {
+    await control('fault', { match, hang: true });
+  }
+  await tab(/Impact/);
+  await tab(/Profile/);
+  await shown(page, 'Loading...');
+  await tab(/Impact/);
+  await shown(page, /\(me\)$/);
+  await tab(/Profile/);
+  await shown(page, 'Show transactions');
+  await page.getByRole('button', { name: /^\d+ Helped/ }).waitFor();
+});
+
 test('a weekly goal is dragged, saved, and there when the dialog opens again', async () => {
   const page = await signedIn();
   const open = () => page.evaluate(() => device?.navigate('GoalsModal', { source: 'journey' }));

@@ -80,13 +80,14 @@ test('a late answer does not replace a newer one, and a failed search leaves wha
   expect(profileSelectors.getSpecialtySearchResults(state())).toContain(found);
 });
 
-test('profiles opened one after the other each get their counts', async () => {
-  await service.control('POST', 'fault', { match: STATS, times: 2, delay_ms: 100 });
+test('profiles opened one after the other each get their counts, also one that is opened again while they hang', async () => {
+  await service.control('POST', 'fault', { match: STATS, hang: true });
   for (const userId of [7, 8]) store.dispatch(profileActions.getInfoForProfile({ userId }));
-  store.dispatch(profileActions.getBasicStats(7));
   const counts = { helped: expect.any(Number), created: expect.any(Number) };
-  await vi.waitFor(() => expect([stats(7), stats(8)]).toEqual([counts, counts]));
-  expect(await queriesTo('/stats')).toHaveLength(2);
+  await vi.waitFor(() => expect(stats(8)).toEqual(counts));
+  store.dispatch(profileActions.getBasicStats(7));
+  await vi.waitFor(() => expect(stats(7)).toEqual(counts));
+  expect(await queriesTo('/stats')).toHaveLength(3);
   await vi.waitFor(() => expect(progress()).toBe(0));
 });
 

@@ -13,7 +13,7 @@ import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import type { AppState } from '@/runtime/store/state';
-import { latest, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { latest, leading, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { profileActions, type SearchCallbacks, profileActionTypes as types } from './actions';
 import { profileSelectors } from './selectors';
 import { profileSearchApi, profileStatsApi } from './service';
@@ -109,8 +109,9 @@ function* showStatsFailure(
 function* getBasicStats({ payload: { userId } }: Request<'getBasicStats'>) {
   yield* put(showProgressBar());
   try {
-    const reply = yield* call(profileStatsApi.getBasicStats, userId);
-    if (reply?.result && !reply.errors?.length) {
+    const reply = yield* callWithRetry(null, null, profileStatsApi.getBasicStats, userId);
+    if (!reply) return;
+    if (reply.result && reply.errors.length === 0) {
       const { helped, created } = reply.result;
       yield* put(profileActions.setBasicStats(userId, helped, created));
     } else {
@@ -150,7 +151,8 @@ function* getInfoForProfile({ payload }: Request<'getInfoForProfile'>) {
 export const profileSagas: Watcher[] = [
   latest(types.SEARCH_SPECIALTIES.REQUEST, searchSpecialties),
   latest(types.SEARCH_ASSOCIATIONS.REQUEST, searchAssociations),
-  takeLeadingWithKey(types.GET_BASIC_STATS, getBasicStats, 'userId'),
+  // Whoever comes back to a profile whose counts hang gets them with the next call.
+  takeLatestWithKey(types.GET_BASIC_STATS, getBasicStats, 'userId'),
   leading(types.GET_IMPACT_STATS, getImpactStats),
   leading(types.GET_INFO_FOR_PROFILE, getInfoForProfile),
 ];

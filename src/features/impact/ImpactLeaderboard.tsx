@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { type ReactNode, type Ref, useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -41,6 +41,7 @@ const PLACEHOLDERS = Array.from({ length: 10 }, (_, index) => index);
 /** Fetches at once, behind the panel's progress bar, and then with each pull. */
 const useRefresh = () => {
   const dispatch = useDispatch();
+  const navigation = useNavigation();
   const [refreshing, setRefreshing] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
 
@@ -51,6 +52,8 @@ const useRefresh = () => {
         leaderboardActions.getLeaderboards({
           failureCallback: ({ errors: [error] }) => {
             setHasFailed(true);
+            // Whoever is at something else by now finds it in the page.
+            if (!navigation.isFocused()) return;
             alertOkay(
               error?.title || t('impact_leaderboard_default_error_title'),
               error?.desc || t('impact_leaderboard_default_error_desc'),
@@ -60,7 +63,7 @@ const useRefresh = () => {
         }),
       );
     },
-    [dispatch],
+    [dispatch, navigation],
   );
 
   useEffect(() => {
@@ -72,12 +75,17 @@ const useRefresh = () => {
     setRefreshing(true);
     fetchAll(() => setRefreshing(false));
   };
-  return { refreshing, onRefresh, hasFailed };
+  /** Without a word above the page. */
+  const renew = () =>
+    dispatch(leaderboardActions.getLeaderboards({ failureCallback: () => setHasFailed(true) }));
+  return { refresh: { refreshing, onRefresh }, renew, hasFailed };
 };
 
-/** Who comes back with more or less Impact finds the same figure in the ranking as above it. */
-const useOwnChanges = (leaderboards: Leaderboard[]) => {
-  const dispatch = useDispatch();
+/**
+ * Who comes back with more or less Impact finds the same figure in the ranking as above it; and who left while the
+ * ranking hung, finds one.
+ */
+const useRenewal = (leaderboards: Leaderboard[], renew: () => void) => {
   const sum = useSelector(getImpactSum);
   const latest = useSyncedRef(sum);
   const ranked = useRef(sum);
@@ -85,7 +93,7 @@ const useOwnChanges = (leaderboards: Leaderboard[]) => {
   useEffect(() => {
     ranked.current = latest.current;
   }, [leaderboards]);
-  useOnReturn(() => sum !== ranked.current && dispatch(leaderboardActions.getLeaderboards()));
+  useOnReturn(() => (leaderboards.length === 0 || sum !== ranked.current) && renew());
 };
 
 const Rankings = ({ leaderboards, source }: { leaderboards: Leaderboard[]; source: string }) => {
@@ -127,8 +135,8 @@ export const ImpactLeaderboard = ({
   const totals = useSelector(getImpactTotals);
   const earned = useSelector(getImpactCumulativeChartDataEarnedValues);
   const spent = useSelector(getImpactCumulativeChartDataSpentValues);
-  const { hasFailed, ...refresh } = useRefresh();
-  useOwnChanges(leaderboards);
+  const { refresh, renew, hasFailed } = useRefresh();
+  useRenewal(leaderboards, renew);
 
   useFocusEffect(
     useCallback(() => {

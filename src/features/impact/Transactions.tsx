@@ -8,6 +8,7 @@ import { formatAmount } from '@/base/text';
 import { transactionActions } from '@/domain/economy/actions';
 import { getImpactNet, transactionSelectors } from '@/domain/economy/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { getDescription, type Transaction, TransactionAssetTypeEnum } from '@/models/economy';
 import type { AppState } from '@/runtime/store/state';
 import { CustomPresets } from '@/ui/card/customPresets';
@@ -67,12 +68,14 @@ const useTransactions = ({ startTime, endTime }: Period) => {
   const { transactions, offset, moreDataToLoad } = useSelector((state: AppState) =>
     transactionSelectors.EconomyData(state, { startTime, endTime }),
   );
-  const [loads, setLoads] = useState(0);
+  const [load, setLoad] = useState<object>();
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   const loadMore = useCallback(() => {
-    setLoads((count) => count + 1);
-    const alwaysCallback = () => setLoads((count) => count - 1);
+    // Nobody waits for an older one, which may hang.
+    const latest = {};
+    setLoad(latest);
+    const alwaysCallback = () => setLoad((current) => (current === latest ? undefined : current));
     dispatch(transactionActions.getAgentTransactions({ startTime, endTime, alwaysCallback }));
   }, [dispatch, startTime, endTime]);
 
@@ -83,6 +86,7 @@ const useTransactions = ({ startTime, endTime }: Period) => {
     );
     loadMore();
   }, [loadMore, net]);
+  useOnReturn(() => transactions.length === 0 && moreDataToLoad && loadMore());
 
   const refresh = () => {
     setIsRefreshing(true);
@@ -100,7 +104,7 @@ const useTransactions = ({ startTime, endTime }: Period) => {
 
   // A fetch that failed does not show that there are none.
   const isEmpty = transactions.length === 0 && !moreDataToLoad;
-  return { transactions, isEmpty, isLoading: loads > 0, isRefreshing, loadMore, refresh };
+  return { transactions, isEmpty, isLoading: load !== undefined, isRefreshing, loadMore, refresh };
 };
 
 /** The transactions of a period, folded away under a link. */

@@ -4,6 +4,7 @@ import type { ServiceError } from '@/base/apiErrors';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { profileActions } from '@/domain/profile/actions';
 import { profileSelectors } from '@/domain/profile/selectors';
+import { useOnReturn } from '@/features/feeds/useOnReturn';
 import type { AppState } from '@/runtime/store/state';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useOnReconnect } from '@/ui/hooks/useOnReconnect';
@@ -26,7 +27,9 @@ export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceErro
   }, [dispatch, userId, tell]);
 
   const stats = useSelector((state: AppState) => profileSelectors.getBasicStats(state, { userId }));
-  // Where there is no network, these counts fail without a word.
-  useOnReconnect(() => stats || (userId && dispatch(profileActions.getBasicStats(userId))));
+  // Where there is no network, these counts fail without a word. On a bad one they may hang.
+  const fetchMissing = () => stats || (userId && dispatch(profileActions.getBasicStats(userId)));
+  useOnReconnect(fetchMissing);
+  useOnReturn(fetchMissing);
   return stats;
 };
