@@ -133,7 +133,8 @@ test('a purchase that hangs is paid once, although the app is started anew befor
   await openPurchase(page);
   await shown(page, 'VISA: **** **** **** 4242');
   await button(page, 'Confirm ($10)').click();
-  await shown(page, /Your Impact purchase was successful/);
+  // Which of the two depends on whether the first had been given up before the reload.
+  await shown(page, /Your (Impact purchase was successful|earlier purchase went through)/);
   const [first, second] = (await posted('/impact/order')).map(({ headers }) => headers['idempotency-key']);
   expect(second).toBe(first);
 });
