@@ -187,7 +187,7 @@ describe('entering', () => {
     expect([myRole(itemIsrl), noteSelectors.titleForNote(store.getState(), { noteUuid }), second]).toEqual([
       'CR',
       'New',
-      {},
+      first,
     ]);
   });
 
@@ -349,6 +349,26 @@ describe('in a draft of my own', () => {
     );
     expect((await calls('/title/')).map(({ body }) => body.title)).toEqual(['A', 'C']);
     expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('C');
+  });
+
+  test.each<[string, string, (heard: Hearing) => UnknownAction]>([
+    ['a new case', 'POST /api/v1/', (heard) => itemActions.createItem({ itemType: 'CC', ...heard })],
+    [
+      'a note',
+      'POST /api/v1/128/',
+      (heard) =>
+        itemActions.createSubItem({ itemIsrl: draft.itemIsrl, childClassId: ClassId.NOTE, ...heard }),
+    ],
+    [
+      'preparing an order',
+      'PUT /api/v1/128/',
+      (heard) => itemActions.prepItemForOrder({ itemIsrl: draft.itemIsrl, isAnonymous: true, ...heard }),
+    ],
+  ])('%s that hangs does not hold up the next one', async (_what, match, make) => {
+    await fault(match, { hang: true });
+    void ask(make);
+    await vi.waitFor(async () => expect(await calls('')).not.toHaveLength(0));
+    expect(await ask(make)).toHaveProperty('success');
   });
 
   test('a copy is a draft of its own with the same findings and questions', async () => {

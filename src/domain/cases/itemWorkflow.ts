@@ -14,7 +14,7 @@ import type { Question } from '@/models/question';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { askAndListen, awaitAll, type Listeners } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { every, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 
 type Request<Name extends keyof typeof itemActions> = ReturnType<(typeof itemActions)[Name]>;
 
@@ -143,10 +143,12 @@ function* prepItemForOrder(action: Request<'prepItemForOrder'>) {
 
 export const itemSagas: Watcher[] = [
   every(types.GET_OR_CREATE_ITEM.REQUEST, getOrCreateItem),
-  leading(types.CREATE_ITEM.REQUEST, createItem),
-  leading(types.CREATE_SUBITEM.REQUEST, createSubItem),
+  // Of two that are asked for at once each has its own screen or message waiting. One that was dropped would be lost.
+  every(types.CREATE_ITEM.REQUEST, createItem),
+  every(types.CREATE_SUBITEM.REQUEST, createSubItem),
   every(types.GET_ITEM.REQUEST, getItem),
   every(types.MOVE_SUBITEMS.REQUEST, moveSubItems),
-  leading(types.COPY_ITEM.REQUEST, copyItem),
-  takeLeadingWithKey(types.PREP_ITEM_FOR_ORDER.REQUEST, prepItemForOrder, 'itemIsrl'),
+  takeLeadingWithKey(types.COPY_ITEM.REQUEST, copyItem, 'itemIsrl'),
+  // Whoever closes the order form and posts anew does not wait for a call that hangs.
+  takeLatestWithKey(types.PREP_ITEM_FOR_ORDER.REQUEST, prepItemForOrder, 'itemIsrl'),
 ];
