@@ -2,7 +2,7 @@ import { succeed, takeResult } from '@/runtime/callbacks';
 import { type kvoActions, kvoActionTypes } from '@/runtime/links/actions';
 import { getUrl as fetchUrl } from '@/runtime/links/service';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, leading, type Watcher } from '@/runtime/watchers';
+import { every, latest, leading, type Watcher } from '@/runtime/watchers';
 import {
   getAndProcessInstructionMessage,
   getInstructionMessageForHash,
@@ -24,5 +24,6 @@ export const kvoSagas: Watcher[] = [
     kvoActionTypes.GET_AND_PROCESS_INSTRUCTION_MESSAGE_FOR_HASH.REQUEST,
     getAndProcessInstructionMessage,
   ),
-  every(kvoActionTypes.GET_URL.REQUEST, getUrl),
+  // Of two presses on "Share" only the later one opens a sheet.
+  latest(kvoActionTypes.GET_URL.REQUEST, getUrl),
 ];
