@@ -3,7 +3,7 @@ import { INSIGHT_STATUS_ENUM } from '@/base/enums';
 import type { RequestTypes } from '@/base/requestTypes';
 import type { Question } from '@/models/question';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
-import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { callWithRetry, DEFAULT_NUM_RETRY } from '@/runtime/requests/callWithRetry';
 import { insightActions, type InsightRequest as Request } from './actions';
 import { insightActionTypes as types } from './actionTypes';
 import { putSuccess, resultOf } from './outcome';
@@ -67,10 +67,13 @@ export function* deleteQuestionAndQuestionInsight({ payload }: Request<'deleteQu
   );
 }
 
+/** What shows an answer has nothing to say without it, and no button to ask again. */
+const PATIENT = { numTries: DEFAULT_NUM_RETRY };
+
 export function* getInsight(action: Request<'getInsight'>) {
   const { contextIsrl, insightIsrl } = action.payload;
   const insight = resultOf(
-    yield* callWithRetry(action, types.GET_INSIGHT, insightApi.getInsight, insightIsrl.objectId),
+    yield* callWithRetry(action, types.GET_INSIGHT, PATIENT, insightApi.getInsight, insightIsrl.objectId),
   );
   if (insight) yield* putSuccess(types.GET_INSIGHT, { contextIsrl, insights: [insight] });
 }
@@ -80,6 +83,7 @@ export function* getRationale(action: Request<'getRationale'>) {
   const reply = yield* callWithRetry(
     action,
     types.GET_RATIONALE,
+    PATIENT,
     insightApi.getRationale,
     rationaleIsrl.objectId,
   );

@@ -10,6 +10,7 @@ import { ChatItem as ChatItemRecord } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import { MainNavigationService } from '@/navigation/service';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
+import { connectionChange } from '@/runtime/store/connectivity';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { addItem, type ChatItem, talkOf } from '../../../service/areas/chats/records';
@@ -337,6 +338,19 @@ test('a reaction is changed once the service agrees', async () => {
   store.dispatch(chatActions.updateReaction(reactions[0]?.id, id, chat.chatUuid, '❤️'));
   await within(rows()[0] as HTMLElement).findByLabelText('Reactions: ❤️ 1');
   expect(reactions).toMatchObject([{ reaction: '❤️' }]);
+});
+
+test('an answer that could not be fetched is there once the line is back', async () => {
+  const answers = [{ by: 12, terms: ['Endocarditis'] }];
+  const chat = await makeChat({ item_type: 'CC', questions: [{ title: 'Why the fever?', answers }] });
+  const disturb = (how: object) =>
+    service.control('POST', 'fault', { match: 'GET /api/v1/insight/', ...how });
+  await disturb(REFUSAL);
+  await disturb({ drop: true });
+  const store = await chat.open();
+  await waitFor(() => expect(rows()).toHaveLength(2));
+  for (const isConnected of [false, true]) act(() => void store.dispatch(connectionChange(isConnected)));
+  await screen.findAllByText('Endocarditis');
 });
 
 test('a message that comes while another tab is in front stays unread until somebody sees it', async () => {

@@ -8,8 +8,11 @@ import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { byPosition } from '@/models/insightOrder';
 import type { InstructionMessage } from '@/models/instructionMessage';
+import type { ISRL } from '@/models/isrl';
 import { AnswerTypesEnum } from '@/models/question';
 import type { AppState } from '@/runtime/store/state';
+import { useOnReconnect } from '@/ui/hooks/useOnReconnect';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { Text } from '@/ui/text/Text';
 import { TextWithTruncationToggle } from '@/ui/text/TextWithTruncationToggle';
 import { TextClass } from '@/ui/text/textClasses';
@@ -17,6 +20,17 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ContentProps } from '../contentProps';
 import { sizesOf } from '../itemStyles';
 import { ContentCard } from './ContentCard';
+
+/** A row without its answer says nothing, so a loss of the network is made up for. */
+const useFetching = (missing: ISRL | false | null | undefined, fetch: (isrl: ISRL) => void) => {
+  const ask = useStableCallback(fetch);
+  useEffect(() => {
+    if (missing) ask(missing);
+  }, [missing, ask]);
+  useOnReconnect(() => {
+    if (missing) ask(missing);
+  });
+};
 
 /** The answer and its reasons travel inside the instruction, or are only named there and have to be fetched. */
 const useAnswer = (instruction?: InstructionMessage) => {
@@ -50,15 +64,14 @@ const useAnswer = (instruction?: InstructionMessage) => {
     text?.trim() ? [text] : [],
   );
 
-  const [lacksTerms, lacksReasons] = [terms.length === 0, reasons.length === 0];
-  useEffect(() => {
-    if (lacksTerms && contextIsrl && insightIsrl)
-      dispatch(insightActions.getInsight(contextIsrl, insightIsrl));
-  }, [lacksTerms, contextIsrl, insightIsrl, dispatch]);
-  useEffect(() => {
-    if (lacksReasons && contextIsrl && rationaleIsrl)
-      dispatch(insightActions.getRationale({ contextIsrl, rationaleIsrl }));
-  }, [lacksReasons, contextIsrl, rationaleIsrl, dispatch]);
+  useFetching(
+    terms.length === 0 && insightIsrl,
+    (isrl) => contextIsrl && dispatch(insightActions.getInsight(contextIsrl, isrl)),
+  );
+  useFetching(
+    reasons.length === 0 && rationaleIsrl,
+    (isrl) => contextIsrl && dispatch(insightActions.getRationale({ contextIsrl, rationaleIsrl: isrl })),
+  );
 
   return { terms, reasons, isFreeText: !answerType || answerType.type === AnswerTypesEnum.FREEFORM_TEXT };
 };
