@@ -122,7 +122,7 @@ const CHARACTER = /\p{RI}{2}|.(?:[\p{M}\p{Emoji_Modifier}]|\u200d.)*/gsu;
 const firstCharacter = (text: string) => text.match(CHARACTER)?.[0] ?? '';
 
 /** The whole characters within the first `units` of a text. */
-const wholeCharacters = (text: string, units: number) => {
+export const wholeCharacters = (text: string, units: number) => {
   for (const { 0: character, index } of text.matchAll(CHARACTER)) {
     if (index + character.length > units) return text.slice(0, index);
   }

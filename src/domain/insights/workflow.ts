@@ -1,3 +1,4 @@
+import type { Question } from '@/models/question';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import {
   every,
@@ -64,7 +65,8 @@ export const insightSagas: Watcher[] = [
   takeLeadingWithKey(
     types.CREATE_QUESTION_AND_QUESTION_INSIGHT.REQUEST,
     questions.createQuestionAndQuestionInsight,
-    'contextIsrl',
+    'question',
+    (question) => (question as Question).clientGeneratedUuid,
   ),
   every(types.DELETE_QUESTION_AND_QUESTION_INSIGHT.REQUEST, questions.deleteQuestionAndQuestionInsight),
   takeLeadingWithKey(types.GET_QUESTION.REQUEST, questions.getQuestion, 'questionId'),

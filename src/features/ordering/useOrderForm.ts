@@ -5,6 +5,7 @@ import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ITEM_ORDER, ITEM_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { precisionRound } from '@/base/numbers';
+import { wholeCharacters } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { groupById } from '@/domain/agents/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -91,7 +92,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
     0,
   );
 
-  const [title, setTitle] = useSyncedState((props.title ?? '').slice(0, TITLE_MAX_LENGTH));
+  const [title, setTitle] = useSyncedState(wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH));
   const [tags, setTags] = useState<readonly Tag[]>([]);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),

@@ -5,7 +5,7 @@ import { caseActions } from '@/domain/cases/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { insightApi } from '@/domain/insights/service';
 import { EntityName } from '@/models/entityName';
-import { isrlUtils } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Question } from '@/models/question';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { showFailure } from '@/ui/overlay/failures';
@@ -13,7 +13,7 @@ import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
 import { QuestionRows } from './QuestionRows';
-import { canSubmit, tidied, whatIsMissing, withOptions } from './questionRules';
+import { canSubmit, newQuestion, tidied, whatIsMissing, withOptions } from './questionRules';
 import { useQuestions } from './useQuestions';
 
 vi.mock('@/ui/overlay/failures');
@@ -143,6 +143,16 @@ test('a question does not wait for that of another case, which hangs', async () 
   const { result, stored } = await editDraft(hanging.store);
   act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+});
+
+test('a question that is added shows at once, and does not wait for another one, which hangs', async () => {
+  const { result, stored } = await editDraft();
+  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', hang: true });
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  act(() => result.current.create(newQuestion(result.current.questions[0]?.contextIsrl as ISRL, 1)));
+  expect(result.current.questions).toMatchObject([{ title: 'Why?' }, { title: '' }]);
+  act(() => result.current.setTitle(result.current.questions[1] as Question, 'Since when?'));
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Since when?' }]));
 });
 
 test('only what was changed here is sent, so that it undoes no change of a colleague', async () => {

@@ -73,12 +73,17 @@ export const useQuestions = (contextIsrl: ISRL) => {
     send(question);
   };
 
-  const questions = (stored ?? []).map((question) => edits[keyOf(question)] ?? question);
+  const isStored = (key: string) => stored?.some((question) => keyOf(question) === key);
+  const questions = [
+    ...(stored ?? []).map((question) => edits[keyOf(question)] ?? question),
+    // The service has yet to make these. Whoever added them writes on meanwhile.
+    ...Object.values(edits).filter((edit) => !edit.id && !isStored(keyOf(edit))),
+  ];
   return {
     questions,
     /** Stands in the list while the case has no question. */
-    placeholder: questions.length === 0 ? (edits[keyOf(placeholder)] ?? placeholder) : undefined,
-    create: send,
+    placeholder: questions.length === 0 ? placeholder : undefined,
+    create: save,
     setTitle: (question: Question, title: string) => {
       save({ ...latest(question), title });
       trackEvent(CREATE_CASE_QUESTION, ANALYTICS_ACTION_EVENTS.UPDATED, { title });
