@@ -78,7 +78,7 @@ export const useQuestions = (contextIsrl: ISRL) => {
     ...(stored ?? []).map((question) => edits[keyOf(question)] ?? question),
     // The service has yet to make these. Whoever added them writes on meanwhile.
     ...Object.values(edits).filter((edit) => !edit.id && !isStored(keyOf(edit))),
-  ];
+  ].sort((a, b) => (a.position ?? 0) - (b.position ?? 0));
   return {
     questions,
     /** Stands in the list while the case has no question. */
