@@ -54,12 +54,13 @@ describe('Text', () => {
     expect(draw({ value: plaintext, markupMetadata: empty, children: 'child' }).textContent).toBe('child');
   });
 
-  it('reads Markdown when asked to', async () => {
+  it('reads Markdown when asked to, and shows the values in it before that', async () => {
     const text = draw({
       enableMarkdownParsing: true,
-      children: '**Sepsis** is *likely*\n\n- fever',
+      children: '**Sepsis** is *likely*\n\n- pH &lt;7.2',
     });
-    await waitFor(() => expect(text.textContent).toBe('Sepsis is likely\n\n- fever'));
+    expect(text.textContent).toContain('pH <7.2');
+    await waitFor(() => expect(text.textContent).toBe('Sepsis is likely\n\n- pH <7.2'));
     expect(styled('Sepsis').fontWeight).toBe('600');
   });
 });

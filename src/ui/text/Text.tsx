@@ -1,10 +1,11 @@
 import { lazy, type ReactNode, Suspense, useMemo } from 'react';
 import { Text as NativeText, Platform, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import { unescape as decodeReferences } from '@/base/text';
 import type { CvnMarkup } from '@/models/markup/tags';
 import type { Gradient } from '@/ui/theme/themes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BlockText } from './BlockText';
-import { drawSegments } from './drawSegments';
+import { drawSegments, type Surroundings } from './drawSegments';
 import { GradientText } from './GradientText';
 import { segmentsOfMarkups, segmentsOfMessage } from './segments';
 import { getDefaultBoldnessForIsBold, SUPERSCRIPT_SIZE_MOD, TextClass, textClassStyles } from './textClasses';
@@ -33,7 +34,11 @@ const Markdown = lazy(async () => {
   return { default: Drawn };
 });
 
-const DrawnAsWritten = ({ message }: { message: string }) => message;
+/** Whoever writes Markdown may write "<" as "&lt;". */
+const readUnread = (markdown: string) => segmentsOfMessage(decodeReferences(markdown));
+
+const DrawnAsWritten = ({ message, around }: { message: string; around: Surroundings }) =>
+  drawSegments(readUnread(message), around);
 
 const isPlainText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
 
@@ -72,7 +77,8 @@ export const Text = ({
     if (markupMetadata?.some(({ length }) => length > 0)) return segmentsOfMarkups(value, markupMetadata);
     const isParsed = (enableParsingData || enableMarkdownParsing) && !isDisabled;
     const message = isParsed ? textOf(children) : undefined;
-    return message === undefined ? undefined : segmentsOfMessage(message);
+    if (message === undefined) return undefined;
+    return enableMarkdownParsing ? readUnread(message) : segmentsOfMessage(message);
   }, [markupMetadata, value, enableParsingData, enableMarkdownParsing, isDisabled, children]);
 
   if (useGradient) {
