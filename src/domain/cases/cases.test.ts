@@ -166,6 +166,15 @@ describe('entering', () => {
     });
   });
 
+  test('an invitation can be read although accepting it hangs', async () => {
+    const { itemIsrl, uuid } = await makeCase({ item_type: 'CC' });
+    const invited_members = [{ isrl: isrlUtils.toString(createAgentIsrl(ClassId.USER, ME)) }];
+    const invitation = { invited_members, membership_role: 'S' };
+    await service.call('POST', `/api/v1/128/${uuid}/members`, invitation, await service.signIn({ id: 43 }));
+    await fault(`POST /api/v1/128/${uuid}/join`, { hang: true });
+    expect(await enter({ itemIsrl })).toHaveProperty('success');
+  });
+
   test('somebody who was taken out of a case begins anew, and does not join by themselves', async () => {
     const { itemIsrl, uuid } = await makeCase({ item_type: 'CC', creator_id: 41, members: [[ME, 'COL']] });
     await enter({ itemIsrl });

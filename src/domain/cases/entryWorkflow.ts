@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { errorToApiResponseError, NoConnectivityError, type ServiceError } from '@/base/apiErrors';
 import { ItemActionEnum, MEMBERSHIP_ROLE, MEMBERSHIP_STATUS } from '@/base/enums';
 import { captureException } from '@/base/reports';
@@ -42,6 +42,9 @@ interface Failure {
 type Step<Result> = SagaGenerator<Result | Failure | null>;
 
 const isFailure = (outcome: object): outcome is Failure => 'report' in outcome;
+
+/** In ms. The case can be read already: a join that hangs need not hold it back. */
+const JOIN_PATIENCE = 3000;
 
 const NO_ITEM = 'case_get_item_generic_error_title';
 const { PREVIEW_INSIGHT, VIEW_INSIGHT, EDIT_INSIGHT, VIEW_NOTE } = ItemActionEnum;
@@ -197,7 +200,7 @@ function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
   const membership = yield* select(itemSettingSelectors.myItemMembership, ofCase);
   const hasBegun = (contextInsight?.id ?? 0) > 0;
   if (membership ? membership.status === MEMBERSHIP_STATUS.INVITED : hasBegun)
-    yield* join(itemIsrl, membership?.role);
+    yield* race({ joined: call(join, itemIsrl, membership?.role), late: delay(JOIN_PATIENCE) });
 
   if (!(yield* select(hashForTopLevelItem, ofCase))) yield* put(ovhActions.getOrCreateOvh(itemIsrl, true));
   return item;
