@@ -1,16 +1,12 @@
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SCORE_TOOLTIP } from '@/base/analyticsEvents';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
-import { scoringSelectors } from '@/domain/insights/scoreSelectors';
-import { scoreSocketTypes } from '@/domain/insights/socketTypes';
 import { isrlUtils } from '@/models/isrl';
 import type { QuestionSolution } from '@/models/questionSolution';
-import { RequestStatus, type ScoreSummary } from '@/models/score';
+import type { ScoreSummary } from '@/models/score';
 import type { User } from '@/models/user';
-import type { AppState } from '@/runtime/store/state';
 import { ImageStarGlitter } from '@/ui/background/pictures';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
@@ -20,10 +16,10 @@ import { TEXT_BOLDNESS, TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { CvnTooltip } from '@/ui/tooltip/CvnTooltip';
-import { type OfCase, useQuestionInsightIds } from './hooks';
+import type { OfCase } from './hooks';
 import { cardStyle, SIDE_MARGIN } from './sectionStyles';
 import { TextLink } from './TextLink';
-import { useScores } from './useScores';
+import { useScoreFailure, useScores } from './useScores';
 
 const MAX_SCORE = 30;
 /** Under the labels that the service gives them. */
@@ -31,7 +27,6 @@ const METRICS = [
   { label: 'Accuracy', description: t('score_accuracy_description') },
   { label: 'Efficiency', description: t('score_efficiency_description') },
 ];
-const SCORE_REQUEST = scoreSocketTypes.REQUEST_TYPES.GET_OR_CREATE_SCORE_FOR_QUESTION_INSIGHT;
 
 /** Each metric that was scored, over all questions. */
 const sumsOf = (scores: ScoreSummary[]) =>
@@ -89,14 +84,8 @@ interface Props extends OfCase {
 
 export const ScoreCard = ({ contextIsrl, currentUser, suggestedSolutions = [], retryGetScore }: Props) => {
   const styles = useStyles(createStyles);
-  const ids = useQuestionInsightIds(contextIsrl);
   const sums = sumsOf(useScores(contextIsrl));
-  const hasFailed = useSelector((state: AppState) =>
-    ids.some(
-      (id) =>
-        scoringSelectors.statusForQuestionScoringRequest(state, id, SCORE_REQUEST) === RequestStatus.FAILURE,
-    ),
-  );
+  const hasFailed = useScoreFailure(contextIsrl);
   const mayChange = suggestedSolutions.some(({ creator }) => creator && creator.id === currentUser?.id);
 
   if (hasFailed) {

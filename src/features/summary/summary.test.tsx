@@ -80,6 +80,19 @@ test('a reader who never solved the case is shown its answer, without a verdict'
   expect(screen.queryByText(/accepted answer/)).toBeNull();
 });
 
+test('a solver whose scores do not come is shown the answer all the same, and the verdict later', async () => {
+  await service.control('POST', 'fault', { match: 'GET /api/v1/question_insight/', drop: true });
+  await show({ questions: [question(['Gout'])] }, (isrl) => (
+    <>
+      <AnswerSolutionSection contextIsrl={isrl} />
+      <ScoreSection contextIsrl={isrl} />
+    </>
+  ));
+  await screen.findByText('Gout');
+  await press('Retry now');
+  await screen.findByText('One of your responses was an accepted answer.');
+});
+
 test('what could not be loaded says so, and no longer claims to be loading', async () => {
   const refused = { match: 'GET /api/v1/question/', errors: [{ level: 'error' }], times: 20 };
   await service.control('POST', 'fault', refused);

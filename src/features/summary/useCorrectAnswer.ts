@@ -5,7 +5,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import type { ISRL } from '@/models/isrl';
 import { QuestionAnswerStatus, type QuestionSolution } from '@/models/questionSolution';
 import { useOfCase } from './hooks';
-import { useScores } from './useScores';
+import { useScoreFailure, useScores } from './useScores';
 
 const creatorsSolutionIn = (solutions: readonly QuestionSolution[]) =>
   solutions
@@ -15,17 +15,18 @@ const creatorsSolutionIn = (solutions: readonly QuestionSolution[]) =>
 /** The intended answer, and how the user's compares with it. Once it is known it no longer changes. */
 export const useCorrectAnswer = (contextIsrl: ISRL, solutions: readonly QuestionSolution[] = []) => {
   const scores = useScores(contextIsrl);
+  const hasNoScore = useScoreFailure(contextIsrl);
   const isViewer = useOfCase(itemSettingSelectors.isViewerOrHigher, { contextIsrl });
   const hasAnswered = Boolean(useOfCase(insightSelectors.finalInsightElements, { contextIsrl }));
   const [found, setFound] = useState<{ term: string; description: string }>();
 
   const solution = creatorsSolutionIn(solutions);
-  if (!found && solution && hasAnswered && (scores.length > 0 || isViewer)) {
+  // Neither a reader who never solved the case nor somebody whose scores did not come has a verdict to wait for.
+  const isWithoutVerdict = hasAnswered ? hasNoScore : isViewer;
+  if (solution && !found?.description && hasAnswered && (scores.length > 0 || isViewer)) {
     const total = scores.reduce((sum, { data }) => sum + (data?.total.value ?? 0), 0);
     const description = t(total > 0 || isViewer ? 'case_correct_differential' : 'case_differential_no_match');
-    setFound({ term: solution.term, description });
-  }
-  if (hasAnswered) return found;
-  // A reader who never solved the case has no answer to wait for.
-  return isViewer && solution ? { term: solution.term, description: '' } : undefined;
+    setFound({ term: found?.term ?? solution.term, description });
+  } else if (solution && !found && isWithoutVerdict) setFound({ term: solution.term, description: '' });
+  return found;
 };
