@@ -24,8 +24,8 @@ export const useSpecialtyFilter = () => {
   const filterPreference = useSelector(recommendationSelectors.filterPreference);
   // Until then the store may hold what another screen searched for.
   const [searchState, setSearchState] = useState<'running' | 'answered' | 'failed'>('running');
-  /** Unset until the user changes something: so long the preference shows, whenever it arrives. */
-  const [changed, setChanged] = useState<string[]>();
+  /** What the user has ticked or unticked. All others show the preference, whenever it arrives. */
+  const [choices, setChoices] = useState<Record<string, boolean>>({});
 
   useEffect(() => {
     const callbacks = {
@@ -45,10 +45,12 @@ export const useSpecialtyFilter = () => {
       : [];
   const listed = tags.map(({ id }) => keyOf(id));
   const preferred = filterPreference?.tagUuids ?? [];
-  const ticked = changed ?? listed.filter((key) => preferred.some((id) => keyOf(id) === key));
+  const ticked = listed.filter((key) => choices[key] ?? preferred.some((id) => keyOf(id) === key));
+  const chooseAll = (isTicked: boolean) =>
+    setChoices(Object.fromEntries(listed.map((key) => [key, isTicked])));
 
   const save = () => {
-    if (!changed && !filterPreference?.isUnsent) return;
+    if (Object.keys(choices).length === 0 && !filterPreference?.isUnsent) return;
     const unlisted = preferred.filter((id) => !listed.includes(keyOf(id)));
     // Spelled as the preference has them, so that one that has not changed is seen to be the same.
     const chosen = ticked.map((key) => preferred.find((id) => keyOf(id) === key) ?? key);
@@ -62,12 +64,10 @@ export const useSpecialtyFilter = () => {
     count: ticked.length,
     isTicked: ({ id }: Tag) => ticked.includes(keyOf(id)),
     toggle: useStableCallback(({ id }: Tag) =>
-      setChanged(
-        ticked.includes(keyOf(id)) ? ticked.filter((key) => key !== keyOf(id)) : [...ticked, keyOf(id)],
-      ),
+      setChoices({ ...choices, [keyOf(id)]: !ticked.includes(keyOf(id)) }),
     ),
-    tickAll: () => listed.length > 0 && setChanged(listed),
-    tickNone: () => listed.length > 0 && setChanged([]),
+    tickAll: () => chooseAll(true),
+    tickNone: () => chooseAll(false),
     save,
   };
 };
