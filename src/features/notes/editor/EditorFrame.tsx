@@ -5,7 +5,7 @@ import { CVN_CASE_CREATE_URL } from '@/base/settings';
 import { parseUrl } from '@/base/urls';
 import { WebPage } from '@/ui/widgets/WebPage';
 import { EDITOR_ORIGIN, type EditorFrameProps } from './frame';
-import { _getInjectableJsMessage, _getWebviewParams, RELOAD_SCRIPT } from './scripts';
+import { _getInjectableJsMessage, _getWebviewParams } from './scripts';
 
 const isEditor = (url: string) => parseUrl(url)?.origin === EDITOR_ORIGIN;
 
@@ -24,7 +24,7 @@ export const EditorFrame = ({
     ref,
     () => ({
       post: (data) => view.current?.injectJavaScript(_getInjectableJsMessage({ data })),
-      reload: () => view.current?.injectJavaScript(RELOAD_SCRIPT),
+      reload: () => view.current?.reload(),
     }),
     [],
   );

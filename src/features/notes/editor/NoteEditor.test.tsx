@@ -72,6 +72,15 @@ it('opens the note, holds a finding back until it is open, and has it processed 
   expect(processings()).toBe(2);
 });
 
+it('fetches a page again that says nothing', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  await open();
+  const silent = screen.getByTitle('Note editor');
+  act(() => void vi.advanceTimersByTime(30_000));
+  expect(screen.getByTitle('Note editor')).not.toBe(silent);
+});
+
 it('does nothing for a stranger, a script address or nonsense', async () => {
   const { told, say } = await open();
   const navigate = vi.spyOn(MainNavigationService, 'navigate').mockImplementation(async () => {});

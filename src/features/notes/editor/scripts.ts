@@ -14,5 +14,3 @@ export const _getWebviewParams = (login: Login) =>
       .map(([name, value]) => `localStorage.setItem(${JSON.stringify(name)}, ${JSON.stringify(value)});`)
       .join(' '),
   );
-
-export const RELOAD_SCRIPT = inEditorPage('location.reload();');

@@ -16,6 +16,9 @@ import { createOperations, type Editor, showMedia } from './operations';
 import { WEBVIEW_MESSAGE_NAMES as NAMES, receive, type ToolbarFlags } from './protocol';
 import type { NoteEditorProps } from './types';
 
+/** In ms. A page that could not be fetched, or never came, says nothing. */
+const PATIENCE = 30_000;
+
 /** Anything but a page could run inside the app. */
 const openPage = (url: unknown) => {
   if (typeof url === 'string' && /^https?:\/\//i.test(url))
@@ -48,6 +51,13 @@ export const useEditorPage = (
   const [{ operations, markOpen, placeMedia, close }] = useState(() => createOperations(editor));
   const { send } = editor;
   useEffect(() => close, [close]);
+
+  const hasSpoken = useRef(false);
+  useEffect(() => {
+    if (!isLoading) return;
+    const timer = setInterval(() => !hasSpoken.current && frame.current?.reload(), PATIENCE);
+    return () => clearInterval(timer);
+  }, [isLoading]);
 
   const readLogin = () => ({
     token: authSelectors.token(store.getState()),
@@ -86,7 +96,8 @@ export const useEditorPage = (
     sendNote();
   };
 
-  const onMessage = useStableCallback((data: unknown) =>
+  const onMessage = useStableCallback((data: unknown) => {
+    hasSpoken.current = true;
     receive(data, {
       [NAMES.AUTH_REQUEST_UPDATE_TOKEN]: sendToken,
       [NAMES.EDITOR_CASE_LOADED]: () => {
@@ -118,8 +129,8 @@ export const useEditorPage = (
         if (noteUuid && caseId === noteUuid)
           setUnsavedChanges(noteUuid, typeof unsaved === 'string' ? unsaved : undefined);
       },
-    }),
-  );
+    });
+  });
 
   return {
     login,
