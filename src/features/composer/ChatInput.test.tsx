@@ -226,6 +226,7 @@ it.each(['Why?', 'Why? And the next'])(
     press('Send');
     redraw(null);
     redraw({});
+    expect(screen.queryByRole('button', { name: 'Send' })).toBeNull();
     type(written);
     await waitFor(() => expect(draft()).toBe(written));
     await waitFor(() => expect(sent).toHaveLength(1), { timeout: 10_000 });

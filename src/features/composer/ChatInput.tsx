@@ -33,7 +33,7 @@ import { useFocusWithin } from './useFocusWithin';
 import { dismissKeyboard, useKeyboardSwipe } from './useKeyboardSwipe';
 import { useModes } from './useModes';
 import { useSelection } from './useSelection';
-import { isSendDisabled, useSend } from './useSend';
+import { isSendDisabled, useIsWaiting, useSend } from './useSend';
 import { useWriting } from './useWriting';
 
 const { FINDING, QUESTION, SEARCH } = ChatItemContentType_Client;
@@ -78,6 +78,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     endEdit,
     showBusy: (isBusy) => toolbarRef.current?.setShowSubmitButtonSpinner(isBusy),
   });
+  const isWaiting = useIsWaiting(props, writing.held);
   const swipe = useKeyboardSwipe({
     disabled: props.keyboardShouldPersistTaps !== undefined || Boolean(customInput),
     hasNoteEditor,
@@ -122,7 +123,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
   const toolbar = (isInUse || isEditing || message !== '' || hasMedia) && !customInput && (
     <ChatInputToolbar
       {...focus.handlers}
-      {...{ editable, isEditing, numMachinesDesired }}
+      {...{ editable, isEditing, isWaiting, numMachinesDesired }}
       ref={toolbarRef}
       textInputRef={writing.input}
       chatItemContentType={mode}

@@ -12,13 +12,14 @@ import type { ISRL } from '@/models/isrl';
 import { Item } from '@/models/item';
 import { UploadStatus } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
+import { createObservable, useObserved } from '@/ui/hooks/observable';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { showFailure } from '@/ui/overlay/failures';
 import { createOrUpdateChatItem, type Written } from './createOrUpdateChatItem';
 import { contextEntities } from './questionContext';
 import type { ChatInputProps } from './types';
-import { mediaOwnerOf } from './useDraft';
+import { draftKeyOf, mediaOwnerOf } from './useDraft';
 import type { Held, Writing } from './useWriting';
 
 const { FINDING, QUESTION } = ChatItemContentType_Client;
@@ -32,6 +33,12 @@ export const isSendDisabled = (props: ChatInputProps, held: Held, isInNoteEditor
   if (isInNoteEditor) return !held.noteFindingId;
   return files.length > 0 ? files.some(({ original }) => !original) : !held.message;
 };
+
+/** The questions that wait for their notes, by draft. Whoever leaves a chat meanwhile finds the text there again. */
+const waiting = createObservable<Record<string, string | undefined>>({});
+
+export const useIsWaiting = (props: ChatInputProps, { message }: Held) =>
+  useObserved(waiting, (questions) => questions[draftKeyOf(props) ?? ''] === message);
 
 interface Options {
   numMachinesDesired: number;
@@ -134,7 +141,11 @@ export const useSend = (
     const needsNote =
       written.chatItemContentType === QUESTION && !props.customDraftUuid && entities.length > 0;
     if (!needsNote || !contextIsrl) return handOver();
-    showBusy(true);
+    const wait = (question?: string) => {
+      showBusy(question !== undefined);
+      waiting.set({ [chatUuid ?? '']: question });
+    };
+    wait(typed);
     store.dispatch(
       itemActions.createSubItem({
         itemIsrl: contextIsrl,
@@ -144,7 +155,7 @@ export const useSend = (
         initialNoteData: { title: written.message, entities },
         callback: (note) => handOver(Item.isrl(note)),
         failureCallback: ({ errors }) => showFailure(errors),
-        alwaysCallback: () => showBusy(false),
+        alwaysCallback: () => wait(),
       }),
     );
   };

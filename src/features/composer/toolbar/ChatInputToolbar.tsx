@@ -35,6 +35,8 @@ interface Props extends Pick<ViewProps, 'onLayout' | 'onFocus' | 'onBlur'> {
   numMachinesDesired?: number;
   editable?: boolean;
   isEditing?: boolean;
+  /** What stands in the field is being sent already. */
+  isWaiting?: boolean;
   isImagePickerOpened?: boolean;
   sendDisabled?: boolean;
   /** What a question's context can be chosen from. */
@@ -70,7 +72,8 @@ export const ChatInputToolbar = ({
   const [selectorHeight, onSelectorLayout] = useComponentHeight();
   const [activeTags, setActiveTags] = useSyncedState(activeRichTextXmlTags);
   const [aiCount, setAiCount] = useSyncedState(numMachinesDesired);
-  const [isBusy, setIsBusy] = useState(false);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const isBusy = isSubmitting || props.isWaiting === true;
   const [showsContext, setShowsContext] = useState(false);
   const pause = usePause();
   const isInNoteEditor = useFeatureFlags().CHAT_INPUT_NOTE_EDITOR && mode === FINDING;
@@ -87,7 +90,7 @@ export const ChatInputToolbar = ({
   useImperativeHandle(ref, () => ({
     submit,
     setActiveRichTextXmlTags: setActiveTags,
-    setShowSubmitButtonSpinner: setIsBusy,
+    setShowSubmitButtonSpinner: setIsSubmitting,
     toggleChatItemContentTypeSelectorTooltip: ({ toggled }) =>
       void selector.current?.[toggled ? 'show' : 'hide'](),
   }));
