@@ -65,14 +65,16 @@ test('a code that is corrected while the wrong one is on its way signs in withou
   expect(await button(page, 'Okay').count()).toBe(0);
 });
 
-test('a code typed while a new one is being sent signs in', async () => {
+test('who asks for a new code is told that it was sent, and signs in also while that call hangs', async () => {
   const page = await openLogin();
   await page.getByLabel('Digit 1 of 6').waitFor();
-  await control('fault', { match: 'POST /apps/cases/api/v3/login', delay_ms: 1500 });
   await button(page, 'Resend code').click();
-  await page.getByLabel('Digit 1 of 6').click();
-  await typeSentCode(page, `+1${MEMBER}`);
   await shown(page, 'Verification code resent');
+  await control('fault', { match: 'POST /apps/cases/api/v3/login', hang: true });
+  const request = page.waitForRequest(/login/);
+  await button(page, 'Resend code').click();
+  await request;
+  await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
 });
 

@@ -177,9 +177,10 @@ test('specialties are chosen by press or by name, dropped again, and created onc
   dispatch(profileActions.searchSpecialtiesSuccess([heart, skin, bones] as Specialty[]));
 
   fireEvent.click(screen.getByRole('button', { name: 'Skin' }));
-  type('bones');
+  type('bone');
   fireEvent.blur(field());
   expect(saved()).toEqual({ specialties: [{ id: 'Heart' }, { id: 'Skin' }] });
+  type('bones');
   press('Enter');
   fireEvent.click(screen.getByRole('button', { name: 'Remove Heart' }));
   expect([field().value, saved()]).toEqual(['', { specialties: [{ id: 'Skin' }, { id: 'Bones' }] }]);
@@ -196,10 +197,13 @@ test('specialties are chosen by press or by name, dropped again, and created onc
   expect(saved()).toEqual({ specialties: [{ id: 'Skin' }, { id: 'Bones' }, { id: 'new' }] });
 });
 
-test('a new specialty is saved with the others, also when it is still being created', async () => {
+test.each([
+  ['still being created', () => fireEvent.click(screen.getByRole('button', { name: 'Teeth' }))],
+  ['only typed', () => undefined],
+])('a new specialty is saved with the others, also when it is %s', async (_, pick) => {
   const { sent, saved, updates } = await edit('specialties');
   type('Teeth');
-  fireEvent.click(screen.getByRole('button', { name: 'Teeth' }));
+  pick();
   expect(saved()).toBeUndefined();
   const { successCallback, alwaysCallback } = sent.filter(tagActions.postTag.match)[0]?.payload ?? {};
   await act(async () => {

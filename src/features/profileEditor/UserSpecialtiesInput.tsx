@@ -45,9 +45,8 @@ export const UserSpecialtiesInput = ({
   autoFocus = false,
 }: UserSpecialtiesInputProps) => {
   const maxHeight = (useWindowHeight() - useKeyboardHeight()) / 2;
-  const { query, setQuery, search, failure, chosen, offered, choose, finish, drop } = useSpecialtyChoice(
-    user?.specialties ?? NONE,
-  );
+  const { query, setQuery, search, failure, chosen, offered, typed, choose, finish, drop } =
+    useSpecialtyChoice(user?.specialties ?? NONE);
   const field = useRef<TextEntryInputHandle>(null);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus(), finish }));
 
@@ -55,12 +54,6 @@ export const UserSpecialtiesInput = ({
   useEffect(() => {
     onChangeAnswers?.(chosen.map((data) => ({ title: data.text, uuid: stripDashes(data.id), data })));
   }, [chosen]);
-
-  const chooseTyped = () => {
-    const text = query.trim().toLowerCase();
-    const typed = offered.find((specialty) => specialty.text?.trim().toLowerCase() === text);
-    if (typed && !disabled) choose(typed);
-  };
 
   return (
     <View style={[styles.container, { maxHeight }]}>
@@ -90,7 +83,7 @@ export const UserSpecialtiesInput = ({
         autoFocus={autoFocus}
         returnKeyType={ReturnKeyType.NEXT}
         submitBehavior="submit"
-        onSubmitEditing={chooseTyped}
+        onSubmitEditing={() => typed && !disabled && choose(typed)}
         style={styles.entry}
       />
     </View>

@@ -83,12 +83,24 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
     beingCreated.set(text, creation);
   };
 
-  const finish = () =>
-    beingCreated.size > 0
-      ? Promise.all(beingCreated.values()).then((ends) =>
-          ends.every(Boolean) ? chosenRef.current : undefined,
-        )
-      : undefined;
+  const choose = (specialty: Specialty) => {
+    setQuery('');
+    if (specialty.id) add(specialty);
+    else create(specialty);
+  };
+
+  const typed = offered.find((specialty) => wordsOf(specialty) === query.trim().toLowerCase());
+
+  /** What was typed and never picked counts, too, unless it is only a part of names to pick from. */
+  const finish = () => {
+    const isPart = (text: string) =>
+      offered.some((other) => other !== typed && wordsOf(other).includes(text));
+    if (typed && (typed.id || !isPart(wordsOf(typed)))) choose(typed);
+    else if (beingCreated.size === 0) return undefined;
+    return Promise.all(beingCreated.values()).then((ends) =>
+      ends.every(Boolean) ? chosenRef.current : undefined,
+    );
+  };
 
   return {
     query,
@@ -97,11 +109,8 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
     failure,
     chosen,
     offered,
-    choose: (specialty: Specialty) => {
-      setQuery('');
-      if (specialty.id) add(specialty);
-      else create(specialty);
-    },
+    typed,
+    choose,
     finish,
     drop: (specialty: Specialty) =>
       setChosen(chosenRef.current.filter((other) => keyOf(other) !== keyOf(specialty))),
