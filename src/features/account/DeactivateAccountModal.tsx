@@ -59,7 +59,7 @@ export const DeactivateAccountModal = ({
     track(DEACTIVATE_MODAL_CONFIRM_SUCCESS, CLICKED);
   };
 
-  const confirm = () => {
+  const deactivate = () => {
     setIsDeleting(true);
     dispatch(
       myUserActions.deactivateAccount(
@@ -68,6 +68,10 @@ export const DeactivateAccountModal = ({
         () => setIsDeleting(false),
       ),
     );
+  };
+
+  const confirm = () => {
+    if (!isDeleting) deactivate();
     track(DEACTIVATE_MODAL_CONFIRM, CLICKED);
   };
 

@@ -126,10 +126,16 @@ test('a refused deletion says why and can be tried again; a successful one logs 
   open(DeactivateAccountModal, { onConfirm: note('onConfirm') });
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'ada' } });
   press('Confirm');
-  act(() => lastCall(DEACTIVATE_ACCOUNT.REQUEST).failureCallback?.([refusal]));
+  press('Confirm');
+  expect(payloadsOf(DEACTIVATE_ACCOUNT.REQUEST)).toHaveLength(1);
+  act(() => {
+    lastCall(DEACTIVATE_ACCOUNT.REQUEST).failureCallback?.([refusal]);
+    lastCall(DEACTIVATE_ACCOUNT.REQUEST).alwaysCallback?.();
+  });
   expect(screen.getByRole('alertdialog').textContent).toContain('Not todayPlease come back later.');
   press('Okay');
   press('Confirm');
+  expect(payloadsOf(DEACTIVATE_ACCOUNT.REQUEST)).toHaveLength(2);
   events = [];
   act(() => lastCall(DEACTIVATE_ACCOUNT.REQUEST).successCallback?.(undefined));
   expect(events).toEqual(['back', 'onConfirm', USER_LOGOUT.REQUEST]);
