@@ -180,6 +180,7 @@ test('preferences that are read while they are being saved are the new ones', as
   store.dispatch(myUserActions.updateNotificationPreferences(off));
   await ask(load);
   expect(isAnyOn()).toBe(false);
+  await vi.waitFor(() => expect(myUserSelectors.notificationGroup(state())).toEqual([]));
 });
 
 test('one kind of message is switched off and on again, and asked for only when that changes something', async () => {

@@ -45,9 +45,10 @@ function* savePreferences(action: Request<'updateNotificationPreferences'>) {
   const reply = yield* callWithRetry(action, family, userApi.updateNotificationPreferences, id, toggleMap);
   if (!reply) return settle(null, callbacks);
   if (reply.errors.length > 0) return fail(callbacks, reply.errors);
+  const before = yield* select(myUserSelectors.notificationPreferences);
   yield* put(myUserActions.setNotificationPreferences(notificationPreferences));
   // Single switches are compared with the user's record.
-  yield* put(myUserActions.getUser());
+  if (notificationPreferences !== before) yield* put(myUserActions.getUser());
   succeed(callbacks, undefined);
 }
 
