@@ -154,6 +154,19 @@ test('whoever comes back to the training page needn’t wait for the calls that 
   await shown(page, 'Ines Okafor');
 });
 
+test('whoever comes back to the community list needn’t wait for the calls that hang, either', async () => {
+  const page = await logIn();
+  await page.getByTestId('NavHome').click();
+  const entry = 'Knee pain in a marathon runner';
+  await shown(page, entry);
+  await control('fault', { match: `GET ${ROOT}/data/visualizations/project/feed`, hang: true, times: 2 });
+  await reload(page);
+  await shown(page, 'Community');
+  await page.getByTestId('NavInbox').click();
+  await page.getByTestId('NavHome').click();
+  await shown(page, entry);
+});
+
 test('whoever left the cases of today finds those of the new day after midnight', async () => {
   const page = await logIn();
   await isHome(page);

@@ -4,24 +4,30 @@ import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { HOME } from '@/base/analyticsEvents';
 import { homeActions } from '@/domain/home/actions';
+import { useFeed } from '@/features/feeds/useFeed';
 import { useOnReturn } from '@/features/feeds/useOnReturn';
-import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
+import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 
-/** Fetches all at first and on a pull, the recommendations on each return, and the list when its filters change. */
+/**
+ * Fetches all at first, on a pull, and on a return as long as there is no list; else a return fetches the
+ * recommendations. Nobody has to wait for a call that hangs: the newest takes over.
+ */
 export const useHomeData = (feedName: string) => {
   const dispatch = useDispatch();
+  const { items } = useFeed(feedName);
   const [isPulled, setIsPulled] = useState(false);
-  const isRefreshing = useRef(false);
+  const running = useRef(0);
   const fetchedName = useRef(feedName);
 
   const refresh = useStableCallback(() => {
-    isRefreshing.current = true;
+    running.current += 1;
     dispatch(showProgressBar());
     const alwaysCallback = () => {
+      running.current -= 1;
+      if (running.current > 0) return dispatch(hideProgressBar());
       dispatch(dismissAll());
       setIsPulled(false);
-      isRefreshing.current = false;
     };
     dispatch(homeActions.refreshHomeData({ getImpactSummary: false, alwaysCallback }));
   });
@@ -37,11 +43,10 @@ export const useHomeData = (feedName: string) => {
 
   // A turn later, so that the tab is drawn first.
   useOnReturn(() =>
-    setTimeout(() => isRefreshing.current || dispatch(homeActions.getHomeRecommendationsFeed())),
+    setTimeout(() => (items ? dispatch(homeActions.getHomeRecommendationsFeed()) : refresh())),
   );
 
   const pull = () => {
-    if (isRefreshing.current) return;
     setIsPulled(true);
     refresh();
   };
