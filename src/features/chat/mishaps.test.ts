@@ -271,6 +271,16 @@ test('an answer that had to wait for its message leaves alone what is edited mea
   expect(chat.state.get()).toMatchObject({ editingChatItem: { id: older.id }, chatItemsSelected: [] });
 });
 
+test('an edit of what was deleted meanwhile goes back into the composer', async () => {
+  const chat = await openChat({ messages: 1 });
+  const edited = chat.newest();
+  interact(chat.session, { interactionType: 'EDIT', chatItem: edited });
+  chat.store.dispatch(chatActions.deletedItem(chat.chatUuid, edited.id, edited.clientGeneratedId));
+  chat.submit({ ...edited, message: 'Stop the heparin' });
+  expect(chat.input.setMessage.mock.calls).toEqual([['Stop the heparin']]);
+  expect(chat.state.get().editingChatItem).toBeNull();
+});
+
 test('a question that had to wait for its note answers what it was meant to, and leaves an edit alone', async () => {
   const chat = await openChat({ messages: 2 });
   const [later, earlier] = chat.rows();

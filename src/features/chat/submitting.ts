@@ -130,10 +130,9 @@ const giveBack = (
     if (contentType) input.current?.setChatItemContentType(contentType);
     input.current?.setMessage(text);
   }
-  showError(t('chat_get_parent_item_thread_error_title'), t('chat_get_parent_item_thread_error_desc'));
 };
 
-/** Saves an edit or sends a new item. `onDone` is not called when the item could not be sent for want of its target. */
+/** Saves an edit or sends a new item. `onDone` is not called when it went back to the composer for want of its target. */
 export const submit = (
   session: ChatSession,
   item: ChatItem,
@@ -153,6 +152,11 @@ export const submit = (
     if (editingInline) body.current?.blurFocusedChatItem();
     else input.current?.blur();
     const { id: itemId, message, media, instructionMessages } = item;
+    // Somebody else did, or its author on another device.
+    if (chatSelectors.chatItemForId(store.getState(), { chatUuid, id: itemId })?.deletedAt) {
+      giveBack(session, item);
+      return showError(t('chat_this_message_has_been_deleted'));
+    }
     const data = { message, media, instructionMessages };
     // The service's answer gives the item a new time, and with it a place at the end.
     const alwaysCallback = keepInView(session, item);
@@ -175,7 +179,13 @@ export const submit = (
     return finish();
   }
   whenAddressable(session, wanted, Boolean(sibling), (target) => {
-    if (!target) return giveBack(session, item);
+    if (!target) {
+      giveBack(session, item);
+      return showError(
+        t('chat_get_parent_item_thread_error_title'),
+        t('chat_get_parent_item_thread_error_desc'),
+      );
+    }
     if (sibling) sendThreaded(session, item, target, selected);
     else sendPlain(session, item, target);
     finish();
