@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { connectSocket, disconnectSocket } from '@/runtime/socket/actions';
 import { serveApp, startSignedIn } from '../../../service/testApp';
-import { goalActions, impactSummaryActions, transactionActions } from './actions';
+import { giftActions, goalActions, impactSummaryActions, transactionActions } from './actions';
 import * as selectors from './selectors';
 
 const socketRoot = vi.hoisted(() => ({ url: '' }));
@@ -66,6 +66,21 @@ test('transactions come page by page, and a refresh finds new ones after the las
   await mint();
   expect(await fetchPage()).toEqual([12, false]);
   expect(await fetchPage({ offset: 0, limit: 12 })).toEqual([13, true]);
+});
+
+test('a gift that hangs says nothing more once it was given at the next try', async () => {
+  const give = (callbacks: object) =>
+    giftActions.postGift({ amount: 2, gifteeIsrl: 'CAEQABgAIAw=', contextIsrl, ...callbacks });
+  const { isrl: contextIsrl } = await service.control('POST', 'cases', { title: 'Fever' });
+  await service.control('POST', 'fault', { match: 'POST /market', hang: true });
+  const [failureCallback, successCallback] = [vi.fn(), vi.fn()];
+  const first = ask((callbacks) => give({ ...callbacks, failureCallback }));
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/gift/'),
+  );
+  await ask((callbacks) => give({ ...callbacks, successCallback }));
+  await first;
+  expect([failureCallback.mock.calls.length, successCallback.mock.calls.length]).toEqual([0, 1]);
 });
 
 test('a goal is made and changed over the socket, and a refused fetch does not take it away', async () => {

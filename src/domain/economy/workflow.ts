@@ -1,4 +1,5 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
@@ -10,6 +11,7 @@ import {
   GET_GIFT_TOTAL_FOR_CONTEXT_ISRL,
   GET_IMPACT_SUMMARY_DATA,
   GET_LEADERBOARDS,
+  type GiftRequest,
   giftActions,
   INCREMENT_IMPACT_CHART_DATA,
   impactSummaryActions,
@@ -119,6 +121,11 @@ function* _postGift(action: ReturnType<typeof giftActions.postGift>) {
   else if (reply) yield* put(impactSummaryActions.doubtImpactSummaryData());
 }
 
+const sameGift = (_: unknown, payload: unknown) => {
+  const { amount, gifteeIsrl, contextIsrl } = payload as GiftRequest;
+  return [amount, ...[gifteeIsrl, contextIsrl].map(isrlUtils.toString)].join(' ');
+};
+
 function* _getGiftTotalForContextIsrl(action: ReturnType<typeof giftActions.getGiftTotalForContextIsrl>) {
   const { contextIsrl, ...callbacks } = action.payload;
   const reply = yield* callWithRetry(
@@ -153,7 +160,8 @@ export const impactSagas: Watcher[] = [
 export const economySagas: Watcher[] = [
   every(GET_AGENT_TRANSACTIONS.REQUEST, _getAgentTransactions),
   latest(GET_LEADERBOARDS.REQUEST, _getLeaderboards),
-  every(POST_GIFT.REQUEST, _postGift),
+  // Whoever gives again because the first try hangs must not be told of its failure later, and give once more.
+  takeLatestWithKey(POST_GIFT.REQUEST, _postGift, 'contextIsrl', sameGift),
   latest(GET_GIFT_TOTAL_FOR_CONTEXT_ISRL.REQUEST, _getGiftTotalForContextIsrl),
   leading(FETCH_AGENT_MEMBERSHIP_DATA.REQUEST, _fetchAgentMembershipData),
 ];
