@@ -30,7 +30,8 @@ export interface Leaderboard {
   /** The period's name. */
   name?: string;
   impact?: number;
-  agents?: LeaderboardUserSummaryData[];
+  /** A period in which nobody has a place may come without any. */
+  agents?: LeaderboardUserSummaryData[] | null;
 }
 
 export const Leaderboard = BaseModel<Leaderboard>(

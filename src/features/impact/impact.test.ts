@@ -36,7 +36,7 @@ test.each([
   [[2, undefined, 3], 0],
   [[undefined, undefined], 0],
 ])('with the places %j, period %d opens', (places, period) =>
-  expect(bestPeriod(places.map(board), ME)).toBe(period),
+  expect(bestPeriod([...places.map(board), { agents: null }], ME)).toBe(period),
 );
 
 test.each([

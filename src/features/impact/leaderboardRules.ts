@@ -10,7 +10,7 @@ const placeOf = (agents: readonly Entry[], userId: Id) => agents.findIndex(({ id
 
 /** Where the user stands highest; of equal places the later one. */
 export const bestPeriod = (leaderboards: readonly Leaderboard[], userId: Id): number => {
-  const places = leaderboards.map(({ agents = [] }) => placeOf(agents, userId));
+  const places = leaderboards.map(({ agents }) => placeOf(agents ?? [], userId));
   const best = Math.min(...places.filter((place) => place >= 0));
   return Math.max(places.lastIndexOf(best), 0);
 };
