@@ -132,9 +132,9 @@ test('a purchase that hangs is paid once, although the app is started anew befor
   await isHome(page);
   await openPurchase(page);
   await shown(page, 'VISA: **** **** **** 4242');
+  await shown(page, '130');
   await button(page, 'Confirm ($10)').click();
-  // Which of the two depends on whether the first had been given up before the reload.
-  await shown(page, /Your (Impact purchase was successful|earlier purchase went through)/);
+  await shown(page, /Your earlier purchase went through.*130/);
   const [first, second] = (await posted('/impact/order')).map(({ headers }) => headers['idempotency-key']);
   expect(second).toBe(first);
 });

@@ -129,7 +129,9 @@ test('whoever buys again after a lost answer is told that nothing more was bough
     ['was successful', 212],
   ]) {
     await buy();
-    expect(failures.showSuccess).toHaveBeenLastCalledWith('', expect.stringContaining(`${words}`));
+    await waitFor(() =>
+      expect(failures.showSuccess).toHaveBeenLastCalledWith('', expect.stringContaining(`${words}`)),
+    );
     expect(balance()).toBe(net);
   }
 });

@@ -1,7 +1,7 @@
 import type { ServiceError } from '@/base/apiErrors';
-import { fill, type StringKey, t } from '@/base/strings';
+import { fill, t } from '@/base/strings';
 import { impactSummaryActions } from '@/domain/economy/actions';
-import { getImpactTotals } from '@/domain/economy/selectors';
+import { getImpactNet } from '@/domain/economy/selectors';
 import { orderActions, type Purchase } from '@/domain/orders/actions';
 import { createImpactXmlTag } from '@/models/markup/write';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -17,10 +17,14 @@ interface Options {
   successTitle?(): string | false | undefined;
 }
 
-const knownTotals = () => getImpactTotals(StoreSingletons.store?.getState() ?? {});
+const knownBalance = () => getImpactNet(StoreSingletons.store?.getState() ?? {});
 
-const tellBalance = (message: StringKey) =>
-  fill(t(message), { '%impact': createImpactXmlTag({ amount: knownTotals()?.net ?? 0 }) });
+/** Where it is as before, the service has only answered an earlier try, whose answer was lost. */
+const tellBalance = (before: number) => {
+  const amount = knownBalance();
+  const message = amount === before ? 'purchase_impact_found_message' : 'purchase_impact_success_message';
+  showSuccess('', fill(t(message), { '%impact': createImpactXmlTag({ amount }) }));
+};
 
 /** Buys what the card prompt has handed back, and tells the user how it went. */
 export const purchaseImpact = (
@@ -28,23 +32,20 @@ export const purchaseImpact = (
   { onSuccess, onFailure, onEnd, successTitle }: Options = {},
 ) => {
   const panel = getDetailPanel();
+  const before = knownBalance();
   hideError();
   storeDispatch(showProgressBar(panel));
   storeDispatch(
     orderActions.purchaseImpact({
       ...purchase,
       successCallback: () => {
-        const before = knownTotals();
-        storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
-        // The balance already held what was bought: this is the lost answer to an earlier try.
-        const isOld = before !== undefined && before === knownTotals();
-        storeDispatch(impactSummaryActions.getImpactSummaryData());
         const title = successTitle?.();
-        if (title !== false)
-          showSuccess(
-            '',
-            title ?? tellBalance(isOld ? 'purchase_impact_found_message' : 'purchase_impact_success_message'),
-          );
+        if (title) showSuccess('', title);
+        const tell = () => title === undefined && tellBalance(before);
+        storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
+        storeDispatch(
+          impactSummaryActions.getImpactSummaryData({ successCallback: tell, failureCallback: tell }),
+        );
         onSuccess?.();
       },
       failureCallback: ({ errors }) => {
