@@ -1,5 +1,5 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { StackActions } from '@react-navigation/native';
+import { StackActions, useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -19,8 +19,11 @@ const useNextCase = (navigation: NavigationProp<ParamListBase>) => {
   const recommendations = useSelector(recommendationSelectors.recommendations);
   const seen = useRef(recommendations);
   const navigatedToCase = useRef(false);
+  const isInView = useIsFocused();
 
   useEffect(() => {
+    // The case would take the place of the screen above.
+    if (!isInView) return;
     const before = seen.current;
     seen.current = recommendations;
     const first = recommendations?.[0];
@@ -34,7 +37,7 @@ const useNextCase = (navigation: NavigationProp<ParamListBase>) => {
         itemIsrlStr: itemIsrl ? isrlUtils.toString(itemIsrl) : null,
       }),
     );
-  }, [recommendations, navigation]);
+  }, [recommendations, navigation, isInView]);
 };
 
 export const ExitApp = ({ navigation }: { navigation: NavigationProp<ParamListBase> }) => {

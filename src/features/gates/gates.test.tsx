@@ -1,5 +1,4 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
@@ -47,26 +46,37 @@ test('says nothing of additions when there are none', () => {
   expect(screen.getByRole('button', { name: 'Update' })).toBeTruthy();
 });
 
-test('leaves for the first case that is recommended from now on, once', async () => {
+test('leaves for the first case that is recommended from now on, once, but not while another screen lies above', async () => {
   const recommend = (id: number, hasCase = true) => ({
     RECOMMENDATION: { recommendations: [{ id, instructionMessage: hasCase ? { itemIsrl: null } : null }] },
   });
   const store = storeOf(recommend(1));
-  const dispatch = vi.fn();
+  const container = createNavigationContainerRef<Record<string, object | undefined>>();
+  const shown = () => container.getRootState().routes.map(({ name }) => name);
   render(
     <Provider store={store}>
-      <ExitApp navigation={{ dispatch } as unknown as NavigationProp<ParamListBase>} />
+      <NavigationContainer ref={container}>
+        <Stack.Navigator>
+          <Stack.Screen name="ExitAppScreen" component={ExitApp} />
+          <Stack.Screen name="CaseScreen">{() => null}</Stack.Screen>
+          <Stack.Screen name="Profile">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
     </Provider>,
   );
   const arrive = (state: object) => act(async () => void store.dispatch({ type: 'SET', state }));
   await arrive(recommend(1));
   await arrive(recommend(2, false));
-  expect(dispatch).not.toHaveBeenCalled();
+  expect(shown()).toEqual(['ExitAppScreen']);
+  await act(async () => container.navigate('Profile'));
   await arrive(recommend(3));
-  await arrive(recommend(4));
-  expect(dispatch).toHaveBeenCalledTimes(1);
-  expect(dispatch.mock.calls[0]?.[0].payload).toEqual({
-    name: 'CaseScreen',
-    params: { itemEnterMethod: 'recommendation', itemIsrlStr: null },
+  expect(shown()).toEqual(['ExitAppScreen', 'Profile']);
+  await act(async () => container.goBack());
+  expect(shown()).toEqual(['CaseScreen']);
+  expect(container.getCurrentRoute()?.params).toEqual({
+    itemEnterMethod: 'recommendation',
+    itemIsrlStr: null,
   });
+  await arrive(recommend(4));
+  expect(shown()).toEqual(['CaseScreen']);
 });
