@@ -102,7 +102,7 @@ const signIn = async (userId: number) => {
   expect(await identify(phone)).toBe('ok');
   expect(await verify(userId, await codeFor(phone))).toBe('ok');
 };
-const shows = (...expected: string[]) => vi.waitFor(() => expect(names()).toEqual(expected));
+const shows = (...expected: string[]) => vi.waitFor(() => expect(names()).toEqual(expected), 8000);
 const logOut = async () => {
   dispatch(authActions.logout());
   await vi.waitFor(() => expect(loggedIn(state())).toBe(false));
@@ -312,6 +312,30 @@ test('a link opened before the sign-in leads to its case afterwards, and only on
   await logOut();
   await signIn(7);
   await shows(TABS, 'HomeTab');
+});
+
+test('a link that hangs is followed anew over the tabs, and another one is not kept waiting by it', async () => {
+  await launch();
+  dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', true));
+  await service.control('POST', 'fault', { match: 'GET /i/case1', hang: true });
+  await signIn(7);
+  await shows(TABS, 'HomeTab', 'CaseScreen');
+  expect(screens.at(-1)).toEqual(CASE);
+
+  await service.control('POST', 'fault', { match: 'GET /i/case2', hang: true });
+  dispatch(receiveLink('https://corvana.example/o/case2', false));
+  dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', false));
+  await shows(TABS, 'HomeTab', 'CaseScreen', 'CaseScreen');
+  expect(screens.at(-1)).toEqual(CASE);
+});
+
+test('who lacks one answer is asked for it on a line that hangs, too', async () => {
+  await service.control('POST', 'users', { id: 12, current_affiliation: { association: { id: 1 } } });
+  await launch();
+  await service.control('POST', 'fault', { match: 'GET /apps/cases/api/v2/users/-1', hang: true });
+  await signIn(12);
+  await vi.waitFor(() => expect(names().at(-1)).toBe('AffiliationRoleScreen'));
+  expect(state().ERROR?.error).toBeFalsy();
 });
 
 test('a message that is opened right after the code leads to its case over the tabs', async () => {

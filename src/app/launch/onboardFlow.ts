@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, delay, put, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { myUserActions } from '@/domain/myUser/actions';
 import { type FeatureFlags, getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -15,6 +15,7 @@ import { NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import type { authActions } from '@/runtime/auth/actions';
 import { newRegistration } from '@/runtime/auth/selectors';
+import { SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import type { AppState } from '@/runtime/store/state';
 import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch, showDialogThatLogsOut } from './common';
 import { _exitFlow } from './exitFlow';
@@ -29,14 +30,18 @@ const firstMissingRoute = (state: AppState, flags: FeatureFlags): RouteName | un
   )?.route;
 
 /** The step to begin with, if the profile lacks something that nobody gets in without. */
-function* findFirstStep() {
+function* findFirstStep(): SagaGenerator<RouteName | undefined> {
   const read = function* () {
     return firstMissingRoute(yield* select(), yield* getFeatureFlagsSaga());
   };
   const missing = yield* read();
   if (!missing || (yield* select(newRegistration))) return missing;
   // The profile may have been completed elsewhere since it was stored here.
-  const isRead = yield* call(getUser, myUserActions.getUser());
+  const { isRead, late } = yield* race({
+    isRead: call(getUser, myUserActions.getUser()),
+    late: delay(SHORT_HTTP_TIMEOUT),
+  });
+  if (late) return missing;
   if (isRead === undefined) return undefined;
   if (!isRead) yield* showDialogThatLogsOut('auth_flow_error_title', 'auth_flow_error_body');
   return yield* read();

@@ -1,15 +1,17 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
-import { getAllUrlParams } from '@/base/urls';
+import { getAllUrlParams, type ParsedUrlParams } from '@/base/urls';
 import { InstructionMessage } from '@/models/instructionMessage';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { launchData } from '@/runtime/appInfo/selectors';
-import { kvoActionTypes } from '@/runtime/links/actions';
+import { kvoActions, kvoActionTypes } from '@/runtime/links/actions';
 import { extractCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
+import { SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { getAndProcessInstructionMessage, processInstructionMessage } from './process';
+import { canOpenNow } from './reachable';
 
 /** What lies below a case that was opened from outside. */
 export const ROUTES_BELOW = [
@@ -36,7 +38,15 @@ function* openMessage(text: string, instructionMessage: InstructionMessage) {
   return yield* call(processInstructionMessage, { payload });
 }
 
-function* openLink(text: string) {
+const { URL_LINK } = ITEM_ENTER_METHOD;
+
+function* openOverTabs(hash: string, params: ParsedUrlParams) {
+  if (!(yield* call(canOpenNow))) return;
+  yield* put(kvoActions.getAndProcessInstructionMessage(hash, URL_LINK, undefined, params));
+}
+
+/** On a line that hangs the tabs open first, and the link is followed anew from there. */
+function* openLink(text: string): SagaGenerator<boolean> {
   const link = (yield* call(followShortLink, text)) ?? text;
   const hash = extractCaseHash(link);
   if (!hash) {
@@ -44,13 +54,14 @@ function* openLink(text: string) {
     captureException(failure, { launchData: text, level: 'warning' });
     return false;
   }
-  const payload = {
-    hash,
-    enterMethod: ITEM_ENTER_METHOD.URL_LINK,
-    resetWithRouteNames: ROUTES_BELOW,
-    params: getAllUrlParams(link),
-  };
-  return yield* call(getAndProcessInstructionMessage, { payload });
+  const params = getAllUrlParams(link);
+  const payload = { hash, enterMethod: URL_LINK, resetWithRouteNames: ROUTES_BELOW, params };
+  const { isOpen, late } = yield* race({
+    isOpen: call(getAndProcessInstructionMessage, { payload }),
+    late: delay(SHORT_HTTP_TIMEOUT),
+  });
+  if (late) yield* spawn(openOverTabs, hash, params);
+  return Boolean(isOpen);
 }
 
 /** Opens, once, what the app was started for. Gives whether something is open now. */

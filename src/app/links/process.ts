@@ -41,15 +41,17 @@ function* loadPack(packIsrl?: ISRL | null) {
 }
 
 /** Whoever has pressed a link sees that it is being followed. */
-function* withProgress<Result>(step: () => SagaGenerator<Result>) {
-  const panel = getDetailPanel();
-  yield* put(showProgressBar(panel));
-  try {
-    return yield* step();
-  } finally {
-    yield* put(hideProgressBar(panel));
-  }
-}
+const withProgress = <Result>(step: () => SagaGenerator<Result>) =>
+  // A call of its own: whoever is cancelled during a mere `yield*` goes on once the bar is hidden.
+  call(function* (): SagaGenerator<Result> {
+    const panel = getDetailPanel();
+    yield* put(showProgressBar(panel));
+    try {
+      return yield* step();
+    } finally {
+      yield* put(hideProgressBar(panel));
+    }
+  });
 
 type Process = Pick<ReturnType<typeof kvoActions.processInstructionMessage>, 'payload'>;
 

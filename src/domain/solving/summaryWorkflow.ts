@@ -111,7 +111,7 @@ function* loadCase(action: Entry) {
 }
 
 function* enterCaseSummaryWorker(action: Entry) {
-  const entered = yield* loadCase(action);
+  const entered = yield* call(loadCase, action);
   if (!entered?.result) return settle(entered ? { errors: entered.errors } : null, action.payload);
   yield* spawn(handlePostEnterCaseSummary, entered.result, action.payload);
   succeed(action.payload, undefined);

@@ -52,7 +52,7 @@ test('leaves for the first case that is recommended from now on, once, but not w
   });
   const store = storeOf(recommend(1));
   const container = createNavigationContainerRef<Record<string, object | undefined>>();
-  const shown = () => container.getRootState().routes.map(({ name }) => name);
+  const shown = () => container.getRootState()?.routes.map(({ name }) => name);
   render(
     <Provider store={store}>
       <NavigationContainer ref={container}>
