@@ -39,6 +39,11 @@ describe('questions and answers', () => {
     expect(QuestionSynthesis.getScore({ text })).toBe(score);
   });
 
+  it('copies a synthesis as it reads', () => {
+    const text = '<syn score="82">Urate &lt;5 mg</syn>Named by <b>all</b> &amp; sundry.';
+    expect(QuestionSynthesis.getPlaintext(text)).toBe('Urate <5 mg\nNamed by all & sundry.');
+  });
+
   test.each([
     [[], 0],
     [[0.8, 0.76, 0.74], 2],

@@ -1,7 +1,8 @@
 import { DateTime } from '@/base/dateTime';
+import { unescape as decodeReferences } from '@/base/text';
 import { BaseModel } from './baseModel';
 import { type ISRL, isrlUtils } from './isrl';
-import { getPlaintextAndMetadataFromXmlString } from './markup/parse';
+import { getPlaintextAndMetadataFromXmlString, stripXml } from './markup/parse';
 import { MessageXmlTag, MessageXmlTagAttrs } from './markup/tags';
 
 /** What the collective's answers to a question come down to, in words. */
@@ -43,5 +44,7 @@ export const QuestionSynthesis = {
     const { metadata } = getPlaintextAndMetadataFromXmlString({ xmlString: synthesis.text });
     const span = metadata.find(({ tag }) => tag === MessageXmlTag.SYNTHESIS);
     return Number.parseFloat(String(span?.attributes?.[MessageXmlTagAttrs.SCORE]));
-  },
+  } /** As it reads on the screen: the leading answer stands on a line of its own, and "&lt;5 mg" is "<5 mg". */,
+  getPlaintext: (markup: string): string =>
+    decodeReferences(stripXml({ xmlString: markup.replace(/<\/syn>(?=[^\s.,;:)])/g, '$&\n') })),
 };

@@ -7,6 +7,7 @@ import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { copyAndTell } from '@/features/sharing/offer';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { stripXml } from '@/models/markup/parse';
+import { QuestionSynthesis } from '@/models/synthesis';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import type { SwipeActionRowHandle } from '@/ui/list/SwipeActionRow';
 import { ChatItemResponse } from './ChatItemResponse';
@@ -31,7 +32,9 @@ const viewOf = (item: ChatItem): ComponentType<ContentProps> => {
 };
 
 const copy = (item: ChatItem, draft?: string) => {
-  const text = stripXml({ xmlString: draft ?? item.message ?? '' });
+  const message = draft ?? item.message ?? '';
+  const isSynthesis = item.contentType === ChatItemContentType_Client.SYNTHESIS;
+  const text = isSynthesis ? QuestionSynthesis.getPlaintext(message) : stripXml({ xmlString: message });
   if (isFinding(item)) copyTextToClipboard(text);
   else if (text) copyAndTell(text, t('text_copied_to_clipboard'));
 };

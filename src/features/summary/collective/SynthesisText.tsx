@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { copyTextToClipboard } from '@/base/platform';
 import { t } from '@/base/strings';
-import { stripXml } from '@/models/markup/parse';
+import { QuestionSynthesis } from '@/models/synthesis';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { showActionSheet } from '@/ui/overlay/ActionSheet';
 import { showFailure, showSuccess } from '@/ui/overlay/failures';
@@ -14,7 +14,8 @@ const COPY = 0;
 
 export const SynthesisText = ({ text }: { text: string }) => {
   const copy = async () => {
-    if (await copyTextToClipboard(stripXml({ xmlString: text }))) showSuccess(t('text_copied_to_clipboard'));
+    if (await copyTextToClipboard(QuestionSynthesis.getPlaintext(text)))
+      showSuccess(t('text_copied_to_clipboard'));
     else showFailure();
   };
   const offerToCopy = () =>
