@@ -38,3 +38,13 @@ it('is walked through with the arrow keys, from either end', async () => {
   });
   expect(reached).toEqual(['Cancel', 'Merge', 'Split']);
 });
+
+it('takes the place of one that was asked for just before', async () => {
+  render(<CvnSuperimposerProvider />);
+  await pass(100);
+  act(() => {
+    for (const option of ['Merge', 'Split']) showActionSheet({ options: [option] }, vi.fn());
+  });
+  await pass(600);
+  expect(screen.getByRole('menu').textContent).toBe('Split');
+});

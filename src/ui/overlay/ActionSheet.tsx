@@ -68,10 +68,14 @@ const ActionSheetView = (props: ViewProps) => {
   );
 };
 
+let dismissLast = () => {};
+
 /** A list of choices that rises from the bottom; answers with the index of the option taken. */
 export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: number) => void): void => {
   const host = CVN_SUPERIMPOSER_REF.current;
   if (!host) return;
+  // A double press asks for two, and the first would wait below the second.
+  dismissLast();
   const id = createUuid();
   let isOpen = true;
   const choose = (index?: number) => {
@@ -80,6 +84,7 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
     CVN_SUPERIMPOSER_REF.current?.hide({ id });
     onChoose(index);
   };
+  dismissLast = () => choose(sheet.cancelButtonIndex);
   let size: Size | undefined;
   const place = () => {
     const { size: room, setOffsetAndStyle } = CVN_SUPERIMPOSER_REF.current ?? host;
