@@ -1,5 +1,5 @@
 import { configureStore, Tuple, type UnknownAction } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { storeReducer } from '@/app/rootReducer';
 import { myUserActionTypes, type UpdateUserPayload } from '@/domain/myUser/actions';
@@ -94,6 +94,16 @@ test('a double press saves once, and a failed save keeps what was typed for anot
   expect(saved()).toEqual({ full_name: 'Ada Lovelace' });
   act(() => updates()[1]?.successCallback?.({ user }));
   expect(onPrimaryPress).toHaveBeenCalledWith('Ada Lovelace');
+});
+
+test('a late answer leads nobody on who has left meanwhile', async () => {
+  const onPrimaryPress = vi.fn();
+  const { updates, saved } = await edit('full_name', { onPrimaryPress });
+  type('Ada Lovelace');
+  saved();
+  cleanup();
+  updates()[0]?.successCallback?.({ user });
+  expect(onPrimaryPress).not.toHaveBeenCalled();
 });
 
 test('hooks can stop both buttons', async () => {

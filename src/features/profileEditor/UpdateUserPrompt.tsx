@@ -7,6 +7,7 @@ import type { User } from '@/models/user';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { useIsMounted } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError, showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
@@ -53,6 +54,7 @@ export const UpdateUserPrompt = ({
   const [value, setValue, valueRef] = useStateAndRef(getUserFieldValue(apiField, user));
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
+  const isMounted = useIsMounted();
 
   const start = () => {
     setIsBusy(true);
@@ -73,7 +75,8 @@ export const UpdateUserPrompt = ({
     updateUserField({
       apiField,
       newValue,
-      successCallback: () => onPrimaryPress?.(newValue),
+      // A late answer must not lead away somebody who has left, and corrects the value by now.
+      successCallback: () => isMounted.current && onPrimaryPress?.(newValue),
       failureCallback: ({ errors }) => showFailure(errors),
       alwaysCallback: end,
     });
@@ -87,7 +90,7 @@ export const UpdateUserPrompt = ({
     const finished = await finishing;
     end();
     // Nothing is saved for somebody who cancelled meanwhile.
-    if (finished && input.current) submit(finished);
+    if (finished && isMounted.current) submit(finished);
   };
 
   const leave = () => {
