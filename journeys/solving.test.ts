@@ -92,6 +92,19 @@ test('a case that could not be loaded says so, and opens when it is tried again'
   await shown(page, 'IMPACT');
 });
 
+test('a new case that could not be loaded is not made a second time', async () => {
+  const page = await signIn();
+  let made = 0;
+  page.on('request', (call) => {
+    if (call.method() === 'POST' && new URL(call.url()).pathname === '/api/v1/') made += 1;
+  });
+  await control('fault', { match: 'GET /api/v1/context/', errors: [{ title: 'Not now' }] });
+  await page.evaluate(() => device?.navigate('CaseScreen', { createNewItem: true }));
+  await button(page, 'Try again').click();
+  await page.getByPlaceholder('Start new message thread').waitFor();
+  expect(made).toBe(1);
+});
+
 test('an open case that could not be joined says so, and opens when it is tried again', async () => {
   const { hash } = await control('cases', { ...CHEST_PAIN, item_type: 'CC', status: 'O' });
   const page = await signIn();

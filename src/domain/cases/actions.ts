@@ -22,7 +22,12 @@ interface Visit {
   itemIsrl?: ISRL | null;
 }
 
-export interface Entry extends Answers<{ newItemIsrl?: ISRL }> {
+interface MadeCase {
+  /** When one was made, also if it could not be loaded then: another try must not make a second one. */
+  newItemIsrl?: ISRL;
+}
+
+export interface Entry extends Callbacks<MadeCase, MadeCase & { errors: ServiceError[] }> {
   itemIsrl?: ISRL | null;
   createNewItem?: boolean;
   /** A code of `ITEM_TYPE_ENUM`. */

@@ -229,8 +229,8 @@ const asErrors = (error: Error) => [errorToApiResponseError(error) as ServiceErr
 export function* enterCaseHelper(
   entry: Entering,
 ): SagaGenerator<{ result?: Item; errors: ServiceError[] } | undefined> {
-  const failWith = (errors: ServiceError[]) => {
-    fail(entry, { errors });
+  const failWith = (errors: ServiceError[], newItemIsrl?: ISRL) => {
+    fail(entry, { errors, newItemIsrl });
     return { errors };
   };
   if (
@@ -249,7 +249,8 @@ export function* enterCaseHelper(
   if (!outcome) return void settle(null, { alwaysCallback: entry.alwaysCallback });
   if (isFailure(outcome)) {
     yield* report(entry, itemIsrl, outcome.report, outcome.errors);
-    return failWith(outcome.errors?.length ? outcome.errors : asErrors(new Error(t(outcome.text))));
+    const errors = outcome.errors?.length ? outcome.errors : asErrors(new Error(t(outcome.text)));
+    return failWith(errors, newItemIsrl);
   }
   succeed(entry, { newItemIsrl });
   return { result: outcome, errors: [] };

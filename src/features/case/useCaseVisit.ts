@@ -64,24 +64,29 @@ export const useCaseVisit = (params: CaseScreenParams) => {
   );
   const latest = useSyncedRef({ itemIsrl, itemEnterMethod: params.itemEnterMethod });
 
+  const keepNewCase = (made?: ISRL) => {
+    if (!made) return;
+    setItemIsrlStr(isrlUtils.toString(made));
+    // So that the browser's address leads back to it.
+    navigation.setParams({ itemIsrlStr: isrlUtils.toString(made) } as never);
+  };
+
   const enter = useEffectEvent(() => {
     const { createNewItem, createNewItemType, createNewItemTitle, itemEnterMethod, expiringToken } = params;
     store.dispatch(showProgressBar(getDetailPanel()));
     store.dispatch(
       caseActions.enterCase({
-        ...{ sagasUuid, itemIsrl, itemEnterMethod, expiringToken, createNewItem, createNewItemTitle },
+        ...{ sagasUuid, itemIsrl, itemEnterMethod, expiringToken, createNewItemTitle },
+        createNewItem: createNewItem && !itemIsrl,
         createNewItemType: createNewItemType ?? (createNewItem ? ITEM_TYPE_ENUM.COMMUNITY_CASE : undefined),
         autoAddDefaultAgents: true,
         refreshData: params.refreshData ?? true,
         successCallback: ({ newItemIsrl }) => {
-          if (newItemIsrl) {
-            setItemIsrlStr(isrlUtils.toString(newItemIsrl));
-            // So that the browser's address leads back to it.
-            navigation.setParams({ itemIsrlStr: isrlUtils.toString(newItemIsrl) } as never);
-          }
+          keepNewCase(newItemIsrl);
           setIsReady(true);
         },
-        failureCallback: ({ errors: [error] }) => {
+        failureCallback: ({ errors: [error], newItemIsrl }) => {
+          keepNewCase(newItemIsrl);
           showError(error?.title || t('item_error_title'), error?.desc || t('item_error_desc'));
           setHasFailed(true);
         },
