@@ -6,8 +6,9 @@ const accepted: Record<NonNullable<PickerOptions['mediaType']>, string> = {
   mixed: 'image/*,video/*,application/pdf',
 };
 
-// A blob's address doesn't tell what it holds; the name of the file behind it does.
-const addressOf = (file: File) => `${URL.createObjectURL(file)}#${encodeURIComponent(file.name)}`;
+// A blob's address doesn't tell what it holds, so the extension stands behind it. The rest of a file's name may be a
+// patient's, and addresses go out with messages.
+const addressOf = (file: File) => `${URL.createObjectURL(file)}#${/\.\w+$/.exec(file.name)?.[0] ?? ''}`;
 
 /**
  * The addresses of the picked files in the order of the dialog; null when the user has thought better of it. Browsers

@@ -5,10 +5,10 @@ import { MediaItem } from '@/models/media';
 
 const UPLOAD_PATH = '/api/v1/upload/';
 
-/** A browser tells a picked file's own name behind the "#". That may name a patient, so only its extension goes along. */
+/** In a browser the extension stands behind a "#". */
 const nameFromPath = (path: string) => {
-  const [address = '', ownName = ''] = path.slice(path.lastIndexOf('/') + 1).split('#');
-  return `${address.split('?')[0]}${/\.\w+$/.exec(ownName)?.[0] ?? ''}`;
+  const [address = '', extension = ''] = path.slice(path.lastIndexOf('/') + 1).split('#');
+  return `${address.split('?')[0]}${extension}`;
 };
 
 /** Sends a whole local file. */

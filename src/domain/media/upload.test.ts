@@ -4,7 +4,7 @@ import { selectedMediaMap } from './selectors';
 import { imagesReducer } from './slice';
 import { type UploadOptions, uploadMedia } from './upload';
 
-const photo = 'blob:http://localhost/3f1c#Scan%201.jpg';
+const photo = 'blob:http://localhost/3f1c#.jpg';
 const stored = { id: 'm1', name: '3f1c', media_type: 1, original: 'https://media.example/m1.jpg' };
 
 const startStore = () => {
@@ -66,7 +66,7 @@ test.each([
 
 test('a picture of a kind that the app does not know keeps its extension, by which the service knows it', async () => {
   answerWith(JSON.stringify({ result: stored, errors: [] }));
-  await uploadMedia({ urlOrigin: 'blob:http://localhost/77#J.%20Doe.webp' });
+  await uploadMedia({ urlOrigin: 'blob:http://localhost/77#.webp' });
   expect(sent).toMatchObject({ type: null, name: '77.webp' });
 });
 

@@ -22,7 +22,7 @@ const dialog = () =>
 
 beforeEach(() => emitDeviceEvent('permission', { name: 'photo', answer: 'granted' }));
 
-test('each picked file up to the limit is handed over with its extension; a second request meanwhile opens nothing', async () => {
+test("each picked file up to the limit is handed over with its extension, not with its name, which may be a patient's; a second request meanwhile opens nothing", async () => {
   const addresses = ['blob:http://localhost/1', 'blob:http://localhost/2'];
   URL.createObjectURL = () => addresses.shift() ?? '';
   const alert = vi.spyOn(CvnAlertModal, 'alert').mockReturnValue(undefined as never);
@@ -42,8 +42,8 @@ test('each picked file up to the limit is handed over with its extension; a seco
   input.dispatchEvent(new Event('change'));
   await vi.waitFor(() =>
     expect(picked).toEqual([
-      ['blob:http://localhost/1#scan%201.PDF', 'pdf'],
-      ['blob:http://localhost/2#notes.txt', null],
+      ['blob:http://localhost/1#.PDF', 'pdf'],
+      ['blob:http://localhost/2#.txt', null],
     ]),
   );
   expect(alert).toHaveBeenCalledWith('Only the first 2 files were added.', '');
