@@ -8,6 +8,7 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import { fail, settle, succeed } from '@/runtime/callbacks';
+import { askAndListen } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { inTurn } from '@/runtime/requests/inTurn';
 import type { SocketAction } from '@/runtime/socket/receivers';
@@ -15,6 +16,7 @@ import { every, leading, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { updateChatItem, withdrawn } from './changeWorkflow';
+import { createMediaNote, lacksNote } from './mediaNote';
 import type { Creation } from './requests';
 import { chatSelectors } from './selectors';
 import { addChatItem } from './service';
@@ -137,6 +139,21 @@ function* createThreadedChatItem(action: Action<'createThreadedChatItem'>) {
   yield* send(action, types.CREATE_THREADED_CHAT_ITEM, item);
 }
 
+/** A first question whose note could not be made was never posted. It must not go without its pictures now. */
+function* withNote(request: Creation, item: ChatItem) {
+  const { chatUuid } = request;
+  const itemIsrl = yield* select(chatSelectors.chatContextIsrl, { chatUuid });
+  if (!itemIsrl || !lacksNote(item)) return item;
+  const heard = yield* askAndListen<ChatItem>(({ successCallback, ...callbacks }) =>
+    createMediaNote(itemIsrl, item, { onMade: successCallback, ...callbacks }),
+  );
+  const whole = heard?.result;
+  yield* put(chatActions.appendOrUpdateItem(chatUuid, whole ?? { ...item, status: FAILED }));
+  if (heard?.errors) fail(request, { errors: heard.errors });
+  else if (!heard) settle(null, { alwaysCallback: request.alwaysCallback });
+  return whole;
+}
+
 function* resendChatItem(action: Action<'resendChatItem'>) {
   const { resendChatItem: given, siblingChatItem, parentChatItem, ...request } = action.payload;
   const { chatUuid } = request;
@@ -148,7 +165,8 @@ function* resendChatItem(action: Action<'resendChatItem'>) {
   let isSent = true;
   if (!isStored(item)) {
     yield* put(chatActions.appendOrUpdateItem(chatUuid, item));
-    isSent = yield* send(action, types.RESEND_CHAT_ITEM, item, siblingChatItem);
+    const whole = yield* withNote(request, item);
+    isSent = whole ? yield* send(action, types.RESEND_CHAT_ITEM, whole, siblingChatItem) : false;
   } else if ((held ?? given).status === FAILED) {
     // What failed was an edit: posting it would make a second message.
     const { id: itemId, message, media, instructionMessages } = item;

@@ -1,12 +1,10 @@
-import { ClassId, InstructionType } from '@/base/enums';
 import { truncateToWord } from '@/base/text';
 import { chatActions } from '@/domain/chats/actions';
+import { createMediaNote } from '@/domain/chats/mediaNote';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { itemActions } from '@/domain/items/actions';
 import { creation, type Sender } from '@/features/chat/creation';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
-import { type ISRL, isrlUtils } from '@/models/isrl';
-import { Item } from '@/models/item';
+import type { ISRL } from '@/models/isrl';
 import { showFailure } from '@/ui/overlay/failures';
 
 const TITLE_LENGTH = 80;
@@ -16,16 +14,6 @@ const PATIENCE = 8000;
 export const _cleanQueryForTitle = ({ query }: { query: string }) => {
   const [firstLine = ''] = query.split('\n');
   return truncateToWord(firstLine.trim().replace(/\s{2,}/g, ' '), TITLE_LENGTH).trim();
-};
-
-const pointingAt = (item: ChatItem, note: Item) => {
-  const noteIsrl = isrlUtils.toString(Item.isrl(note));
-  const instructionMessages = item.instructionMessages?.map((one) =>
-    one.instructionType === InstructionType.SHOW_QUESTION
-      ? { ...one, data: { ...one.data, noteIsrl, question: { ...one.data?.question, noteIsrl } } }
-      : one,
-  );
-  return ChatItem.fromJS({ ...item, instructionMessages });
 };
 
 /** Media go into a note first. Where that can't be made the item stands as failed, and can be sent again. */
@@ -42,19 +30,13 @@ const post = (sender: Sender, itemIsrl: ISRL, item: ChatItem) => {
     if (isWanted()) store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem }));
   };
 
-  const media = Object.values(item.media ?? {});
-  if (media.length === 0 || !isWanted()) return send(item);
+  if (Object.keys(item.media ?? {}).length === 0 || !isWanted()) return send(item);
   let hasNote = false;
   store.dispatch(
-    itemActions.createSubItem({
-      itemIsrl,
-      childClassId: ClassId.NOTE,
-      primary: false,
-      returnOnlyNewItem: true,
-      initialNoteData: { title: item.message ?? '', entities: [{ media }] },
-      callback: (note) => {
+    createMediaNote(itemIsrl, item, {
+      onMade: (whole) => {
         hasNote = true;
-        send(pointingAt(item, note));
+        send(whole);
       },
       failureCallback: ({ errors }) => showFailure(errors),
       alwaysCallback: () => {

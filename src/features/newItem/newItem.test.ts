@@ -120,7 +120,7 @@ describe('a first question with a picture', () => {
     expect(held()?.processedInstMsgData?.questionInstMsg?.data?.noteIsrl).toBeTruthy();
   });
 
-  test('stands as failed when its note is refused, and can be sent again', async () => {
+  test('stands as failed when its note is refused, and is sent again with one', async () => {
     const { store, chatUuid, chatItem, post, held } = await begin();
     await service.control('POST', 'fault', {
       match: 'POST /api/v1/128/',
@@ -128,7 +128,10 @@ describe('a first question with a picture', () => {
     });
     post(false);
     await expect.poll(() => held()?.status, { timeout: 5000 }).toBe(ChatItemStatus.FAILED);
+    store.dispatch(chatActions.initializeChat({ chatUuid }));
+    await expect.poll(() => chatSelectors.chatContextIsrl(store.getState(), { chatUuid })).toBeTruthy();
     store.dispatch(chatActions.resendChatItem({ chatUuid, resendChatItem: chatItem }));
     await expect.poll(() => held()?.id, { timeout: 5000 }).toBeGreaterThan(0);
+    expect(held()?.processedInstMsgData?.questionInstMsg?.data?.noteIsrl).toBeTruthy();
   });
 });
