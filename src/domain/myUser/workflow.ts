@@ -223,7 +223,8 @@ export const myUserSagas: Watcher[] = [
   latest(types.CHANGE_USER_EMAIL.REQUEST, changeUserEmail),
   latest(types.VERIFY_USER_IDENTIFIER.REQUEST, verifyUserIdentifier),
   leading(types.DEACTIVATE_ACCOUNT.REQUEST, deactivateAccount),
-  leading(types.GET_CUSTOMER.REQUEST, _getCustomer),
+  // Whoever closes the card prompt because that hangs, and opens it again, finds the saved card.
+  latest(types.GET_CUSTOMER.REQUEST, _getCustomer),
   every(types.POST_CUSTOMER.REQUEST, _postCustomer),
   every(types.GET_SUGGESTED_COLLABORATORS.REQUEST, _getSuggestedCollaborators),
   ...preferenceSagas,

@@ -82,6 +82,24 @@ describe('the card prompt', () => {
     expect(JSON.stringify([onSuccess.mock.calls, store.getState()])).not.toMatch(/5555 ?5555/);
   });
 
+  test('finds the saved card when it is opened again because the first fetch hangs', async () => {
+    await saveCard(12, 2099);
+    await service.control('POST', 'fault', { match: 'GET /payments', hang: true });
+    const store = await show(<CreditCardPaymentPrompt />);
+    await waitFor(async () =>
+      expect(await service.control('GET', 'log')).toContainEqual(
+        expect.objectContaining({ method: 'GET', path: '/payments/api/v1/customer' }),
+      ),
+    );
+    cleanup();
+    render(
+      <Provider store={store}>
+        <CreditCardPaymentPrompt />
+      </Provider>,
+    );
+    await screen.findByText('VISA: **** **** **** 4242');
+  });
+
   test('pays nothing with a token that comes after it has closed', async () => {
     await saveCard(1, 2020);
     await show(<CreditCardPaymentPrompt onSuccess={onSuccess} />);
