@@ -40,7 +40,12 @@ test('the credit of a solved case is redeemed, and a certificate is sent for it'
   const question = { title: 'Diagnosis?', solution: 'Gout', answers: [{ by: 7, terms: ['Gout'] }] };
   await makeCase({ givesCme: true, questions: [question] });
   const page = await enter({ CME: true });
+  // The tab goes on choosing among the redeemed ones, while the list over it shows all.
+  await navigate(page, 'CmeTab');
+  await button(page, 'Select redeemed cases').click();
+  await shown(page, 'No cases with CME redeemed yet.');
   await navigate(page, 'CmeScreen');
+  await shown(page, TITLE);
   await shown(page, '0 credits already redeemed this year');
   await button(page, 'Select redeemed cases').click();
   await shown(page, 'No cases with CME redeemed yet.');

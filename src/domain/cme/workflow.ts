@@ -4,7 +4,7 @@ import { feedActions } from '@/domain/feeds/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, latest, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { every, latest, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { cmeActions, cmeActionTypes as types } from './actions';
 import { cmeSelectors } from './selectors';
 import { generateCmeCertificate, getCmeCredit, getUserCmeSummary, submitCmeSurvey } from './service';
@@ -60,7 +60,8 @@ function* _getCurrentCmeFeedMore({ payload }: Action<'getCurrentCmeFeedMore'>) {
 
 export const cmeSagas: Watcher[] = [
   takeLeadingWithKey(types.GET_CME_CREDIT.REQUEST, _getCmeCredit, 'contextIsrl'),
-  every(types.SUBMIT_CME_SURVEY.REQUEST, _submitCmeSurvey),
+  // Once a credit is redeemed, an earlier try that hangs has nothing more to say.
+  takeLatestWithKey(types.SUBMIT_CME_SURVEY.REQUEST, _submitCmeSurvey, 'contextIsrl'),
   every(types.GENERATE_CME_CERTIFICATE.REQUEST, _generateCmeCertificate),
   latest(types.GET_USER_CME_SUMMARY.REQUEST, _getUserCmeSummary),
   latest(types.GET_CURRENT_CME_FEED.REQUEST, _getCurrentCmeFeed),

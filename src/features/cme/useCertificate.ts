@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { CME_GENERATE_CERTIFICATE } from '@/base/analyticsEvents';
@@ -26,8 +27,14 @@ export const useCertificate = (source: string) => {
     setIsChoosing(isOn);
     selection.clear();
     router.current?.switchTo({ prompt: isOn ? CmeOverviewPrompt.CERT : CmeOverviewPrompt.DEFAULT });
-    dispatch(cmeActions.setFeedFilters({ feedFilters: isOn ? { cme_redeemed: true } : null }));
   };
+
+  // The tab and a case's link open a list each, but the filters are one: they follow the list that is in view.
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(cmeActions.setFeedFilters({ feedFilters: isChoosing ? { cme_redeemed: true } : null }));
+    }, [dispatch, isChoosing]),
+  );
 
   const confirm = ({ referenceHash, totalCmeCredits }: CmeCertificate) => {
     CvnAlertModal.alert(
