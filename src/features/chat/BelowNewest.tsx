@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { CHAT_ITEM_AGENT_PHOTO_SIZE } from '@/features/chatItems/sizes';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import type { AppState } from '@/runtime/store/state';
 import { useObserved } from '@/ui/hooks/observable';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -20,9 +23,13 @@ export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSes
   const refreshing = useObserved(state, (chat) => chat.refreshing);
   const refresh = () => state.set({ refreshing: true });
   const { CHAT_BODY_PULL_UP_REFRESH } = useFeatureFlags();
-  // Without a word, both would pass for a chat in which nobody has written.
-  const isMissing = useObserved(state, (chat) => chat.hasFailed && chat.rows.length === 0);
-  const isAwaited = useObserved(state, (chat) => chat.isFirstLoad && chat.rows.length === 0);
+  // A message that was written or pushed meanwhile would pass for all that there is, and none for an empty chat.
+  const isKnown = useSelector((appState: AppState) =>
+    chatSelectors.isChatAlreadyInitialized(appState, { chatUuid }),
+  );
+  const lacksRows = useObserved(state, ({ rows }) => !isKnown || rows.length === 0);
+  const isMissing = useObserved(state, ({ hasFailed }) => hasFailed && lacksRows);
+  const isAwaited = useObserved(state, ({ isFirstLoad }) => isFirstLoad && lacksRows);
   const isBusy = refreshing || isAwaited;
   if (isMissing && !refreshing) return <LoadFailure onRetry={refresh} />;
   return (

@@ -23,10 +23,13 @@ import type { ChatViewProps } from './chatViewProps';
 
 // The real list draws only the rows that a browser has measured.
 vi.mock('./ChatList', () => ({
-  ChatList: ({ oldestFirst, renderRow, onViewableKeys }: ComponentProps<typeof ChatList>) => {
+  ChatList: ({ oldestFirst, renderRow, onViewableKeys, belowNewest }: ComponentProps<typeof ChatList>) => {
     // biome-ignore lint/correctness/useExhaustiveDependencies: told of new rows only
     useEffect(() => onViewableKeys(oldestFirst.map((item) => item.clientGeneratedId)), [oldestFirst]);
-    return oldestFirst.map((item) => <Fragment key={item.clientGeneratedId}>{renderRow({ item })}</Fragment>);
+    const rows = oldestFirst.map((item) => (
+      <Fragment key={item.clientGeneratedId}>{renderRow({ item })}</Fragment>
+    ));
+    return [...rows, <Fragment key="end">{belowNewest}</Fragment>];
   },
 }));
 
@@ -338,6 +341,19 @@ test('a reaction is changed once the service agrees', async () => {
   store.dispatch(chatActions.updateReaction(reactions[0]?.id, id, chat.chatUuid, '❤️'));
   await within(rows()[0] as HTMLElement).findByLabelText('Reactions: ❤️ 1');
   expect(reactions).toMatchObject([{ reaction: '❤️' }]);
+});
+
+test('a chat that could not be loaded still says so below what is written there', async () => {
+  const chat = await makeChat();
+  await service.control('POST', 'fault', { match: `GET /api/v2/${chat.chatUuid}`, times: 99, ...REFUSAL });
+  const opened = chat.open();
+  await screen.findByText('This could not be loaded.');
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Amoxicillin?' } });
+  fireEvent.click(await screen.findByLabelText('Send'));
+  await opened;
+  await service.control('POST', 'fault', {});
+  await press('Try again');
+  await screen.findByText('39 since noon', { exact: false });
 });
 
 test('an answer that could not be fetched is there once the line is back', async () => {
