@@ -47,7 +47,8 @@ function* tellServices() {
   const authToken = yield* select(token);
   const id = yield* select(deviceId);
   if (authToken && id) yield* callSingle(null, null, OPTIONS, releaseDevice, id);
-  yield* call(attempt, stopPushes);
+  // The phone's push service has no time limit of its own, and the login must end all the same.
+  yield* race([call(attempt, stopPushes), delay(SHORT_HTTP_TIMEOUT)]);
   if (authToken) yield* callSingle(null, null, OPTIONS, endLogin, authToken);
 }
 
