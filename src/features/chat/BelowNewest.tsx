@@ -23,13 +23,13 @@ export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSes
   const refreshing = useObserved(state, (chat) => chat.refreshing);
   const refresh = () => state.set({ refreshing: true });
   const { CHAT_BODY_PULL_UP_REFRESH } = useFeatureFlags();
-  // A message that was written or pushed meanwhile would pass for all that there is, and none for an empty chat.
-  const isKnown = useSelector((appState: AppState) =>
-    chatSelectors.isChatAlreadyInitialized(appState, { chatUuid }),
+  // Without a word, what has come by now would pass for the whole chat.
+  const wasWhole = useSelector((appState: AppState) =>
+    Boolean(chatSelectors.chatItemsLastRetrievedAt(appState, { chatUuid })),
   );
-  const lacksRows = useObserved(state, ({ rows }) => !isKnown || rows.length === 0);
-  const isMissing = useObserved(state, ({ hasFailed }) => hasFailed && lacksRows);
-  const isAwaited = useObserved(state, ({ isFirstLoad }) => isFirstLoad && lacksRows);
+  const isPartial = useObserved(state, ({ rows }) => !wasWhole || rows.length === 0);
+  const isMissing = useObserved(state, ({ hasFailed }) => hasFailed && isPartial);
+  const isAwaited = useObserved(state, ({ isFirstLoad }) => isFirstLoad && isPartial);
   const isBusy = refreshing || isAwaited;
   if (isMissing && !refreshing) return <LoadFailure onRetry={refresh} />;
   return (
