@@ -75,7 +75,10 @@ test('a photo from another app goes to whoever is chosen, and a film plays in th
   fireEvent.press(await seen('Amara Diallo'));
   await labelled('Remove Amara Diallo');
   await press('Send');
-  expect(Object.values((await sentMessage(1)).media)).toHaveLength(1);
+  const { media } = await sentMessage(1);
+  expect(Object.values(media)).toHaveLength(1);
+  // The file's name may be a patient's.
+  expect(JSON.stringify(media)).not.toContain('shared');
 
   phone.picked = {
     canceled: false,

@@ -1,8 +1,18 @@
+import { File, Paths } from 'expo-file-system';
 import { clearSharedPayloads, getResolvedSharedPayloadsAsync, getSharedPayloads } from 'expo-sharing';
 import { AppState, Linking } from 'react-native';
 import { emitDeviceEvent } from './events';
+import { createUuid } from './uuid';
 
 let isTaking = false;
+
+/** Its name may be a patient's, and addresses go out with messages. */
+const copyWithoutName = async (address: string) => {
+  const file = new File(address);
+  const copy = new File(Paths.cache, createUuid() + file.extension);
+  await file.copy(copy);
+  return copy.uri;
+};
 
 const takeShared = async () => {
   if (isTaking) return;
@@ -15,9 +25,8 @@ const takeShared = async () => {
     );
     // Resolving copies a file into the app's reach; for a link it would ask the network.
     const [file] = text || weblink ? [] : await getResolvedSharedPayloadsAsync();
-    emitDeviceEvent('share', [
-      { text, weblink, filePath: file?.contentUri, mimeType: file?.contentMimeType },
-    ]);
+    const filePath = file?.contentUri && (await copyWithoutName(file.contentUri));
+    emitDeviceEvent('share', [{ text, weblink, filePath, mimeType: file?.contentMimeType }]);
   } finally {
     clearSharedPayloads();
     isTaking = false;
