@@ -163,6 +163,13 @@ test('prices that come late do not replace newer ones', async () => {
   expect(orderSelectors.genericOrderPricing(store.getState())).toBe(newer);
 });
 
+test('a purchase at an old price fetches the prices', async () => {
+  const buyCheaply = (callbacks: Parameters<Request>[0]) =>
+    orderActions.purchaseImpact({ amount: 125, expectedPrice: 1, ...callbacks });
+  expect(await outcomeOf(buyCheaply)).toBe('CVN-MARKET-ERR-12');
+  await vi.waitFor(() => expect(orderSelectors.genericOrderPricing(store.getState())).not.toBeNull());
+});
+
 test('finalizing at an old price fetches the prices; at the right one it lowers the balance', async () => {
   const finalize = (price: number) =>
     outcomeOf((callbacks) =>

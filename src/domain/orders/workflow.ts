@@ -145,6 +145,9 @@ function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
     yield* put(impactSummaryActions.doubtImpactSummaryData());
   }
   takeResult(reply, payload);
+  // Or the card prompt would ask for the old price at each further try, too.
+  if (reply?.errors.some(({ code }) => code === CVN_ERROR_CODE.MARKET_ERR_12))
+    yield* put(orderActions.getOrderPricing());
 }
 
 function* _fetchBenefit({ payload: { orderIsrl } }: MarketRequest<'fetchBenefitRequestAction'>) {

@@ -51,8 +51,9 @@ export const useRedemption = ({ cmeCredit, onSuccess, promptRouterRef: router }:
     });
 
   const onFailure = ({ errors }: { errors: ServiceError[] }) => {
-    // It may have gone through, and only its answer been lost.
+    // It may have gone through, and only its answer been lost; or the price is another one by now.
     dispatch(impactSummaryActions.doubtImpactSummaryData());
+    dispatch(cmeActions.getCmeCredit({ contextIsrl: cmeCredit.contextIsrl }));
     const isShort = errors.some(({ code }) => code === CVN_ERROR_CODE.CME_ERR_7);
     const isStillHere = router.current?.curPrompt === CasePrompt.CME;
     if (IMPACT_PURCHASE && isShort && isStillHere) offerPurchase();
