@@ -24,13 +24,16 @@ test('an empty text leaves the clipboard alone', () => {
   expect(copied).toEqual(['a']);
 });
 
-test('a link that came too late for the share sheet goes to the clipboard', async () => {
+test.each([
+  ['No recent press', 'NotAllowedError', 'copied'],
+  ['An earlier share has not yet completed', 'InvalidStateError', 'offered'],
+])('a link that the share sheet refuses for "%s" ends as told (%s)', async (why, name, outcome) => {
   const writeText = vi.fn(async () => {});
   const share = async () => {
-    throw new DOMException('No recent press', 'NotAllowedError');
+    throw new DOMException(why, name);
   };
   vi.stubGlobal('navigator', { share, clipboard: { writeText } });
-  expect(await shareText({ message: 'https://a.example/x' })).toBe('copied');
-  expect(writeText).toHaveBeenCalledWith('https://a.example/x');
+  expect(await shareText({ message: 'https://a.example/x' })).toBe(outcome);
+  expect(writeText.mock.calls).toEqual(outcome === 'copied' ? [['https://a.example/x']] : []);
   vi.unstubAllGlobals();
 });

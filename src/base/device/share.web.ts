@@ -9,7 +9,8 @@ export const openShareSheet = async ({ title, message, url }: ShareContent): Pro
     const { name } = error as Error;
     // Browsers allow it for a few seconds after a press, and on a bad line the link takes longer.
     if (name === 'NotAllowedError') return false;
-    if (name !== 'AbortError') throw error;
+    // A double press finds the sheet open.
+    if (name !== 'AbortError' && name !== 'InvalidStateError') throw error;
   }
   return true;
 };
