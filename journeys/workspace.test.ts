@@ -55,6 +55,25 @@ test('what is typed into the editor is there after going back in the middle of i
   expect(await page.getByLabel('Title').first().inputValue()).toBe('Fever after a swim');
 });
 
+test('tags that are entered one after the other on a slow line all stay', async () => {
+  const { hash } = await makeDraft();
+  const page = await logIn(MEMBER, `/o/${hash}`);
+  await fromMenu(page, 'Edit item details');
+  for (const match of ['PUT /', 'POST /', 'GET /api/v1/128'])
+    await control('fault', { match, delay_ms: 600, times: 50 });
+  for (const tag of ['LAKE', 'SWIM', 'ITCH', 'RASH']) {
+    await page.getByPlaceholder('#Tags').fill(tag);
+    await page.keyboard.press('Enter');
+    await page.waitForTimeout(500);
+  }
+  const longestList = async () => {
+    const calls: { body?: { item_setting?: { tag_uuids?: string[] } } }[] = await control('log');
+    return Math.max(...calls.map(({ body }) => body?.item_setting?.tag_uuids?.length ?? 0));
+  };
+  // With the one that tells the kind of case.
+  await expect.poll(longestList, { timeout: 20_000 }).toBe(5);
+});
+
 test('a copied link lets a colleague in, whose role the creator then changes', async () => {
   await control('users', { id: 12, cvn_pilot_status: 'J' });
   const { hash } = await makeDraft();

@@ -1,12 +1,10 @@
-import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
-import { arraysAreEqual } from '@/base/arrays';
 import { t } from '@/base/strings';
 import { tagActions } from '@/domain/tags/actions';
 import { Tag } from '@/models/tag';
-import { useSyncedRef } from '@/ui/hooks/refs';
-import { useSyncedStateAndRef } from '@/ui/hooks/state';
+import { useChangeEffect, useSyncedRef } from '@/ui/hooks/refs';
+import { useStateAndRef } from '@/ui/hooks/state';
 import { ContentInput } from '@/ui/input/ContentInput';
 import { ContentPillInputWidget, type ContentPillInputWidgetProps } from '@/ui/input/ContentPillInputWidget';
 import { AutoCapitalize } from '@/ui/input/TextInput';
@@ -22,11 +20,13 @@ export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
 
 const NO_TAGS: readonly Tag[] = [];
 
-/** The same list for as long as it holds the same tags: a caller that draws again takes no new pill away. */
-const useSameList = (tags: readonly Tag[]) => {
-  const kept = useRef(tags);
-  if (!arraysAreEqual(tags, kept.current)) kept.current = tags;
-  return kept.current;
+/** The given tags, until they are edited or others are given. What is still being stored stays. */
+const useTags = (given: readonly Tag[]) => {
+  const [tags, setTags, tagsRef] = useStateAndRef(given);
+  useChangeEffect(given.map(({ id, name }) => id ?? name).join('\n'), () =>
+    setTags([...given, ...tagsRef.current.filter(({ id }) => !id)]),
+  );
+  return [tags, setTags, tagsRef] as const;
 };
 
 /** Edits a list of tags; new ones are stored as they are entered. */
@@ -37,7 +37,7 @@ export const TagInputWidget = ({
   ...rest
 }: TagInputWidgetProps) => {
   const dispatch = useDispatch();
-  const [tags, setTags, tagsRef] = useSyncedStateAndRef(useSameList(givenTags));
+  const [tags, setTags, tagsRef] = useTags(givenTags);
   const latestOnUpdate = useSyncedRef(onUpdate);
 
   const report = (list: readonly Tag[]) => {

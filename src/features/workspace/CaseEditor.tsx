@@ -10,6 +10,8 @@ import { NoteEditor } from '@/features/notes/editor/NoteEditor';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { TagInputWidget } from '@/features/tags/TagInputWidget';
 import type { ISRL } from '@/models/isrl';
+import type { Tag } from '@/models/tag';
+import { onceOnline } from '@/runtime/store/onceOnline';
 import type { AppState } from '@/runtime/store/state';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { TextInput } from '@/ui/input/TextInput';
@@ -55,7 +57,27 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
   const styles = useStyles(getStyles);
   const row = useRef<View>(null);
   const hasFocus = useRef(false);
-  const tags = useSelector((state: AppState) => itemSettingSelectors.itemTags(state, { itemIsrl }));
+  const stored = useSelector((state: AppState) => itemSettingSelectors.itemTags(state, { itemIsrl }));
+  // Until the last change is stored: the answer to an earlier one would take away what was entered since.
+  const [entered, setEntered] = useState<readonly Tag[]>();
+  const save = (tags: readonly Tag[]) => {
+    setEntered(tags);
+    const forget = () => setEntered((latest) => (latest === tags ? undefined : latest));
+    let end = forget;
+    dispatch(
+      itemActions.putItemSettingsTags(
+        itemIsrl,
+        tags,
+        undefined,
+        (errors) => {
+          end = () => {};
+          showFailure(errors);
+          onceOnline(() => save(tags));
+        },
+        () => end(),
+      ),
+    );
+  };
   const keepInView = () => {
     if (IS_PLATFORM_IOS && hasFocus.current) reveal(row, -spacingScale[7]);
   };
@@ -72,12 +94,7 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
         hasFocus.current = false;
       }}
     >
-      <TagInputWidget
-        tags={tags}
-        onUpdate={(update) =>
-          dispatch(itemActions.putItemSettingsTags(itemIsrl, update.tags, undefined, showFailure))
-        }
-      />
+      <TagInputWidget tags={entered ?? stored} onUpdate={({ tags }) => save(tags)} />
     </View>
   );
 };
