@@ -110,6 +110,7 @@ describe('entering', () => {
   test.each([
     ['item_structure', { errors }, errors],
     ['note', { errors }, errors],
+    ['item_structure', { body: { result: {}, errors: [] } }, [expect.objectContaining({ level: 'error' })]],
     ['note', { body: { result: null, errors: [] } }, [expect.objectContaining({ level: 'error' })]],
     ['context', { errors }, errors],
   ])('a failed call for the %s fails the entry', async (what, how, expected) => {

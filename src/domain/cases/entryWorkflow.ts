@@ -9,7 +9,7 @@ import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightActionTypes } from '@/domain/insights/actionTypes';
 import { contextInsightForContextIsrl } from '@/domain/insights/selectors';
-import { type GetItem, itemActions, itemActionTypes } from '@/domain/items/actions';
+import { itemActions } from '@/domain/items/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteActionTypes } from '@/domain/notes/actions';
 import { loadPrimaryNote } from '@/domain/notes/primaryNote';
@@ -18,7 +18,6 @@ import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { getNoteUuidsFromItemStructure, Item } from '@/models/item';
 import { ItemSetting } from '@/models/itemSetting';
-import type { Note } from '@/models/note';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndListen, askAndWait, awaitAll, takeOutcome } from '@/runtime/requests/ask';
 import { checkInternetConnectionHelper } from '@/runtime/requests/connectivityCheck';
@@ -64,17 +63,15 @@ function* createCase({
   );
   if (!heard) return null;
   const failure = { report: 'Failed to create new case', text: 'case_new_item_generic_error_title' } as const;
-  return heard.result?.item ?? { ...failure, errors: heard.errors };
+  const item = heard.result?.item;
+  return item?.objectId ? item : { ...failure, errors: heard.errors };
 }
 
 function* loadStructure(itemIsrl: ISRL, refresh?: boolean): Step<Item> {
   const stored = yield* select(itemSelectors.itemForId, { itemIsrl });
   if (stored && !refresh) return stored;
-  const heard = yield* askAndWait<GetItem & { item?: Item }>(
-    itemActions.getItem({ itemIsrl }),
-    itemActionTypes.GET_ITEM,
-    (about) =>
-      (about.item?.objectId ?? about.itemIsrl?.objectUuid ?? about.topLevelItemId) === itemIsrl.objectUuid,
+  const heard = yield* askAndListen<{ item: Item }>((callbacks) =>
+    itemActions.getItem({ itemIsrl, ...callbacks }),
   );
   if (!heard) return null;
   return (
@@ -166,10 +163,7 @@ function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
     };
   }
   const awaitNote = () =>
-    takeOutcome<{ noteUuid?: string; note?: Note }>(
-      noteActionTypes.GET_NOTE,
-      (about) => (about.note?.id ?? about.noteUuid) === noteUuid,
-    );
+    takeOutcome<{ noteUuid: string }>(noteActionTypes.GET_NOTE, (about) => about.noteUuid === noteUuid);
   const heard = yield* awaitAll([
     ...(mayReadNote ? [awaitNote] : []),
     ...(fetchInsight ? [fetchInsight] : []),

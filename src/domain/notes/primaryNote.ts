@@ -15,9 +15,9 @@ interface PrimaryNoteOptions {
 }
 
 /** Whoever asked begins to wait for the note right after; an outcome put at once would pass unheard. */
-function* tellNextTurn(note: Note) {
+function* tellNextTurn(noteUuid: string, note: Note) {
   yield* delay(0);
-  yield* put(noteActions.getNoteSuccess(note));
+  yield* put(noteActions.getNoteSuccess(noteUuid, note));
 }
 
 /** Starts to load the note that holds a case's findings. False when the case has none. */
@@ -34,6 +34,6 @@ export function* loadPrimaryNote({ item, itemIsrl, refreshNote = false }: Primar
   }
   const note = yield* select(noteSelectors.getNote, { noteUuid });
   if (!note || refreshNote) yield* put(noteActions.getNote({ noteUuid }));
-  else yield* spawn(tellNextTurn, note);
+  else yield* spawn(tellNextTurn, noteUuid, note);
   return true;
 }

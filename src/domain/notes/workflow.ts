@@ -22,7 +22,7 @@ function* getNote(action: Request<'getNote'>) {
   const note = takeResult(yield* callWithRetry(action, types.GET_NOTE, noteApi.getNote, noteUuid), callbacks);
   if (!note) return;
   yield* put(noteActions.setNoteData(noteUuid, note));
-  yield* put(noteActions.getNoteSuccess(note));
+  yield* put(noteActions.getNoteSuccess(noteUuid, note));
   succeed(callbacks, { note });
 }
 
