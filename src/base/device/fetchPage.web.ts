@@ -30,7 +30,6 @@ const readPrepared = async ({ address, timeout }: PageRequest): Promise<Page> =>
 export const fetchPage = async (request: PageRequest): Promise<Page> => {
   const { origin, hostname } = new URL(request.address);
   if (origin === new URL(rootUrl).origin) return inTurn(hostname, () => readPage(send, request));
-  // Lab values such as "3.5" read like hosts, and chats are full of them.
-  if (IS_DEV && /\.[a-z]{2,}$/.test(hostname)) return inTurn(hostname, () => readPrepared(request));
+  if (IS_DEV) return inTurn(hostname, () => readPrepared(request));
   return { status: 404, url: request.address, contentType: '', text: '' };
 };

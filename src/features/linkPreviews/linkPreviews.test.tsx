@@ -27,6 +27,7 @@ const stored = (parsedLink: string) => getPreviewDataCache({ parsedLink });
 
 test.each([
   ['See journal.example/a?b=1, then call.', 'journal.example/a?b=1'],
+  ['K 3.5, then 12.5mg, see http://10.0.0.5/labs', 'http://10.0.0.5/labs'],
   ['Write to dr.who@clinic.example', undefined],
   ['http://localhost:4010/o/x', undefined],
   ['a'.repeat(100_000), undefined],
