@@ -4,6 +4,7 @@ import { STORAGE_KEYS, storage } from '@/base/storage';
 import { Chat, ChatData } from '@/models/chat';
 import { ChatItem } from '@/models/chatItem';
 import { MediaItem } from '@/models/media';
+import { ChatItemReaction } from '@/models/reaction';
 import { pack, unpack } from '@/runtime/persistence/packing';
 import { chatActions } from './actions';
 import { parseAndStoreChatItemFromNotification } from './pushIntake';
@@ -66,11 +67,12 @@ test('a load keeps the draft and what is unsent', () => {
 });
 
 test('after a restart times are exact, what was being sent has failed, and a bad message is the only one lost', () => {
-  const chat = ChatData.fromJS({ items: [item({ status: 'SENDING' })] });
+  const reactions = ChatItemReaction.fromJSList([{ id: 5, reaction: '👍' }, { reaction: '❤️' }]);
+  const chat = ChatData.fromJS({ items: [item({ status: 'SENDING', reactions })] });
   const stored = JSON.parse(JSON.stringify(ChatTransform.toStored(chat, 'u')));
   stored.items = pack([...(unpack(stored.items) as object[]), null]);
   expect((ChatTransform.fromStored(stored, 'u') as ChatData).items).toMatchObject([
-    { status: 'FAILED', updatedAt: at(5250) },
+    { status: 'FAILED', updatedAt: at(5250), reactions: [{ reaction: '👍' }] },
   ]);
 });
 

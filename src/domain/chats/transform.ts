@@ -38,10 +38,13 @@ const storeItem = (item: ChatItem) => {
 };
 
 /** Nobody waits any more for the answer to what was being sent. If it arrived, the next load tells so. */
-const readItem = (stored: Incoming<ChatItem>) =>
-  ChatItem.fromJS(
-    stored.status === ChatItemStatus.SENDING ? { ...stored, status: ChatItemStatus.FAILED } : stored,
-  );
+const readItem = (stored: Incoming<ChatItem>) => {
+  const wasSending = stored.status === ChatItemStatus.SENDING;
+  const item = ChatItem.fromJS(wasSending ? { ...stored, status: ChatItemStatus.FAILED } : stored);
+  return item.reactions?.some(({ id }) => !id)
+    ? { ...item, reactions: item.reactions.filter(({ id }) => id) }
+    : item;
+};
 
 const unpackItems = (text: string): unknown => {
   try {
