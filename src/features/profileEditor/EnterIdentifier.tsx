@@ -8,6 +8,7 @@ import { PhoneNumberInput, type PhoneNumberInputHandle } from '@/features/signIn
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { useIsMounted } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import type { TextEntryInputHandle } from '@/ui/input/TextEntryInput';
 import type { TextInputProps } from '@/ui/input/TextInput';
@@ -41,6 +42,7 @@ export const EnterIdentifier = ({
   const phone = useRef<PhoneNumberInputHandle>(null);
   const email = useRef<TextEntryInputHandle>(null);
   const isPhone = method === USER_IDENTIFIER_METHOD.PHONE;
+  const isMounted = useIsMounted();
 
   const setRunning = (isRunning: boolean) => {
     setIsBusy(isRunning);
@@ -63,7 +65,9 @@ export const EnterIdentifier = ({
     dispatch(
       change(
         value,
-        (errors) => alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        // Who has cancelled is doing something else by then.
+        (errors) =>
+          isMounted.current && alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
         () => onSent(value),
         () => setRunning(false),
       ),

@@ -96,11 +96,14 @@ test('a double press saves once, and a failed save keeps what was typed for anot
   expect(onPrimaryPress).toHaveBeenCalledWith('Ada Lovelace');
 });
 
-test('a late answer leads nobody on who has left meanwhile', async () => {
+test('a late answer says nothing to who has cancelled, and leads nobody on who has left', async () => {
   const onPrimaryPress = vi.fn();
   const { updates, saved } = await edit('full_name', { onPrimaryPress });
   type('Ada Lovelace');
   saved();
+  fireEvent.click(screen.getByText('Cancel'));
+  updates()[0]?.failureCallback?.({ errors: [{ title: 'Timed out' }] });
+  expect(failures.showFailure).not.toHaveBeenCalled();
   cleanup();
   updates()[0]?.successCallback?.({ user });
   expect(onPrimaryPress).not.toHaveBeenCalled();

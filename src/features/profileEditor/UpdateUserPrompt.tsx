@@ -55,6 +55,8 @@ export const UpdateUserPrompt = ({
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
   const isMounted = useIsMounted();
+  // Counted, as a step that was skipped can be come back to.
+  const cancelled = useRef(0);
 
   const start = () => {
     setIsBusy(true);
@@ -72,12 +74,13 @@ export const UpdateUserPrompt = ({
     if (message) return showError(message);
     hideError();
     start();
+    const before = cancelled.current;
     updateUserField({
       apiField,
       newValue,
       // A late answer must not lead away somebody who has left, and corrects the value by now.
       successCallback: () => isMounted.current && onPrimaryPress?.(newValue),
-      failureCallback: ({ errors }) => showFailure(errors),
+      failureCallback: ({ errors }) => cancelled.current === before && showFailure(errors),
       alwaysCallback: end,
     });
   };
@@ -96,6 +99,7 @@ export const UpdateUserPrompt = ({
   const leave = () => {
     const current = clean(valueRef.current);
     if (onSecondaryPrePressHook && onSecondaryPrePressHook(current) !== true) return;
+    cancelled.current += 1;
     onSecondaryPress?.(current);
   };
 
