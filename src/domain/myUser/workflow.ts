@@ -218,11 +218,11 @@ export const myUserSagas: Watcher[] = [
   leading(types.CREATE_USER_FEEDBACK.REQUEST, createUserFeedback),
   leading(types.RESET_PROFILE.REQUEST, resetUserProfile),
   leading(types.SEND_VERIFY_EMAIL_LINK.REQUEST, sendVerifyEmailLink),
-  // Somebody who cancelled a request that hangs, and corrects the number, must not be ignored.
+  // Somebody who cancelled a request that hangs, and asks anew, must not be ignored.
   latest(types.CHANGE_USER_PHONE.REQUEST, changeUserPhone),
   latest(types.CHANGE_USER_EMAIL.REQUEST, changeUserEmail),
   latest(types.VERIFY_USER_IDENTIFIER.REQUEST, verifyUserIdentifier),
-  leading(types.DEACTIVATE_ACCOUNT.REQUEST, deactivateAccount),
+  latest(types.DEACTIVATE_ACCOUNT.REQUEST, deactivateAccount),
   // Whoever closes the card prompt because that hangs, and opens it again, finds the saved card.
   latest(types.GET_CUSTOMER.REQUEST, _getCustomer),
   every(types.POST_CUSTOMER.REQUEST, _postCustomer),

@@ -15,6 +15,7 @@ import { authActions } from '@/runtime/auth/actions';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
+import { useIsMounted } from '@/ui/hooks/refs';
 import { TextEntryInput } from '@/ui/input/TextEntryInput';
 import { AutoCapitalize } from '@/ui/input/TextInput';
 import { alertFailure } from '@/ui/overlay/failures';
@@ -45,6 +46,7 @@ export const DeactivateAccountModal = ({
   const fullName = useSelector(myUserSelectors.fullName) ?? '';
   const [typed, setTyped] = useState('');
   const [isDeleting, setIsDeleting] = useState(false);
+  const isMounted = useIsMounted();
   const close = useClosing(navigation);
   const { CLICKED } = ANALYTICS_ACTION_EVENTS;
   const isMatch = tidy(typed) !== '' && tidy(typed) === tidy(fullName);
@@ -63,7 +65,8 @@ export const DeactivateAccountModal = ({
     setIsDeleting(true);
     dispatch(
       myUserActions.deactivateAccount(
-        (errors) => alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        (errors) =>
+          isMounted.current && alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
         leave,
         () => setIsDeleting(false),
       ),
