@@ -7,6 +7,7 @@ import type { RequestTypes } from '@/base/requestTypes';
 import { t } from '@/base/strings';
 import { userActions } from '@/domain/agents/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
+import { activeNavigationService } from '@/navigation/service';
 import { settle } from '@/runtime/callbacks';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
@@ -107,6 +108,7 @@ function* showStatsFailure(
 }
 
 function* getBasicStats({ payload: { userId } }: Request<'getBasicStats'>) {
+  const askedOn = activeNavigationService.getCurrentRoute()?.key;
   yield* put(showProgressBar());
   try {
     const reply = yield* callWithRetry(null, null, profileStatsApi.getBasicStats, userId);
@@ -114,7 +116,8 @@ function* getBasicStats({ payload: { userId } }: Request<'getBasicStats'>) {
     if (reply.result && reply.errors.length === 0) {
       const { helped, created } = reply.result;
       yield* put(profileActions.setBasicStats(userId, helped, created));
-    } else {
+    } else if (activeNavigationService.getCurrentRoute()?.key === askedOn) {
+      // Whoever has left is at something else, and gets them with the next visit.
       const message = 'Failed to fetch basic profile stats for user';
       yield* call(showStatsFailure, message, profileActions.getBasicStats(userId), reply);
     }
