@@ -8,6 +8,7 @@ import { packSelectors } from '@/domain/packs/selectors';
 import { trainingSelectors } from '@/domain/packs/trainingSelectors';
 import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { isOffline as selectIsOffline } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { alertFailure } from '@/ui/overlay/failures';
@@ -41,6 +42,7 @@ export const useTrainingData = () => {
   const cases = useSelector((state: AppState) => trainingSelectors.getVlmsForDateRange(state, range));
   const status = useSelector((state: AppState) => trainingSelectors.getVlmStatusForDateRange(state, range));
   const categories = useSelector(packSelectors.getPackCategories);
+  const isOffline = useSelector(selectIsOffline);
   const [refreshedDay, setRefreshedDay] = useState<Date | undefined>(day);
   const [refreshesPacks, setRefreshesPacks] = useState(true);
   const [havePacksFailed, setHavePacksFailed] = useState(false);
@@ -84,7 +86,7 @@ export const useTrainingData = () => {
   const shownCategories = refreshesPacks ? undefined : categories;
   const lacksPacks = havePacksFailed && categories.length === 0;
   // Nobody has to wait for a call that hangs, or to pull after one that failed.
-  useOnReturn(() => (shownCases && shownCategories && !lacksPacks) || refresh());
+  useOnReturn(() => (shownCases && shownCategories && !lacksPacks) || isOffline || refresh());
 
   return {
     day,
