@@ -134,17 +134,21 @@ describe('entering', () => {
   );
 
   test.each(['CC', 'D'])(
-    'a link lets a stranger into a private item of type %s, with one join',
+    'a link lets a stranger into a private item of type %s, with one join, once the line allows it',
     async (item_type) => {
-      const { itemIsrl, isrl } = await makeCase({ item_type, status: 'DR', creator_id: 41 });
+      const { itemIsrl, isrl, uuid } = await makeCase({ item_type, status: 'DR', creator_id: 41 });
       const link = await service.call(
         'GET',
         `/kvou/api/v1/url?expiring=true&isrl=${isrl}`,
         undefined,
         await service.signIn({ id: 41 }),
       );
-      expect(await enter({ itemIsrl, expiringToken: link.result.split('et=')[1] })).toHaveProperty('success');
-      expect(await calls('/join')).toHaveLength(1);
+      const expiringToken = link.result.split('et=')[1];
+      await fault(`POST /api/v1/128/${uuid}/join`, { drop: true });
+      expect(await enter({ itemIsrl, expiringToken })).toHaveProperty('failure');
+      const before = (await calls('/join')).length;
+      expect(await enter({ itemIsrl, expiringToken })).toHaveProperty('success');
+      expect(await calls('/join')).toHaveLength(before + 1);
       expect(myRole(itemIsrl)).toBe('COL');
     },
   );

@@ -1,6 +1,11 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
-import { errorToApiResponseError, NoConnectivityError, type ServiceError } from '@/base/apiErrors';
+import {
+  errorToApiResponseError,
+  isUnanswered,
+  NoConnectivityError,
+  type ServiceError,
+} from '@/base/apiErrors';
 import { ItemActionEnum, MEMBERSHIP_ROLE, MEMBERSHIP_STATUS } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { type StringKey, t } from '@/base/strings';
@@ -27,8 +32,12 @@ import type { Entry } from './actions';
 import { showNoPermissionAlert } from './steps';
 import { waitTilStoresAreUpdatedForContextAndNote } from './waits';
 
-/** `action` is the request that led here. */
-type Entering = Entry & { action: UnknownAction };
+interface Entering extends Entry {
+  /** The request that led here. */
+  action: UnknownAction;
+  /** Of a try to join that got no answer. */
+  joinErrors?: ServiceError[];
+}
 
 /** Why an entry failed: for the report, and for the user where the failed call brought no errors of its own. */
 interface Failure {
@@ -114,7 +123,7 @@ function* insightFetch(item: Item, itemIsrl: ISRL) {
 
 function* join(itemIsrl: ISRL, membershipRole?: string | null, expiringToken?: string) {
   const memberObjectId = (yield* select(myUserSelectors.id)) as number;
-  yield* askAndListen((callbacks) =>
+  return yield* askAndListen((callbacks) =>
     itemMembershipActions.joinItem({
       topLevelObjectId: itemIsrl.objectUuid ?? '',
       memberObjectId,
@@ -127,17 +136,21 @@ function* join(itemIsrl: ISRL, membershipRole?: string | null, expiringToken?: s
 
 function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
   if (!entry.expiringToken) {
-    yield* report(entry, itemIsrl, '`enterCaseHelper` not allowed to get note or context insight');
+    const refusal = '`enterCaseHelper` not allowed to get note or context insight';
+    // A bad line is no lack of rights.
+    if (entry.joinErrors) return { report: refusal, text: NO_ITEM, errors: entry.joinErrors };
+    yield* report(entry, itemIsrl, refusal);
     yield* showNoPermissionAlert({ itemIsrl });
     return null;
   }
   const isDraft = yield* select(itemSettingSelectors.isDraft, { itemIsrl });
-  yield* join(
+  const joined = yield* join(
     itemIsrl,
     isDraft ? MEMBERSHIP_ROLE.COLLABORATOR : MEMBERSHIP_ROLE.COMMENTER,
     entry.expiringToken,
   );
-  return yield* loadCase({ action: entry.action, refreshData: true }, itemIsrl);
+  const joinErrors = joined?.errors && isUnanswered(joined.errors) ? joined.errors : undefined;
+  return yield* loadCase({ action: entry.action, refreshData: true, joinErrors }, itemIsrl);
 }
 
 function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
