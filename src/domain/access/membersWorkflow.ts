@@ -124,12 +124,15 @@ const showEarly = (change: MembershipChange, held?: ItemMembership) => {
   return shown;
 };
 
-/** An answer knows nothing of the changes that were asked for after its own. */
-const withLaterChanges = (membership: ItemMembership) =>
-  [...unanswered]
-    .flat()
-    .filter(({ id }) => id === membership.id)
-    .reduce<ItemMembership>((held, change) => showEarly(change, held), membership);
+/** The answer to `changes` knows nothing of what was asked for after them. */
+const withLaterChanges = (changes: readonly MembershipChange[]) => {
+  const all = [...unanswered];
+  const later = all.slice(all.indexOf(changes) + 1).flat();
+  return (membership: ItemMembership) =>
+    later
+      .filter(({ id }) => id === membership.id)
+      .reduce<ItemMembership>((held, change) => showEarly(change, held), membership);
+};
 
 /** So that of two changes to one membership the later one stays. */
 const inTurnFor = <Reply>(
@@ -167,19 +170,20 @@ function* putItemMemberships(action: Request<'putItemMemberships'>) {
       itemClassId,
     ),
   );
+  const asItIsToBe = withLaterChanges(changes);
   unanswered.delete(changes);
   if (reply?.errors.length) {
     // What other requests have changed meanwhile stays.
     const itemMemberships = (yield* stored(itemObjectId)).flatMap((membership) => {
       if (!changeOf(membership) || !confirmed.has(membership)) return membership;
       const known = confirmed.get(membership);
-      return known ? withLaterChanges(known) : [];
+      return known ? asItIsToBe(known) : [];
     });
     yield* put(actions.getItemMembershipsSuccess({ itemObjectId, itemMemberships }));
   } else if (reply?.result) {
     // Who has been removed meanwhile does not come back.
     const left = new Set((yield* stored(itemObjectId)).map(({ id }) => id));
-    const itemMemberships = reply.result.filter(({ id }) => left.has(id)).map(withLaterChanges);
+    const itemMemberships = reply.result.filter(({ id }) => left.has(id)).map(asItIsToBe);
     yield* put(actions.putItemMembershipsSuccess({ itemObjectId, itemMemberships }));
   }
   settle(reply && { errors: reply.errors }, callbacks);
