@@ -9,6 +9,7 @@ import {
   logOut,
   MEMBER,
   openLink,
+  reload,
   shown,
   typeNumber,
   typeSentCode,
@@ -59,6 +60,24 @@ test('a readable link opened before the sign-in leads to its case once, with the
   await typeNumber(page, MEMBER);
   await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
+});
+
+test('a link that waits for the login outlasts a reload, and is followed once', async () => {
+  const page = await openApp(CASE);
+  await button(page, 'Log in').click();
+  await typeNumber(page, MEMBER);
+  await page.getByLabel('Digit 1 of 6').waitFor();
+  await reload(page);
+  await button(page, 'Log in').click();
+  await typeNumber(page, MEMBER);
+  await typeSentCode(page, `+1${MEMBER}`);
+  await isAtCase(page);
+  await page.goBack();
+  await isHome(page);
+  await reload(page);
+  await isHome(page);
+  await page.waitForTimeout(300);
+  expect(page.url()).not.toContain('/case/');
 });
 
 test("a case's own address is followed after the sign-in, with the tabs beneath", async () => {

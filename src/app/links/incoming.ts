@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { call, put, race, select, spawn, take } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
 import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
+import { keepLink } from '@/base/device/incomingLinks';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
@@ -10,7 +11,7 @@ import { getExtFromMimeType } from '@/models/media';
 import { uncoverPanes } from '@/navigation/covers';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
-import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
+import { AppEnterMethod, appInfoActionTypes, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { trackOpening } from '@/runtime/appInfo/trackOpening';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
@@ -57,6 +58,11 @@ function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeo
   yield* put(kvoActions.getAndProcessInstructionMessage(hash, ITEM_ENTER_METHOD.URL_LINK, undefined, params));
 }
 
+function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.setLaunchData>) {
+  const { launchData } = payload;
+  yield* call(keepLink, typeof launchData === 'string' ? launchData : null);
+}
+
 /** Begins a new message with what was shared, as soon as somebody is there to write it. */
 function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   if (!item) return;
@@ -79,5 +85,6 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
 
 export const incomingSagas: Watcher[] = [
   every(receiveLink.type, openReceivedLink),
+  every(appInfoActionTypes.SET_LAUNCH_DATA, keepWaitingLink),
   every(receiveShare.type, composeShared),
 ];

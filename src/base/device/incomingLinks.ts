@@ -17,3 +17,6 @@ export const onIncomingLink = (listener: (url: string, hasStartedApp: boolean) =
 
 /** Only a browser knows it before it is asked. */
 export const isOpenedByLink: boolean = false;
+
+/** The system starts the app with its link again. */
+export const keepLink = (_link: string | null): void => {};
