@@ -696,6 +696,8 @@ export const en = {
   purchase_bulk_impact_subtitle:
     'Each %d CME credits costs %s Impact (your current balance is %impact). Select an amount to purchase:',
   purchase_impact_success_message: 'Your Impact purchase was successful and your new balance is %impact.',
+  purchase_impact_busy_title: 'Your last purchase is still on its way',
+  purchase_impact_busy_desc: 'Nothing more was bought. Please wait until you hear of it.',
   purchase_impact_found_message:
     'Your earlier purchase went through after all, so nothing more was charged. Your balance is %impact.',
   redeem: 'Redeem',

@@ -154,6 +154,22 @@ test('whoever buys again after a lost answer is told that nothing more was bough
   }
 });
 
+test('a purchase that is dropped because another is on its way is told of', async () => {
+  await show(null);
+  const buy = (amount: number) =>
+    new Promise<void>((onEnd) =>
+      purchaseImpact({ amount, expectedPrice: amount / 10, stripeSourceToken: createUuid() }, { onEnd }),
+    );
+  const first = buy(100);
+  await buy(200);
+  expect(failures.showError).toHaveBeenCalledWith(
+    'Your last purchase is still on its way',
+    expect.any(String),
+  );
+  await first;
+  expect(failures.showError).toHaveBeenCalledOnce();
+});
+
 test('a gift below 1 is not sent; a valid one is sent once however often it is pressed', async () => {
   const { isrl } = await service.control('POST', 'cases', { title: 'A case' });
   const store = await show(<GiftPrompt contextIsrl={isrl} gifteeIsrl="CAEQABgAIAw=" onSuccess={onSuccess} />);

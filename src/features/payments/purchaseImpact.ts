@@ -4,9 +4,10 @@ import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { orderActions, type Purchase } from '@/domain/orders/actions';
 import { createImpactXmlTag } from '@/models/markup/write';
+import { loggedIn } from '@/runtime/auth/selectors';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
-import { hideError, showFailure, showSuccess } from '@/ui/overlay/failures';
+import { hideError, showError, showFailure, showSuccess } from '@/ui/overlay/failures';
 
 interface Options {
   /** By then the balance holds what was bought. */
@@ -17,7 +18,8 @@ interface Options {
   successTitle?(): string | false | undefined;
 }
 
-const knownBalance = () => getImpactNet(StoreSingletons.store?.getState() ?? {});
+const state = () => StoreSingletons.store?.getState() ?? {};
+const knownBalance = () => getImpactNet(state());
 
 /** Where it is as before, the service has only answered an earlier try, whose answer was lost. */
 const tellBalance = (before: number) => {
@@ -35,10 +37,12 @@ export const purchaseImpact = (
   const before = knownBalance();
   hideError();
   storeDispatch(showProgressBar(panel));
+  let isAnswered = false;
   storeDispatch(
     orderActions.purchaseImpact({
       ...purchase,
       successCallback: () => {
+        isAnswered = true;
         const title = successTitle?.();
         if (title) showSuccess('', title);
         const tell = () => title === undefined && tellBalance(before);
@@ -49,11 +53,15 @@ export const purchaseImpact = (
         onSuccess?.();
       },
       failureCallback: ({ errors }) => {
+        isAnswered = true;
         showFailure(errors);
         onFailure?.(errors);
       },
       alwaysCallback: () => {
         storeDispatch(hideProgressBar(panel));
+        // Only one purchase is made at a time, so that nobody pays for a second one by pressing again.
+        if (!isAnswered && loggedIn(state()))
+          showError(t('purchase_impact_busy_title'), t('purchase_impact_busy_desc'));
         onEnd?.();
       },
     }),
