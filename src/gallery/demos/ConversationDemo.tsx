@@ -16,6 +16,9 @@ interface Props {
 /** The list of a chat without its composer. */
 export const ConversationDemo = ({ chatUuid, chatItemsProcessed: rows, ...body }: Props) => {
   const session = useChatSession({ chatUuid, contextIsrl: body.contextIsrl });
-  useEffect(() => session.state.set({ rows, numChatItemsToShow: rows.length }), [session, rows]);
+  useEffect(
+    () => session.state.set({ rows, numChatItemsToShow: rows.length, isFirstLoad: false }),
+    [session, rows],
+  );
   return <ChatBody session={session} {...body} />;
 };
