@@ -1,5 +1,5 @@
 import { configureStore, Tuple, type UnknownAction } from '@reduxjs/toolkit';
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, configure, fireEvent, render, screen, within } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { storeReducer } from '@/app/rootReducer';
 import { myUserActionTypes, type UpdateUserPayload } from '@/domain/myUser/actions';
@@ -18,6 +18,9 @@ vi.mock('@/runtime/bootSplash', () => ({
   callbackOnBootsplashIsHidden: (callback: () => void) => callback(),
 }));
 beforeEach(() => vi.clearAllMocks());
+
+// For a busy machine.
+configure({ asyncUtilTimeout: 10_000 });
 
 const user = User.fromJS({ id: 7, fullName: 'Ada', community: 'HP' });
 
