@@ -112,7 +112,8 @@ const receiving = (family: RequestTypes, toAction: (reaction: Told) => UnknownAc
 export const reactionSagas: Watcher[] = [
   every(ADD.REQUEST, addChatItemReaction),
   takeLeadingWithKey(UPDATE.REQUEST, updateChatItemReaction, 'chatItemId'),
-  takeLeadingWithKey(DELETE.REQUEST, deleteChatItemReaction, 'chatItemId'),
+  // The first call may hang, and a reaction that is removed twice is removed.
+  every(DELETE.REQUEST, deleteChatItemReaction),
   receiving(ADD, stored),
   receiving(UPDATE, reactionChanged),
   receiving(DELETE, removed),

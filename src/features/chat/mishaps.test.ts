@@ -316,7 +316,7 @@ test('a reaction that is taken back on its way stays away', async () => {
   calls.mockRestore();
 });
 
-test('a reaction that hangs outlasts a load, and once taken back it makes room for another', async () => {
+test('a reaction that hangs outlasts a load, makes room for another once taken back, and that can be removed again', async () => {
   const chat = await openChat({ messages: 1 });
   const { store, chatUuid } = chat;
   const { id = 0 } = chat.newest();
@@ -333,6 +333,12 @@ test('a reaction that hangs outlasts a load, and once taken back it makes room f
     () => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]),
     SLOW,
   );
+
+  const [{ id: reactionId } = {}] = reactions();
+  await service.control('POST', 'fault', { match: 'DELETE /api/v2/reaction', hang: true });
+  for (let tries = 0; tries < 2; tries += 1)
+    store.dispatch(chatActions.deleteReaction(reactionId, id, chatUuid));
+  await vi.waitFor(() => expect(reactions()).toEqual([]), SLOW);
 });
 
 test('deleting a picture keeps an edit that was made while it was on show', async () => {
