@@ -17,7 +17,7 @@ import { receivePush } from '../push/workflow';
 // No test waits for a silent service as long as a person would.
 vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
   ...(await importOriginal<object>()),
-  SHORT_HTTP_TIMEOUT: 1000,
+  SHORT_HTTP_TIMEOUT: 300,
 }));
 
 const MEMBER = phoneNumberOf(7);
