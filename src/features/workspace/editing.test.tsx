@@ -13,7 +13,14 @@ import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
 import { QuestionRows } from './QuestionRows';
-import { canSubmit, newQuestion, tidied, whatIsMissing, withOptions } from './questionRules';
+import {
+  canSubmit,
+  newQuestion,
+  tidied,
+  whatIsMissing,
+  withOptions,
+  withoutLineBreaks,
+} from './questionRules';
 import { useQuestions } from './useQuestions';
 
 vi.mock('@/ui/overlay/failures');
@@ -33,6 +40,14 @@ test('blank and repeated rows become no choices', () => {
     { id: '5', text: 'B' },
   );
   expect(options.map(({ name }) => name)).toEqual([' sepsis ', 'A']);
+});
+
+test.each([
+  ['Fever\r\n5 days', 'Fever 5 days'],
+  ['K 3 \n\n 5 mmol\n', 'K 3 5 mmol'],
+  [' Fever  for 5 days ', ' Fever  for 5 days '],
+])('%j becomes the title %j', (pasted, title) => {
+  expect(withoutLineBreaks(pasted)).toBe(title);
 });
 
 const flu = { clientGeneratedUuid: 'a', text: 'Flu' };

@@ -6,7 +6,8 @@ import { _areAnswerOptionsEquivalent, firstOfEach } from './answerOptions';
 
 const { SEARCH, SELECTION } = AnswerTypesEnum;
 
-export const withoutLineBreaks = (text: string) => text.replace(/[\r\n]/g, '');
+/** A blank takes their place: two pasted lines, "K 3" and "5 days", must not read "K 35 days". */
+export const withoutLineBreaks = (text: string) => text.replace(/[\r\n]+$/, '').replace(/\s*[\r\n]\s*/g, ' ');
 
 export const hasTitle = ({ title }: Pick<Question, 'title'>) => Boolean(title?.trim());
 
