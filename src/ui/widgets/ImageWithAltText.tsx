@@ -27,6 +27,7 @@ interface ImageWithAltTextProps extends Partial<Pick<PictureProps, 'resizeMode' 
   backgroundColor?: string;
   useRoundedBackground?: boolean;
   style?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
   altTextStyle?: StyleProp<TextStyle>;
 }
 
@@ -39,6 +40,7 @@ export const ImageWithAltText = ({
   backgroundColor,
   useRoundedBackground = false,
   style,
+  imageStyle,
   altTextStyle,
   resizeMode = 'cover',
   onError,
@@ -61,7 +63,7 @@ export const ImageWithAltText = ({
           onError?.();
           setHasFailed(true);
         }}
-        style={[{ width, height, borderRadius, backgroundColor }, style as StyleProp<ImageStyle>]}
+        style={[{ width, height, borderRadius, backgroundColor }, style as StyleProp<ImageStyle>, imageStyle]}
       />
     );
   }
