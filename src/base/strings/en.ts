@@ -546,6 +546,8 @@ export const en = {
   item_order_offer_less: 'Offer less',
   item_order_offer_more: 'Offer more',
   item_order_total_impact: 'Total Impact:',
+  item_order_busy_title: 'Your last order is still on its way',
+  item_order_busy_desc: 'Nothing more was ordered. Please wait until you hear of it.',
   item_order_title_validation_error_title: 'Title validation error',
   item_order_title_validation_error_desc: 'Title needs to be at least %length characters long.',
   join_pilot_confirm_modal_title: 'Please confirm you agree to the conditions',

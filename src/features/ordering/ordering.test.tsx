@@ -46,15 +46,21 @@ const open = async (
     store.dispatch(itemActions.getItem({ itemIsrl, alwaysCallback })),
   );
   await new Promise((alwaysCallback) => store.dispatch(orderActions.getOrderPricing({ alwaysCallback })));
-  render(
-    <Provider store={store}>
-      <CaseWorkspaceContext value={{ setErrors, setPrompt: vi.fn() }}>
-        {draw({ title: 'What causes this fever?', itemIsrl, onOrderSuccess })}
-      </CaseWorkspaceContext>
-      <ErrorDialogContainer />
-    </Provider>,
-  );
-  return { store, itemIsrl, chatUuid: made.chat_uuid };
+  const show = () =>
+    render(
+      <Provider store={store}>
+        <CaseWorkspaceContext value={{ setErrors, setPrompt: vi.fn() }}>
+          {draw({ title: 'What causes this fever?', itemIsrl, onOrderSuccess })}
+        </CaseWorkspaceContext>
+        <ErrorDialogContainer />
+      </Provider>,
+    );
+  const { unmount } = show();
+  const openAgain = () => {
+    unmount();
+    show();
+  };
+  return { store, itemIsrl, chatUuid: made.chat_uuid, openAgain };
 };
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -132,6 +138,19 @@ test('Post asks again for the order whose answer was lost, also once its case is
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
   expect(getImpactNet(store.getState())).toBe(0);
   expect(await posted('/move')).toEqual([]);
+});
+
+test('over an order that hangs no second one is placed, which the user is told', async () => {
+  const { openAgain } = await open('DR', 500);
+  await service.control('POST', 'fault', { match: 'POST /market', hang: true });
+  await press('Post');
+  await waitFor(async () => expect(await posted('/order')).toHaveLength(1));
+  openAgain();
+  await press('Post');
+  await waitFor(() =>
+    expect(showError).toHaveBeenCalledWith('Your last order is still on its way', expect.any(String)),
+  );
+  expect(await posted('/order')).toHaveLength(1);
 });
 
 test('too little Impact is told where no host offers to sell some', async () => {

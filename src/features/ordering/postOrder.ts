@@ -19,9 +19,10 @@ import { getNoteUuidsFromItemStructure, Item } from '@/models/item';
 import { ItemSetting } from '@/models/itemSetting';
 import type { Order } from '@/models/order';
 import type { Tag } from '@/models/tag';
+import { loggedIn } from '@/runtime/auth/selectors';
 import type { Callbacks } from '@/runtime/callbacks';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { storeDispatch } from '@/runtime/store/handles';
+import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import type { ItemOrderProps } from './itemOrderProps';
 
@@ -219,6 +220,7 @@ const announce = (
 const placeOrder = async (posting: Posting, target: Target) => {
   const { itemIsrl } = target;
   const retry = () => void whileBusy(posting, () => placeOrder(posting, target));
+  let hasFailed = false;
   const placed = await ask<{ order: Order }>(
     (callbacks) =>
       orderActions.initializeOrder({
@@ -231,13 +233,19 @@ const placeOrder = async (posting: Posting, target: Target) => {
         ...callbacks,
       }),
     (errors) => {
+      hasFailed = true;
       if (isUnanswered(errors)) unanswered.set(keyOf(posting), target);
       else unanswered.delete(keyOf(posting));
       posting.setWorkspaceErrors(errors.map((error) => repairable(posting, error, retry)));
       Keyboard.dismiss();
     },
   );
-  if (!placed) return;
+  if (!placed) {
+    // Somebody has closed the form over an order that hangs, and opened it again.
+    if (!hasFailed && loggedIn(StoreSingletons.store?.getState() ?? {}))
+      showError(t('item_order_busy_title'), t('item_order_busy_desc'));
+    return;
+  }
   unanswered.delete(keyOf(posting));
   const setting = posting.settingOf(itemIsrl);
   if (setting && itemIsrl.objectUuid) {
