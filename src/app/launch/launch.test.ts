@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { STORAGE_KEYS, storage } from '@/base/storage';
+import { chatActions } from '@/domain/chats/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { finishOnboarding } from '@/domain/onboarding/actions';
 import { isOnboarding } from '@/domain/onboarding/selectors';
@@ -163,6 +164,17 @@ test('a start with a stored login goes straight to the tabs', async () => {
   await launch();
   expect(MainNavigationService.resetToRouteName).not.toHaveBeenCalledWith('WelcomeScreen');
   await shows(TABS, 'HomeTab');
+});
+
+test('a message that another app began is gone on with after a restart', async () => {
+  await launch();
+  await signIn(7);
+  dispatch(chatActions.updateDraft({ chatUuid: 'draft-1', message: 'K <3.5' }));
+  await app.persistor.flush();
+  screens = [{ name: TABS }];
+  await launch();
+  await shows(TABS, 'HomeTab', 'NewItemScreenModal');
+  await logOut();
 });
 
 test.each<[string, object, string]>([

@@ -6,19 +6,27 @@ import { keepLink } from '@/base/device/incomingLinks';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { getExtFromMimeType } from '@/models/media';
+import { COMPOSERS } from '@/navigation/composers';
 import { uncoverPanes } from '@/navigation/covers';
+import type { RouteParams } from '@/navigation/params';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
-import { activeNavigationService } from '@/navigation/service';
+import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { AppEnterMethod, appInfoActionTypes, appInfoLaunchActions } from '@/runtime/appInfo/actions';
+import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { trackOpening } from '@/runtime/appInfo/trackOpening';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { kvoActions } from '@/runtime/links/actions';
 import { findCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
-import { every, type Watcher } from '@/runtime/watchers';
-import { canOpenNow, waitUntilInside } from './reachable';
+import type { AppState } from '@/runtime/store/state';
+import { every, leading, type Watcher } from '@/runtime/watchers';
+import { canOpenNow, isInside, waitUntilInside } from './reachable';
+
+const { MESSAGE } = ChatItemContentType_Client;
 
 /** What another app shares: a file, a text or a link. */
 export interface SharedItem {
@@ -63,6 +71,19 @@ function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.se
   yield* call(keepLink, typeof launchData === 'string' ? launchData : null);
 }
 
+function* openComposer(params: RouteParams['NewItemScreen'] = {}) {
+  yield* call(uncoverPanes);
+  const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
+  const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
+  yield* call(() =>
+    activeNavigationService.navigate(route, {
+      mode: 'DEFAULT',
+      chatInputDefaultChatItemContentType: MESSAGE,
+      ...params,
+    }),
+  );
+}
+
 /** Begins a new message with what was shared, as soon as somebody is there to write it. */
 function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   if (!item) return;
@@ -70,21 +91,33 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   // What one user has shared is not for the next.
   if (left) return;
   const { filePath, mimeType, text, weblink } = item;
-  yield* call(uncoverPanes);
-  const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
-  const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
-  yield* call(() =>
-    activeNavigationService.navigate(route, {
-      mode: 'DEFAULT',
-      chatInputDefaultChatItemContentType: ChatItemContentType_Client.MESSAGE,
-      defaultInputText: text || weblink || undefined,
-      sharedFile: filePath ? { urlOrigin: filePath, extension: getExtFromMimeType(mimeType) } : undefined,
-    }),
+  yield* call(openComposer, {
+    defaultInputText: text || weblink || undefined,
+    sharedFile: filePath ? { urlOrigin: filePath, extension: getExtFromMimeType(mimeType) } : undefined,
+  });
+}
+
+const holdsSharedMessage = (state: AppState) =>
+  Object.entries(chatSelectors.getChatState(state)).some(
+    ([key, { draftChatMessage, draftChatItemContentType }]) =>
+      key.startsWith(NEW_MESSAGE_PREFIX) && draftChatMessage && draftChatItemContentType === MESSAGE,
   );
+
+/**
+ * With one pane, only what another app shares begins a message to somebody. Nothing else would lead back to one that
+ * was being written when the system ended the app.
+ */
+function* goOnWithShared() {
+  if (USE_MULTI_PANE_NAV || COMPOSERS.some(MainNavigationService.hasRouteWithName)) return;
+  const wish = yield* select(appEnterMethod);
+  const hasOtherWish = wish === AppEnterMethod.LINK || wish === AppEnterMethod.PUSH;
+  if (!hasOtherWish && (yield* select(isInside)) && (yield* select(holdsSharedMessage)))
+    yield* call(openComposer);
 }
 
 export const incomingSagas: Watcher[] = [
   every(receiveLink.type, openReceivedLink),
   every(appInfoActionTypes.SET_LAUNCH_DATA, keepWaitingLink),
   every(receiveShare.type, composeShared),
+  leading(appInfoActionTypes.SET_DID_FINISH_LAUNCH, goOnWithShared),
 ];
