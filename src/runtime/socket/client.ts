@@ -1,5 +1,5 @@
 import type { Socket } from 'socket.io-client';
-import { call, delay, put, race, select } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { fetchRouteCookie } from '@/base/device/routeCookie';
 import { fetchUserAgent } from '@/base/headers';
 import { CVN_SOCKET_ROOT_URL } from '@/base/settings';
@@ -71,6 +71,13 @@ const open = (attempt: Socket) =>
     attempt.open();
   });
 
+/** Whatever hangs, the attempt ends: until then nobody else may try, and held requests wait. */
+function* inTime<Result>(step: () => Promise<Result>): SagaGenerator<Result> {
+  const { done, late } = yield* race({ done: call(step), late: delay(socketTiming.connectLimit) });
+  if (late) throw new Error('Socket connection attempt timed out. Authentication likely failed.');
+  return done as Result;
+}
+
 /** A client that is given up must not connect later, beside its successor. */
 const discard = (attempt: Socket) => {
   attempt.removeAllListeners();
@@ -88,14 +95,12 @@ export function* connect() {
   if (isAttempting || (yield* call(isSocketConnected))) return true;
   isAttempting = true;
   let attempt: Socket | null = null;
-  let isOpen: boolean | undefined;
+  let isOpen = false;
   try {
-    attempt = yield* call(initClientSocket);
-    client = attempt;
-    ({ isOpen } = yield* race({ isOpen: call(open, attempt), late: delay(socketTiming.connectLimit) }));
-    if (isOpen === undefined) {
-      throw new Error('Socket connection attempt timed out. Authentication likely failed.');
-    }
+    const made = yield* inTime(initClientSocket);
+    attempt = made;
+    client = made;
+    isOpen = yield* inTime(() => open(made));
   } finally {
     isAttempting = false;
     if (attempt && !isOpen) discard(attempt);

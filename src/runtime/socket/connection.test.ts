@@ -331,6 +331,13 @@ test('failed attempts hold no request back, and are repeated although no room as
   await expectWhole();
 });
 
+test('an attempt that hangs before it reaches the service is given up, and the next one connects', async () => {
+  vi.spyOn(storage, 'getStringAsync').mockReturnValueOnce(new Promise(() => {}));
+  service.drop();
+  await until(() => openConnections() === 0);
+  await expectWhole('one', 'two');
+});
+
 test('a page hidden while it connects lets go of that connection, and is whole when shown again', async () => {
   app.store.dispatch(disconnectSocket());
   await until(() => openConnections() === 0);
