@@ -44,7 +44,8 @@ export const QuestionSynthesis = {
     const { metadata } = getPlaintextAndMetadataFromXmlString({ xmlString: synthesis.text });
     const span = metadata.find(({ tag }) => tag === MessageXmlTag.SYNTHESIS);
     return Number.parseFloat(String(span?.attributes?.[MessageXmlTagAttrs.SCORE]));
-  } /** As it reads on the screen: the leading answer stands on a line of its own, and "&lt;5 mg" is "<5 mg". */,
+  },
+  /** As it reads on the screen: the leading answer stands on a line of its own, and "&lt;5 mg" is "<5 mg". */
   getPlaintext: (markup: string): string =>
     decodeReferences(stripXml({ xmlString: markup.replace(/<\/syn>(?=[^\s.,;:)])/g, '$&\n') })),
 };

@@ -148,7 +148,9 @@ function* withNote(request: Creation, item: ChatItem) {
     createMediaNote(itemIsrl, item, { onMade: successCallback, ...callbacks }),
   );
   const whole = heard?.result;
-  yield* put(chatActions.appendOrUpdateItem(chatUuid, whole ?? { ...item, status: FAILED }));
+  // Not put in anew: after a logout it would land with the next person, who would send it.
+  const { clientGeneratedId } = item;
+  yield* put(chatActions.updateItem(chatUuid, whole ?? { clientGeneratedId, status: FAILED }));
   if (heard?.errors) fail(request, { errors: heard.errors });
   else if (!heard) settle(null, { alwaysCallback: request.alwaysCallback });
   return whole;

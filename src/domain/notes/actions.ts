@@ -23,8 +23,7 @@ export const noteActions = {
   })),
   deleteNoteData: createAction(types.ACTION_TYPE_DELETE_NOTE_DATA, (key: string) => ({ payload: { key } })),
   getNote: createAction<{ noteUuid: string } & NoteCallbacks>(types.GET_NOTE.REQUEST),
-  /** Tells those who wait for the fetch that the note is there; it was stored before. */
-  /** The note as it came, and by which identifier it was asked for. */
+  /** Tells those who wait for the fetch by `noteUuid` that the note is there; it was stored before. */
   getNoteSuccess: createAction(types.GET_NOTE.SUCCESS, (noteUuid: string, note: Note) => ({
     payload: { noteUuid, note },
   })),

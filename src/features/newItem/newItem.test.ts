@@ -10,6 +10,7 @@ import type { ISRL } from '@/models/isrl';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
 import { MediaItem } from '@/models/media';
 import { User } from '@/models/user';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { type AddressingEvent, addressing, startAddressing } from './addressing';
 import { _cleanQueryForTitle, postFirstChatItem } from './firstChatItem';
@@ -133,5 +134,20 @@ describe('a first question with a picture', () => {
     store.dispatch(chatActions.resendChatItem({ chatUuid, resendChatItem: chatItem }));
     await expect.poll(() => held()?.id, { timeout: 5000 }).toBeGreaterThan(0);
     expect(held()?.processedInstMsgData?.questionInstMsg?.data?.noteIsrl).toBeTruthy();
+  });
+
+  test('is gone after a logout, also when it was being sent again', async () => {
+    const { store, chatUuid, chatItem, held } = await begin();
+    await new Promise<unknown>((alwaysCallback) =>
+      store.dispatch(chatActions.initializeChat({ chatUuid, alwaysCallback })),
+    );
+    await service.control('POST', 'fault', { match: 'POST /api/v1/128/', hang: true });
+    const resent = new Promise<void>((alwaysCallback) =>
+      store.dispatch(chatActions.resendChatItem({ chatUuid, resendChatItem: chatItem, alwaysCallback })),
+    );
+    await expect.poll(held).toBeTruthy();
+    store.dispatch({ type: USER_LOGOUT.SUCCESS });
+    await resent;
+    expect(held()).toBeUndefined();
   });
 });
