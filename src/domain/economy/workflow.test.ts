@@ -68,18 +68,22 @@ test('transactions come page by page, and a refresh finds new ones after the las
   expect(await fetchPage({ offset: 0, limit: 12 })).toEqual([13, true]);
 });
 
-test('a gift that hangs says nothing more once it was given at the next try', async () => {
+test('a gift that hangs says nothing more once it was given at the next try, and the balance knows of both', async () => {
+  await ask(impactSummaryActions.getImpactSummaryData);
   const give = (callbacks: object) =>
     giftActions.postGift({ amount: 2, gifteeIsrl: 'CAEQABgAIAw=', contextIsrl, ...callbacks });
   const { isrl: contextIsrl } = await service.control('POST', 'cases', { title: 'Fever' });
   await service.control('POST', 'fault', { match: 'POST /market', hang: true });
-  const [failureCallback, successCallback] = [vi.fn(), vi.fn()];
+  const failureCallback = vi.fn();
+  const successCallback = vi.fn(() => store.dispatch(impactSummaryActions.incrementImpactSummaryData(-2)));
   const first = ask((callbacks) => give({ ...callbacks, failureCallback }));
   await vi.waitFor(async () =>
     expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/gift/'),
   );
+  await service.control('POST', 'impact', { user_id: 7, net: 50 });
   await ask((callbacks) => give({ ...callbacks, successCallback }));
   await first;
+  await vi.waitFor(() => expect(selectors.getImpactNet(store.getState())).toBe(48));
   expect([failureCallback.mock.calls.length, successCallback.mock.calls.length]).toEqual([0, 1]);
 });
 

@@ -115,10 +115,16 @@ function* _getLeaderboards(action: ReturnType<typeof leaderboardActions.getLeade
 function* _postGift(action: ReturnType<typeof giftActions.postGift>) {
   const { amount, gifteeIsrl, contextIsrl, message, isAnonymous, ...callbacks } = action.payload;
   const request = { amount, gifteeIsrl, contextIsrl, message, isAnonymous };
-  const reply = yield* callWithRetry(action, POST_GIFT, giftApi.postGift, request);
-  const gift = takeResult(reply, callbacks);
-  if (gift) succeed(callbacks, { gift });
-  else if (reply) yield* put(impactSummaryActions.doubtImpactSummaryData());
+  let isDoubtful = true;
+  try {
+    const reply = yield* callWithRetry(action, POST_GIFT, giftApi.postGift, request);
+    const gift = takeResult(reply, callbacks);
+    if (gift) succeed(callbacks, { gift });
+    isDoubtful = Boolean(reply && !gift);
+  } finally {
+    // Also when another try has replaced this one: both may have been carried out.
+    if (isDoubtful) yield* put(impactSummaryActions.doubtImpactSummaryData());
+  }
 }
 
 const sameGift = (_: unknown, payload: unknown) => {
