@@ -165,21 +165,25 @@ test('the Impact tab tells the figures in words, and always shows where the memb
   await rows.nth(9).waitFor();
 });
 
-test('the ranking, counts and transactions that hang on one visit are there on the next', async () => {
+test('the figures, ranking, counts and transactions that hang on one visit are there on the next', async () => {
+  const hang = (match: string) => control('fault', { match, hang: true, times: 99 });
+  await hang('GET /economy');
   const page = await signedIn();
   const tab = (name: RegExp) => page.getByRole('tab', { name }).click();
-  for (const match of [
-    'GET /economy/api/v1/impact',
-    'GET /market/api/v1/agent',
-    'GET /economy/api/v1/transaction',
-  ]) {
-    await control('fault', { match, hang: true });
-  }
   await tab(/Impact/);
+  await shown(page, 'Community leaderboard');
+  await tab(/Home/);
+  await control('fault', {});
+  await tab(/Impact/);
+  await page.getByRole('img', { name: /Impact over the last 52 weeks/ }).waitFor();
+  await shown(page, /\(me\)$/);
+
+  await hang('GET /market/api/v1/agent');
+  await hang('GET /economy/api/v1/transaction');
   await tab(/Profile/);
   await shown(page, 'Loading...');
-  await tab(/Impact/);
-  await shown(page, /\(me\)$/);
+  await control('fault', {});
+  await tab(/Home/);
   await tab(/Profile/);
   await shown(page, 'Show transactions');
   await page.getByRole('button', { name: /^\d+ Helped/ }).waitFor();

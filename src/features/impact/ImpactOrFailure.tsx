@@ -1,16 +1,17 @@
 import type { ReactNode } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
-import { hasImpactFailed } from '@/domain/economy/selectors';
+import { getImpactTotals, hasImpactFailed } from '@/domain/economy/selectors';
+import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 
 /** Figures that never came are told of, as their placeholders would shimmer for good. */
 export const ImpactOrFailure = ({ children }: { children: ReactNode }) => {
   const dispatch = useDispatch();
   const hasFailed = useSelector(hasImpactFailed);
-  return hasFailed ? (
-    <LoadFailure onRetry={() => dispatch(impactSummaryActions.getImpactSummaryData())} />
-  ) : (
-    children
-  );
+  const isKnown = useSelector(getImpactTotals) !== undefined;
+  const load = () => dispatch(impactSummaryActions.getImpactSummaryData());
+  // The first fetch may hang.
+  useOnReturn(() => isKnown || load());
+  return hasFailed ? <LoadFailure onRetry={load} /> : children;
 };
