@@ -77,11 +77,15 @@ test('what may fail quietly goes out at once or never, and makes neither noise n
   expect([...unanswered.put, ...unconnected.put]).toEqual([]);
 });
 
-test('an attempt to connect that fails, fails the emit', async () => {
+test.each([
+  ['fails', connectSocketFailure()],
+  ['does not begin', undefined],
+])('an attempt to connect that %s, fails the emit', async (_how, outcome) => {
   const { put, dispatch, result } = start({ connectionStatus: null, socket: null });
   await vi.advanceTimersByTimeAsync(10);
   expect(put).toEqual([connectSocket()]);
-  dispatch(connectSocketFailure());
+  if (outcome) dispatch(outcome);
+  else await vi.advanceTimersByTimeAsync(16000);
   expect(await result).toBeNull();
   expect(put.at(-1)).toEqual(failure('Socket is not connected'));
 });

@@ -55,13 +55,17 @@ function* ensureConnected(action: UnknownAction | null | undefined, connectOnDem
   if ((yield* select(connectionStatus)) === ConnectionState.CONNECTED) return true;
   if (!(yield* call(checkInternetConnectionHelper, action))) return false;
   yield* put(connectSocket());
-  const outcome = yield* take([
-    CONNECT_SOCKET.SUCCESS,
-    CONNECT_SOCKET.FAILURE,
-    DISCONNECT_SOCKET.REQUEST,
-    DISCONNECT_SOCKET.SUCCESS,
-  ]);
-  return outcome.type === CONNECT_SOCKET.SUCCESS;
+  const { outcome } = yield* race({
+    outcome: take([
+      CONNECT_SOCKET.SUCCESS,
+      CONNECT_SOCKET.FAILURE,
+      DISCONNECT_SOCKET.REQUEST,
+      DISCONNECT_SOCKET.SUCCESS,
+    ]),
+    // Where the device has a network that leads nowhere, the request is held until it does.
+    late: delay(DEFAULT_SOCKET_TIMEOUT),
+  });
+  return outcome?.type === CONNECT_SOCKET.SUCCESS;
 }
 
 function* run(

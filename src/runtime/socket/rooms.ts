@@ -89,6 +89,11 @@ function* nextConnection() {
   yield* delay(socketTiming.receiverSetup);
 }
 
+/** The connection may stand, and only what answers joins be out of order: no other connection would come. */
+function* nextChance() {
+  yield* race([call(nextConnection), delay(socketTiming.roomPatience)]);
+}
+
 /** What an action has to do with this very room; others of its family may be joined or left at the same time. */
 const testsFor = ({ joinActionType, id }: JoinRecord, { leaveActionType }: LeaveRecord) => ({
   isLeave: (action: UnknownAction) => action.type === leaveActionType.REQUEST && isAbout(id, action),
@@ -108,7 +113,7 @@ function* catchUpOnceJoined({ isLeave, isJoined, isFailure }: Tests, post: Unkno
   if (joined) yield* put(post);
 }
 
-type Outcome = 'joined' | 'failed' | EndAction;
+type Outcome = 'joined' | 'refused' | 'failed' | EndAction;
 
 /** Gives the action that ended the wait when neither answer nor failure came first. */
 function* enterRoom(action: UnknownAction, join: JoinRecord, { isLeave, isFailure }: Tests) {
@@ -133,7 +138,7 @@ function* enterRoom(action: UnknownAction, join: JoinRecord, { isLeave, isFailur
   }
   const { errors } = (answer ?? {}) as Partial<SocketAction>;
   if (errors?.length) yield* put(requestFailure(action, joinActionType, errors));
-  return (failed || errors?.length ? 'failed' : 'joined') as Outcome;
+  return (failed ? 'failed' : errors?.length ? 'refused' : 'joined') as Outcome;
 }
 
 function* holdRoom(
@@ -159,9 +164,9 @@ function* holdRoom(
   }
 
   const outcome = yield* enterRoom(action, join, tests);
-  if (outcome === 'failed') {
+  if (outcome === 'refused' || outcome === 'failed') {
     fail({ failureCallback }, undefined);
-    return yield* joinAgainAfter(nextConnection);
+    return yield* joinAgainAfter(outcome === 'refused' ? nextConnection : nextChance);
   }
   let end: EndAction;
   if (outcome === 'joined') {
