@@ -220,12 +220,17 @@ test('a number that is corrected while a new code for the wrong one is asked for
   await launch();
   screens.push({ name: 'SignInScreen' });
   await identify(phoneNumberOf(8));
-  await service.control('POST', 'fault', { match: IDENTIFY, delay_ms: 50 });
+  await service.control('POST', 'fault', { match: IDENTIFY, hang: true });
   const resent = identify(phoneNumberOf(8), true);
+  await vi.waitFor(async () => {
+    const calls: { path?: string }[] = await service.control('GET', 'log');
+    expect(calls.filter(({ path }) => path?.includes('phone-number'))).toHaveLength(2);
+  });
   screens.pop();
   dispatch(authActions.cancel());
-  expect(await Promise.all([resent, identify(MEMBER)])).toEqual(['ok', 'ok']);
+  expect(await Promise.all([resent, identify(MEMBER)])).toEqual(['dropped', 'ok']);
   expect(screens.at(-1)?.params).toMatchObject({ userId: 7 });
+  expect(await identify(MEMBER, true)).toBe('ok');
 });
 
 test('a login that the device cannot keep is told, whatever the screen then says of its code', async () => {

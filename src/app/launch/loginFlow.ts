@@ -54,6 +54,8 @@ function* signIn(requests: Channel<LoginRequest>, autoVerify: boolean) {
           else resending = yield* fork(_identify, { payload }, autoVerify);
           continue;
         }
+        // One for the number before would hold up those for this one.
+        if (resending) yield* cancel(resending);
         yield* call(_identify, { payload }, autoVerify);
       } else if (yield* call(_verify, { ...(request.payload as VerifyPayload), identifier })) {
         return true;
