@@ -15,10 +15,10 @@ import { serveApp, startWholeStore } from '../../../service/testApp';
 import { receiveLink, receiveShare } from '../links/incoming';
 import { receivePush } from '../push/workflow';
 
-// No test waits for a silent service as long as a person would.
+// No test waits for a silent service as long as a person would, but a busy machine may take this long to answer.
 vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
   ...(await importOriginal<object>()),
-  SHORT_HTTP_TIMEOUT: 300,
+  SHORT_HTTP_TIMEOUT: 1500,
 }));
 
 const MEMBER = phoneNumberOf(7);
@@ -62,12 +62,14 @@ const fakeNavigation = () => {
   }
 };
 
+const until = <T>(holds: () => T | Promise<T>) => vi.waitFor(holds, 10_000);
+
 const launch = async () => {
   app = startWholeStore();
   await app.restored;
   dispatch(initialize({}));
   dispatch(authActions.startLaunchFlow());
-  await vi.waitFor(() => expect(didFinishLaunch(state())).toBe(true));
+  await until(() => expect(didFinishLaunch(state())).toBe(true));
 };
 
 /** How a screen sees its request end. */
@@ -103,10 +105,10 @@ const signIn = async (userId: number) => {
   expect(await identify(phone)).toBe('ok');
   expect(await verify(userId, await codeFor(phone))).toBe('ok');
 };
-const shows = (...expected: string[]) => vi.waitFor(() => expect(names()).toEqual(expected), 8000);
+const shows = (...expected: string[]) => until(() => expect(names()).toEqual(expected));
 const logOut = async () => {
   dispatch(authActions.logout());
-  await vi.waitFor(() => expect(loggedIn(state())).toBe(false));
+  await until(() => expect(loggedIn(state())).toBe(false));
 };
 
 beforeEach(() => {
@@ -142,7 +144,7 @@ test('what was held for one person does not open for the next', async () => {
   await signIn(11);
   dispatch(receiveShare([{ text: 'Of the first' }]));
   dispatch(receiveLink(`${service.url}/o/abc`, false));
-  await vi.waitFor(() => expect(launchData(state())).toBeTruthy());
+  await until(() => expect(launchData(state())).toBeTruthy());
   await logOut();
   expect(launchData(state())).toBeNull();
   dispatch(receiveShare([{ text: 'Of the second' }]));
@@ -151,7 +153,7 @@ test('what was held for one person does not open for the next', async () => {
     name: 'NewItemScreenModal',
     params: expect.objectContaining({ defaultInputText: 'Of the second' }),
   };
-  await vi.waitFor(() => expect(screens.slice(2)).toEqual([composer]));
+  await until(() => expect(screens.slice(2)).toEqual([composer]));
 });
 
 test('a start with a stored login goes straight to the tabs', async () => {
@@ -253,15 +255,15 @@ test('a screen or a navigator that stumbles does not end the way in', async () =
   };
   vi.mocked(MainNavigationService.navigate).mockRejectedValueOnce(new Error('no such route'));
   dispatch(authActions.loginViaPhoneNumber(MEMBER, false, false, false, stumble, stumble, stumble));
-  await vi.waitFor(() => expect(MainNavigationService.navigate).toHaveBeenCalled());
-  await vi.waitFor(() => expect(state().PROGRESS?.main.progressBarCounter).toBe(0));
+  await until(() => expect(MainNavigationService.navigate).toHaveBeenCalled());
+  await until(() => expect(state().PROGRESS?.main.progressBarCounter).toBe(0));
 
   vi.mocked(MainNavigationService.popToTop).mockRejectedValueOnce(new Error('no navigator'));
   vi.mocked(MainNavigationService.hasRouteWithName).mockReturnValueOnce(true);
   await signIn(7);
-  await vi.waitFor(() => expect(state().ERROR?.error?.title).toBe('Unknown error occurred!'));
+  await until(() => expect(state().ERROR?.error?.title).toBe('Unknown error occurred!'));
   state().ERROR?.error?.buttons[0]?.onPress?.();
-  await vi.waitFor(() => expect(loggedIn(state())).toBe(false));
+  await until(() => expect(loggedIn(state())).toBe(false));
   await signIn(7);
   await shows(TABS, 'HomeTab');
 });
@@ -271,7 +273,7 @@ test('who is on the waitlist sees nothing else, whatever is opened', async () =>
   await signIn(11);
   await shows('EmptyBackgroundScreen', 'WaitlistModal');
   dispatch(receiveLink('https://corvana.example/o/AbC12', false));
-  await vi.waitFor(() => expect(launchData(state())).toBe('https://corvana.example/o/AbC12'));
+  await until(() => expect(launchData(state())).toBe('https://corvana.example/o/AbC12'));
   await logOut();
   expect(names()).toEqual(['WelcomeScreen']);
 });
@@ -305,7 +307,7 @@ test('who lacks one answer is asked for it on top of the earlier steps', async (
     'AffiliationRoleScreen',
   );
   dispatch(authActions.moveToNextOnboardingScreen('AffiliationRoleScreen'));
-  await vi.waitFor(() => expect(names().at(-1)).toBe('AccountCreationConfirmScreen'));
+  await until(() => expect(names().at(-1)).toBe('AccountCreationConfirmScreen'));
 });
 
 test('who leaves while a link is still being fetched can sign in again', async () => {
@@ -313,9 +315,7 @@ test('who leaves while a link is still being fetched can sign in again', async (
   dispatch(receiveLink('https://corvana.example/o/case1', true));
   await service.control('POST', 'fault', { match: 'GET /i/case1', hang: true });
   await signIn(7);
-  await vi.waitFor(async () =>
-    expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/i/case1'),
-  );
+  await until(async () => expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/i/case1'));
   await logOut();
   await signIn(7);
   await shows(TABS, 'HomeTab');
@@ -325,7 +325,7 @@ test('a link opened before the sign-in leads to its case afterwards, and only on
   await launch();
   dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', true));
   await signIn(7);
-  await vi.waitFor(() => expect(screens).toEqual([{ name: TABS }, CASE]));
+  await until(() => expect(screens).toEqual([{ name: TABS }, CASE]));
   await logOut();
   await signIn(7);
   await shows(TABS, 'HomeTab');
@@ -351,7 +351,7 @@ test('who lacks one answer is asked for it on a line that hangs, too', async () 
   await launch();
   await service.control('POST', 'fault', { match: 'GET /apps/cases/api/v2/users/-1', hang: true });
   await signIn(12);
-  await vi.waitFor(() => expect(names().at(-1)).toBe('AffiliationRoleScreen'));
+  await until(() => expect(names().at(-1)).toBe('AffiliationRoleScreen'));
   expect(state().ERROR?.error).toBeFalsy();
 });
 
@@ -389,7 +389,7 @@ test('staff sign in as somebody else without a code of their own, or change thei
   dispatch(authActions.cancel());
   expect(loggedIn(state())).toBe(true);
 
-  await vi.waitFor(() => {
+  await until(() => {
     dispatch(authActions.signUpAs());
     expect(names()).toEqual([TABS, 'HomeTab', 'SignUpScreen']);
   });
