@@ -1,22 +1,18 @@
 import { type Ref, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { IS_PLATFORM_IOS } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
-import { itemActions } from '@/domain/items/actions';
 import { NoteEditor } from '@/features/notes/editor/NoteEditor';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { TagInputWidget } from '@/features/tags/TagInputWidget';
 import type { ISRL } from '@/models/isrl';
-import type { Tag } from '@/models/tag';
-import { onceOnline } from '@/runtime/store/onceOnline';
 import type { AppState } from '@/runtime/store/state';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { TextInput } from '@/ui/input/TextInput';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
-import { showFailure } from '@/ui/overlay/failures';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { useSinglePress } from '@/ui/press/doublePress';
 import { Text } from '@/ui/text/Text';
@@ -28,6 +24,7 @@ import { TITLE_FIELD } from './CreateCaseQuestion';
 import { EditorBar } from './EditorBar';
 import { QuestionRows, type Reveal } from './QuestionRows';
 import { hasTitle, newQuestion } from './questionRules';
+import { useCaseTags } from './useCaseTags';
 import { type CaseTitle, useTitleText } from './useCaseTitle';
 import { keyOf, type Questions } from './useQuestions';
 
@@ -53,31 +50,10 @@ const TitleField = ({ title }: Pick<Props, 'title'>) => (
 );
 
 const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
-  const dispatch = useDispatch();
   const styles = useStyles(getStyles);
   const row = useRef<View>(null);
   const hasFocus = useRef(false);
-  const stored = useSelector((state: AppState) => itemSettingSelectors.itemTags(state, { itemIsrl }));
-  // Until the last change is stored: the answer to an earlier one would take away what was entered since.
-  const [entered, setEntered] = useState<readonly Tag[]>();
-  const save = (tags: readonly Tag[]) => {
-    setEntered(tags);
-    const forget = () => setEntered((latest) => (latest === tags ? undefined : latest));
-    let end = forget;
-    dispatch(
-      itemActions.putItemSettingsTags(
-        itemIsrl,
-        tags,
-        undefined,
-        (errors) => {
-          end = () => {};
-          showFailure(errors);
-          onceOnline(() => save(tags));
-        },
-        () => end(),
-      ),
-    );
-  };
+  const [tags, save] = useCaseTags(itemIsrl);
   const keepInView = () => {
     if (IS_PLATFORM_IOS && hasFocus.current) reveal(row, -spacingScale[7]);
   };
@@ -94,7 +70,7 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
         hasFocus.current = false;
       }}
     >
-      <TagInputWidget tags={entered ?? stored} onUpdate={({ tags }) => save(tags)} />
+      <TagInputWidget tags={tags} onUpdate={(update) => save(update.tags)} />
     </View>
   );
 };

@@ -4,9 +4,11 @@ import { Provider } from 'react-redux';
 import { caseActions } from '@/domain/cases/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { insightApi } from '@/domain/insights/service';
+import { postTag } from '@/domain/tags/service';
 import { EntityName } from '@/models/entityName';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Question } from '@/models/question';
+import { Tag } from '@/models/tag';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { showFailure } from '@/ui/overlay/failures';
 import type { JsonRecord } from '../../../service/shape';
@@ -21,6 +23,7 @@ import {
   withOptions,
   withoutLineBreaks,
 } from './questionRules';
+import { useCaseTags } from './useCaseTags';
 import { useQuestions } from './useQuestions';
 
 vi.mock('@/ui/overlay/failures');
@@ -104,7 +107,8 @@ const editDraft = async (given?: Awaited<ReturnType<typeof startSignedIn>>) => {
   await enter();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
-  return { enter, stored, store, wrapper, ...renderHook(() => useQuestions(contextIsrl), { wrapper }) };
+  const editor = renderHook(() => useQuestions(contextIsrl), { wrapper });
+  return { contextIsrl, enter, stored, store, wrapper, ...editor };
 };
 
 test('a question whose save has failed is sent again on leaving', async () => {
@@ -213,4 +217,26 @@ test('fields that were left alone undo nothing that a colleague has changed sinc
   expect(result.current.questions).toMatchObject([
     { title: 'Why now?', answerType: { options: [{ name: 'Flu' }] } },
   ]);
+});
+
+test('tags that were entered one after the other while offline are all saved once the network is back', async () => {
+  const { contextIsrl, store, wrapper } = await editDraft();
+  const { result } = renderHook(() => useCaseTags(contextIsrl), { wrapper });
+  const made = await Promise.all(['lake', 'swim'].map((name) => postTag(Tag.fromJS({ name }))));
+  const tags = made.flatMap((reply) => reply?.result ?? []);
+  store.dispatch(connectionChange(false));
+  await service.control('POST', 'fault', { match: 'PUT /api/v1/128', drop: true, times: 2 });
+  for (const count of [1, 2]) {
+    act(() => result.current[1](tags.slice(0, count)));
+    await waitFor(() => expect(showFailure).toHaveBeenCalledTimes(count));
+  }
+  act(() => void store.dispatch(connectionChange(true)));
+  const saves = async () => {
+    const log: { method: string; body?: JsonRecord }[] = await service.control('GET', 'log');
+    return log.flatMap(({ method, body }) =>
+      method === 'PUT' && body?.item_setting ? [body.item_setting] : [],
+    );
+  };
+  await waitFor(async () => expect(await saves()).toHaveLength(3));
+  expect((await saves()).at(-1)).toMatchObject({ tag_uuids: tags.map(({ id }) => id) });
 });
