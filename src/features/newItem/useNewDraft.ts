@@ -43,7 +43,7 @@ const WAYS_BACK = ['GO_BACK', 'POP'];
  * took the composer away, such as a reload or the next case, is gone on with in the next one.
  */
 export const useNewDraft = (
-  { mode: purpose, defaultInputText, chatInputDefaultChatItemContentType }: NewItemParams,
+  { mode: purpose, defaultInputText, sharedFile, chatInputDefaultChatItemContentType }: NewItemParams,
   { hasLeft }: Exits,
 ) => {
   const store = useStore<AppState>();
@@ -51,8 +51,9 @@ export const useNewDraft = (
   const { key, name } = useRoute();
   const [draft] = useState((): Draft => {
     const mode = chatInputDefaultChatItemContentType;
-    const interrupted =
-      !defaultInputText && findInterrupted(store.getState(), mode, name === 'NewItemScreen');
+    // A shared photo may be of another patient than the message that was interrupted.
+    const isShared = Boolean(defaultInputText || sharedFile);
+    const interrupted = !isShared && findInterrupted(store.getState(), mode, name === 'NewItemScreen');
     if (!interrupted)
       return { uuid: NEW_MESSAGE_PREFIX + createUuid(), message: defaultInputText ?? '', mode };
     const [uuid, { draftChatMessage, draftChatItemContentType }] = interrupted;

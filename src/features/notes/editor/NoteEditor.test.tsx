@@ -72,13 +72,16 @@ it('opens the note, holds a finding back until it is open, and has it processed 
   expect(processings()).toBe(2);
 });
 
-it('fetches a page again that says nothing', async () => {
+it('fetches a page again that says nothing, and gives it more time than before', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());
   await open();
-  const silent = screen.getByTitle('Note editor');
-  act(() => void vi.advanceTimersByTime(30_000));
-  expect(screen.getByTitle('Note editor')).not.toBe(silent);
+  const isFetchedWithin = (seconds: number) => {
+    const page = screen.getByTitle('Note editor');
+    act(() => void vi.advanceTimersByTime(seconds * 1000));
+    return screen.getByTitle('Note editor') !== page;
+  };
+  expect([30, 59, 1].map(isFetchedWithin)).toEqual([true, false, true]);
 });
 
 it('does nothing for a stranger, a script address or nonsense', async () => {

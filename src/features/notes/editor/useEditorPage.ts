@@ -16,7 +16,10 @@ import { createOperations, type Editor, showMedia } from './operations';
 import { WEBVIEW_MESSAGE_NAMES as NAMES, receive, type ToolbarFlags } from './protocol';
 import type { NoteEditorProps } from './types';
 
-/** In ms. A page that could not be fetched, or never came, says nothing. */
+/**
+ * In ms. A page that could not be fetched, or never came, says nothing. Nor does one that a slow line still brings:
+ * so each try gets twice the time of the one before.
+ */
 const PATIENCE = 30_000;
 
 /** Anything but a page could run inside the app. */
@@ -53,11 +56,17 @@ export const useEditorPage = (
   useEffect(() => close, [close]);
 
   const hasSpoken = useRef(false);
+  const [reloads, setReloads] = useState(0);
   useEffect(() => {
     if (!isLoading) return;
-    const timer = setInterval(() => !hasSpoken.current && frame.current?.reload(), PATIENCE);
+    const reload = () => {
+      if (hasSpoken.current) return;
+      frame.current?.reload();
+      setReloads(reloads + 1);
+    };
+    const timer = setInterval(reload, PATIENCE * 2 ** reloads);
     return () => clearInterval(timer);
-  }, [isLoading]);
+  }, [isLoading, reloads]);
 
   const readLogin = () => ({
     token: authSelectors.token(store.getState()),
