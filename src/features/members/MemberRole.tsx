@@ -41,6 +41,7 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
   const dispatch = useDispatch();
   const { colors } = useTheme();
   const menu = useRef<CvnTooltipHandle>(null);
+  const given = useRef('');
   const mine = useSelector((state: AppState) => itemSettingSelectors.myItemMembership(state, { itemIsrl }));
   const isTraining = useSelector((state: AppState) =>
     itemSettingSelectors.isTrainingCase(state, { itemIsrl }),
@@ -55,12 +56,17 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
   const roles = editable && rolesToOffer(mine, membership, isTraining);
   if (!roles) return label;
 
-  const ofCase = (onDone?: () => void) =>
-    [itemIsrl.objectUuid ?? '', itemIsrl.classId, onDone, showFailure] as const;
+  const ofCase = (onDone?: () => void, onFailure = showFailure) =>
+    [itemIsrl.objectUuid ?? '', itemIsrl.classId, onDone, onFailure] as const;
   const give = (role: string) => {
     menu.current?.hide();
+    given.current = role;
+    // Of a role that hung, and was replaced meanwhile, nobody needs to hear.
+    const tell: typeof showFailure = (errors) => given.current === role && showFailure(errors);
     // The role alone: the member may have hidden their name since this list was fetched.
-    dispatch(itemMembershipActions.putItemMemberships([{ id: membership.id, role }], ...ofCase()));
+    dispatch(
+      itemMembershipActions.putItemMemberships([{ id: membership.id, role }], ...ofCase(undefined, tell)),
+    );
   };
   const remove = async () => {
     menu.current?.hide();
