@@ -140,17 +140,24 @@ test('Post asks again for the order whose answer was lost, also once its case is
   expect(await posted('/move')).toEqual([]);
 });
 
-test('over an order that hangs no second one is placed, which the user is told', async () => {
-  const { openAgain } = await open('DR', 500);
-  await service.control('POST', 'fault', { match: 'POST /market', hang: true });
-  await press('Post');
-  await waitFor(async () => expect(await posted('/order')).toHaveLength(1));
+test.each([
+  ['an order that hangs', 'DR', '/order', ['Post']],
+  ['that of a new case', 'PUB', '/order', ['Post', 'Okay']],
+  ['a case that is still being made for one', 'PUB', '/move', ['Post', 'Okay']],
+])('over %s no second order is placed, which the user is told', async (_, status, call, steps) => {
+  const { openAgain } = await open(status, 500);
+  await service.control('POST', 'fault', {
+    match: call === '/move' ? 'POST /api' : 'POST /market',
+    hang: true,
+  });
+  for (const step of steps) await press(step);
+  await waitFor(async () => expect(await posted(call)).toHaveLength(1));
   openAgain();
-  await press('Post');
+  for (const step of steps) await press(step);
   await waitFor(() =>
     expect(showError).toHaveBeenCalledWith('Your last order is still on its way', expect.any(String)),
   );
-  expect(await posted('/order')).toHaveLength(1);
+  expect(await posted(call)).toHaveLength(1);
 });
 
 test('too little Impact is told where no host offers to sell some', async () => {

@@ -67,6 +67,22 @@ const unanswered = new Map<string, Target>();
 /** The answer to the order was lost, so it may have been placed and paid for: Post then asks for that one again. */
 export const isInDoubt = (wish: Wish) => unanswered.has(keyOf(wish));
 
+const tellBusy = () => showError(t('item_order_busy_title'), t('item_order_busy_desc'));
+
+const underWay = new Set<string>();
+
+/** Whoever closes the form over a call that hangs, and posts anew, must not get a second case and pay for both. */
+const oncePerWish = async (posting: Posting, work: () => Promise<void>) => {
+  const key = keyOf(posting);
+  if (underWay.has(key)) return tellBusy();
+  underWay.add(key);
+  try {
+    await work();
+  } finally {
+    underWay.delete(key);
+  }
+};
+
 /** Gives nothing for a request that failed, was dropped, or outlived its login. */
 const ask = <Result>(
   request: (callbacks: Callbacks<Result, { errors: ServiceError[] }>) => UnknownAction,
@@ -219,7 +235,7 @@ const announce = (
 
 const placeOrder = async (posting: Posting, target: Target) => {
   const { itemIsrl } = target;
-  const retry = () => void whileBusy(posting, () => placeOrder(posting, target));
+  const retry = () => void whileBusy(posting, () => oncePerWish(posting, () => placeOrder(posting, target)));
   let hasFailed = false;
   const placed = await ask<{ order: Order }>(
     (callbacks) =>
@@ -242,8 +258,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
   );
   if (!placed) {
     // Somebody has closed the form over an order that hangs, and opened it again.
-    if (!hasFailed && loggedIn(StoreSingletons.store?.getState() ?? {}))
-      showError(t('item_order_busy_title'), t('item_order_busy_desc'));
+    if (!hasFailed && loggedIn(StoreSingletons.store?.getState() ?? {})) tellBusy();
     return;
   }
   unanswered.delete(keyOf(posting));
@@ -269,10 +284,11 @@ export const _handleRequest = (
     const earlier = unanswered.get(keyOf(posting));
     // Its price may be gone from the balance already.
     if (!earlier && !(await canAfford(posting))) return;
-    const target = await (earlier
-      ? resume(posting, earlier)
-      : createNewItem || !itemIsrl
-        ? makeNewCase(posting)
-        : prepareDraft(posting, itemIsrl));
-    if (target) await placeOrder(posting, target);
+    const order = async (prepared: Promise<Target | undefined>) => {
+      const target = await prepared;
+      if (target) await placeOrder(posting, target);
+    };
+    if (earlier) await order(resume(posting, earlier));
+    else if (itemIsrl && !createNewItem) await order(prepareDraft(posting, itemIsrl));
+    else await oncePerWish(posting, () => order(makeNewCase(posting)));
   });
