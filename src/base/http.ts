@@ -3,7 +3,7 @@ import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
 import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParams } from './urls';
-import { beginWish } from './wishes';
+import { beginWish, wasAsked } from './wishes';
 
 export type { ServiceError };
 
@@ -133,12 +133,17 @@ export const post = <Result = unknown>(
   mobileVerification = false,
 ) => send<Result>('POST', url, body, convertCase, mobileVerification);
 
+const textOfWish = (url: string, wish: unknown) => `${url} ${JSON.stringify(wish)}`;
+
 /** For what is paid for or made anew. `wish` says what tells one wish from another; by default all that is sent. */
 export const postOnce = <Result = unknown>(
   url: string,
   body: unknown,
   { convertCase = false, wish = body }: { convertCase?: boolean; wish?: unknown } = {},
-) => send<Result>('POST', url, body, convertCase, false, `${url} ${JSON.stringify(wish)}`);
+) => send<Result>('POST', url, body, convertCase, false, textOfWish(url, wish));
+
+/** Whether `postOnce` may only get the answer to an earlier try. */
+export const wasPosted = (url: string, wish: unknown) => wasAsked(textOfWish(url, wish));
 
 export const put = <Result = unknown>(
   url: string,

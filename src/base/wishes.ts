@@ -23,6 +23,9 @@ const remember = (wish: string, asked?: Wish) => {
   storage.setMap(STORAGE_KEYS.UNANSWERED_WISHES, Object.fromEntries(wishes));
 };
 
+/** Whether the same was asked for before, and has had no answer. */
+export const wasAsked = (wish: string) => new Map(unanswered()).has(wish);
+
 /**
  * The key by which a service knows a call that it has carried out already: browsers and phones silently send a call
  * once more when its connection closes before the answer, and people try again. Without a `wish` only the first is met.

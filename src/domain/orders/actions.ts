@@ -61,7 +61,8 @@ export const orderActions = {
     OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean } & Answers<{ order: Order }>
   >(types.INITIALIZE_ORDER),
   finalizeOrder: createAction<OrderRequest & { price: number } & Answers>(types.FINALIZE_ORDER),
-  purchaseImpact: createAction<Purchase & Answers>(types.PURCHASE_IMPACT.REQUEST),
+  /** The answer to another try may be the lost one to the first. */
+  purchaseImpact: createAction<Purchase & Answers<{ isAnotherTry: boolean }>>(types.PURCHASE_IMPACT.REQUEST),
 };
 
 export const marketActionTypes = {

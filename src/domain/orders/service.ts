@@ -1,4 +1,4 @@
-import { get, post, postOnce, put, readReply } from '@/base/http';
+import { get, post, postOnce, put, readReply, wasPosted } from '@/base/http';
 import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { Benefit } from '@/domain/economy/actions';
@@ -14,6 +14,11 @@ const ORDER_PURCHASE_ENDPOINT = `${MARKET}/impact/order`;
 const endpointForContextOrder = (contextIsrl?: string) => `${MARKET}/context/${contextIsrl}/order`;
 const endpointForOrder = (orderId: number) => `${MARKET}/order/${orderId}`;
 const getEndpointForBenefitForOrder = (orderIsrl: string) => `${MARKET}/benefit/${orderIsrl}/`;
+
+const purchaseWish = (amount: number, expectedPrice: number) => ({
+  amount,
+  expected_price: expectedPrice.toFixed(2),
+});
 
 interface OrderParameters {
   expected_price?: number;
@@ -71,13 +76,16 @@ export const marketOrderApi = {
     stripeSourceToken: string | undefined,
     expectedPrice: number,
   ) {
-    const wish = { amount, expected_price: expectedPrice.toFixed(2) };
+    const wish = purchaseWish(amount, expectedPrice);
     // The same card has another token at each try.
     const paid = { ...wish, stripe_source_token: stripeSourceToken };
     return postOnce(ORDER_PURCHASE_ENDPOINT, paid, { wish }).then((reply) =>
       readReply(reply, (receipt) => receipt),
     );
   }),
+
+  wasPurchaseTried: (amount: number, expectedPrice: number) =>
+    wasPosted(ORDER_PURCHASE_ENDPOINT, purchaseWish(amount, expectedPrice)),
 
   getBenefitForOrder: (orderIsrl: string) =>
     get<Benefit>(getEndpointForBenefitForOrder(orderIsrl), null, true),

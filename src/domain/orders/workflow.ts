@@ -131,6 +131,7 @@ function* _finalizeOrder({ payload }: Request<'finalizeOrder'>) {
 
 function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
   const { amount, stripeSourceToken, expectedPrice } = payload;
+  const isAnotherTry = marketOrderApi.wasPurchaseTried(amount, expectedPrice);
   const reply = yield* callWithRetry(
     null,
     null,
@@ -139,7 +140,7 @@ function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
     stripeSourceToken,
     expectedPrice,
   );
-  if (reply?.result && reply.errors.length === 0) return succeed(payload, undefined);
+  if (reply?.result && reply.errors.length === 0) return succeed(payload, { isAnotherTry });
   if (reply) {
     captureException(new Error('Failed to purchase Impact'), { errors: reply.errors });
     yield* put(impactSummaryActions.doubtImpactSummaryData());

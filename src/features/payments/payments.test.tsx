@@ -131,13 +131,21 @@ test('a card whose token never comes can be tried again', async () => {
   expect(failures.showError).toHaveBeenCalledOnce();
 });
 
+const buy = (amount = 100) =>
+  new Promise<void>((onEnd) =>
+    purchaseImpact({ amount, expectedPrice: amount / 10, stripeSourceToken: createUuid() }, { onEnd }),
+  );
+
+test('whoever buys is told so at once, also when the balance can’t be fetched', async () => {
+  await show(null);
+  await service.control('POST', 'fault', { match: 'GET /economy', hang: true });
+  await buy();
+  expect(failures.showSuccess).toHaveBeenCalledWith('', expect.stringMatching(/was successful.*112/));
+});
+
 test('whoever buys again after a lost answer is told that nothing more was bought, and then can', async () => {
   const store = await show(null);
   const balance = () => getImpactNet(store.getState());
-  const buy = () =>
-    new Promise<void>((onEnd) =>
-      purchaseImpact({ amount: 100, expectedPrice: 10, stripeSourceToken: createUuid() }, { onEnd }),
-    );
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
   await buy();
   expect(failures.showFailure).toHaveBeenCalledOnce();
@@ -156,10 +164,6 @@ test('whoever buys again after a lost answer is told that nothing more was bough
 
 test('a purchase that is dropped because another is on its way is told of', async () => {
   await show(null);
-  const buy = (amount: number) =>
-    new Promise<void>((onEnd) =>
-      purchaseImpact({ amount, expectedPrice: amount / 10, stripeSourceToken: createUuid() }, { onEnd }),
-    );
   const first = buy(100);
   await buy(200);
   expect(failures.showError).toHaveBeenCalledWith(

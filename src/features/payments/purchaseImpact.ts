@@ -1,7 +1,7 @@
 import type { ServiceError } from '@/base/apiErrors';
 import { fill, t } from '@/base/strings';
 import { impactSummaryActions } from '@/domain/economy/actions';
-import { getImpactNet } from '@/domain/economy/selectors';
+import { getImpactNet, getImpactTotals } from '@/domain/economy/selectors';
 import { orderActions, type Purchase } from '@/domain/orders/actions';
 import { createImpactXmlTag } from '@/models/markup/write';
 import { loggedIn } from '@/runtime/auth/selectors';
@@ -21,11 +21,9 @@ interface Options {
 const state = () => StoreSingletons.store?.getState() ?? {};
 const knownBalance = () => getImpactNet(state());
 
-/** Where it is as before, the service has only answered an earlier try, whose answer was lost. */
-const tellBalance = (before: number) => {
-  const amount = knownBalance();
-  const message = amount === before ? 'purchase_impact_found_message' : 'purchase_impact_success_message';
-  showSuccess('', fill(t(message), { '%impact': createImpactXmlTag({ amount }) }));
+const tellBalance = (isOld: boolean) => {
+  const message = isOld ? 'purchase_impact_found_message' : 'purchase_impact_success_message';
+  showSuccess('', fill(t(message), { '%impact': createImpactXmlTag({ amount: knownBalance() }) }));
 };
 
 /** Buys what the card prompt has handed back, and tells the user how it went. */
@@ -41,15 +39,18 @@ export const purchaseImpact = (
   storeDispatch(
     orderActions.purchaseImpact({
       ...purchase,
-      successCallback: () => {
+      successCallback: ({ isAnotherTry }) => {
         isAnswered = true;
         const title = successTitle?.();
         if (title) showSuccess('', title);
-        const tell = () => title === undefined && tellBalance(before);
         storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
-        storeDispatch(
-          impactSummaryActions.getImpactSummaryData({ successCallback: tell, failureCallback: tell }),
-        );
+        // Where another try leaves the balance as it was, the first one had gone through.
+        const tell = () => title === undefined && tellBalance(isAnotherTry && knownBalance() === before);
+        // Whoever hears nothing for long would buy once more: only what the service alone knows is waited for.
+        const mustAsk = isAnotherTry || !getImpactTotals(state());
+        const whenKnown = mustAsk && { successCallback: tell, failureCallback: tell };
+        storeDispatch(impactSummaryActions.getImpactSummaryData({ ...whenKnown }));
+        if (!mustAsk) tell();
         onSuccess?.();
       },
       failureCallback: ({ errors }) => {
