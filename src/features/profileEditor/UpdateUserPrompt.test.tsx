@@ -99,7 +99,7 @@ test('a double press saves once, and a failed save keeps what was typed for anot
   expect(onPrimaryPress).toHaveBeenCalledWith('Ada Lovelace');
 });
 
-test('a late answer says nothing to who has cancelled, and leads nobody on who has left', async () => {
+test('a late answer says nothing to who has cancelled, and leads nobody on who has cancelled or left', async () => {
   const onPrimaryPress = vi.fn();
   const { updates, saved } = await edit('full_name', { onPrimaryPress });
   type('Ada Lovelace');
@@ -107,8 +107,11 @@ test('a late answer says nothing to who has cancelled, and leads nobody on who h
   fireEvent.click(screen.getByText('Cancel'));
   updates()[0]?.failureCallback?.({ errors: [{ title: 'Timed out' }] });
   expect(failures.showFailure).not.toHaveBeenCalled();
-  cleanup();
   updates()[0]?.successCallback?.({ user });
+  act(() => updates()[0]?.alwaysCallback?.());
+  saved();
+  cleanup();
+  updates()[1]?.successCallback?.({ user });
   expect(onPrimaryPress).not.toHaveBeenCalled();
 });
 

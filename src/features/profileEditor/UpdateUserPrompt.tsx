@@ -55,8 +55,12 @@ export const UpdateUserPrompt = ({
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
   const isMounted = useIsMounted();
-  // Counted, as a step that was skipped can be come back to.
-  const cancelled = useRef(0);
+  const cancellations = useRef(0);
+  /** Gives whether somebody has cancelled since. A step that was skipped can be come back to, and tried again. */
+  const watchCancel = () => {
+    const before = cancellations.current;
+    return () => cancellations.current !== before;
+  };
 
   const start = () => {
     setIsBusy(true);
@@ -74,13 +78,13 @@ export const UpdateUserPrompt = ({
     if (message) return showError(message);
     hideError();
     start();
-    const before = cancelled.current;
+    const isCancelled = watchCancel();
     updateUserField({
       apiField,
       newValue,
       // A late answer must not lead away somebody who has left, and corrects the value by now.
-      successCallback: () => isMounted.current && onPrimaryPress?.(newValue),
-      failureCallback: ({ errors }) => cancelled.current === before && showFailure(errors),
+      successCallback: () => isMounted.current && !isCancelled() && onPrimaryPress?.(newValue),
+      failureCallback: ({ errors }) => isCancelled() || showFailure(errors),
       alwaysCallback: end,
     });
   };
@@ -90,16 +94,17 @@ export const UpdateUserPrompt = ({
     const finishing = input.current?.finish?.();
     if (!finishing) return submit(valueRef.current);
     start();
+    const isCancelled = watchCancel();
     const finished = await finishing;
     end();
     // Nothing is saved for somebody who cancelled meanwhile.
-    if (finished && isMounted.current) submit(finished);
+    if (finished && isMounted.current && !isCancelled()) submit(finished);
   };
 
   const leave = () => {
     const current = clean(valueRef.current);
     if (onSecondaryPrePressHook && onSecondaryPrePressHook(current) !== true) return;
-    cancelled.current += 1;
+    cancellations.current += 1;
     onSecondaryPress?.(current);
   };
 
