@@ -1,6 +1,7 @@
-import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { insightActionTypes } from '@/domain/insights/actionTypes';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { caseSummaryActions } from '@/domain/solving/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
@@ -72,12 +73,18 @@ test.each([
   expect(add(<ViewAnswersScreen route={route()} />).container.textContent).toBe(`Answers${list}`);
 });
 
-test('a reader who never solved the case is shown its answer, without a verdict', async () => {
-  await show({ members: [[7, 'V']], questions: [{ title: 'Diagnosis?', accepted: ['Gout'] }] }, (isrl) => (
-    <AnswerSolutionSection contextIsrl={isrl} />
-  ));
+test('a reader who never solved the case is shown its answer as it is now, without a verdict', async () => {
+  const fields = { members: [[7, 'V']], questions: [{ title: 'Diagnosis?', accepted: ['Gout'] }] };
+  const { store, contextIsrl } = await show(fields, (isrl) => <AnswerSolutionSection contextIsrl={isrl} />);
   await screen.findByText('Gout');
   expect(screen.queryByText(/accepted answer/)).toBeNull();
+
+  const [question] = insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
+  const solutions = insightSelectors.solutionsForQuestionIdV2(store.getState(), { contextIsrl, question });
+  const questionSolutions = solutions?.map((solution) => ({ ...solution, term: 'Sepsis' }));
+  const type = insightActionTypes.GET_QUESTION_SOLUTIONS.SUCCESS;
+  act(() => void store.dispatch({ type, payload: { contextIsrl, questionSolutions } }));
+  await screen.findByText('Sepsis');
 });
 
 test('a solver whose scores do not come is shown the answer all the same, and the verdict later', async () => {

@@ -21,12 +21,15 @@ export const useCorrectAnswer = (contextIsrl: ISRL, solutions: readonly Question
   const [found, setFound] = useState<{ term: string; description: string }>();
 
   const solution = creatorsSolutionIn(solutions);
-  // Neither a reader who never solved the case nor somebody whose scores did not come has a verdict to wait for.
-  const isWithoutVerdict = hasAnswered ? hasNoScore : isViewer;
   if (solution && !found?.description && hasAnswered && (scores.length > 0 || isViewer)) {
     const total = scores.reduce((sum, { data }) => sum + (data?.total.value ?? 0), 0);
     const description = t(total > 0 || isViewer ? 'case_correct_differential' : 'case_differential_no_match');
     setFound({ term: found?.term ?? solution.term, description });
-  } else if (solution && !found && isWithoutVerdict) setFound({ term: solution.term, description: '' });
-  return found;
+  } else if (solution && !found && hasAnswered && hasNoScore) {
+    // The verdict may still come with a retry.
+    setFound({ term: solution.term, description: '' });
+  }
+  if (hasAnswered) return found;
+  // A reader who never solved the case has no verdict to wait for, and may be the one who corrects its answer.
+  return isViewer && solution ? { term: solution.term, description: '' } : undefined;
 };
