@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { hideValue } from '@/base/secrets';
@@ -29,14 +29,19 @@ export const useCardPayment = (currency: string) => {
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
   const pause = usePause();
 
+  // Also let go of when the card is taken away meanwhile.
+  useEffect(() => {
+    if (!isBusy) return;
+    dispatch(showProgressBar());
+    return () => void dispatch(hideProgressBar());
+  }, [isBusy, dispatch]);
+
   const askForToken = async (input: CreditCardInputHandle): Promise<TokenAnswer> => {
     setIsBusy(true);
-    dispatch(showProgressBar());
     const token = input.createToken({ type: StripeTokenType.CARD, name, currency }).catch(() => ({}));
     // Nothing is paid with a token that comes later.
     const answer = await Promise.race([token, sleep(DEFAULT_HTTP_TIMEOUT).then(() => ({}))]);
     setIsBusy(false);
-    dispatch(hideProgressBar());
     return answer;
   };
 
