@@ -167,6 +167,20 @@ test('whoever comes back to the community list needn’t wait for the calls that
   await shown(page, entry);
 });
 
+test('whoever comes back to the inbox needn’t wait for the call that hangs, either', async () => {
+  await control('cases', { title: TITLE, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
+  const page = await logIn();
+  await isHome(page);
+  const match = `GET ${ROOT}/data/visualizations/users/7/feed`;
+  await control('fault', { match, hang: true });
+  const request = page.waitForRequest(/users\/7\/feed/);
+  await page.getByTestId('NavInbox').click();
+  await request;
+  await page.getByTestId('NavHome').click();
+  await page.getByTestId('NavInbox').click();
+  await row(page).waitFor();
+});
+
 test('whoever left the cases of today finds those of the new day after midnight', async () => {
   const page = await logIn();
   await isHome(page);
