@@ -12,7 +12,7 @@ export const LAUNCH_IMAGE_GALLERY = 'IMAGES:LAUNCH_IMAGE_GALLERY';
 /** The picked media by media key. */
 export type MediaMap = Record<string, MediaItem>;
 
-/** Each open chat has media of its own, under its uuid. `true` stands for a message that begins a chat, `false` for a case. */
+/** Each open chat and each new message has media of its own, under its uuid. `true` is for a composer without either, `false` for a case. */
 export type ForChat = string | boolean;
 
 /** Whose the media of a half-written item are while another one is edited. Their uploads go on meanwhile. */
