@@ -8,7 +8,7 @@ import {
 } from './placement';
 
 const { TOP, BOTTOM, LEFT, RIGHT } = TooltipPosition;
-const windowWidth = 390;
+const windowSize = { width: 390, height: 320 };
 
 test.each([
   ['400 of 800', 400, {}, BOTTOM],
@@ -31,7 +31,7 @@ test.each([
   ['CENTER', 10, 360, 6, -160.69],
 ] as const)('%s at x %i, bubble %i wide', (alignment, x, width, left, arrowLeft) => {
   const anchor = { x, y: 100, width: 20, height: 30 };
-  const place = { anchor, bubble: { width, height: 50 }, alignment, windowWidth };
+  const place = { anchor, bubble: { width, height: 50 }, alignment, windowSize };
   expect(computeBubbleOffset({ ...place, position: BOTTOM, hasArrow: true })).toEqual({ top: 130, left });
   expect(computeBubbleOffset({ ...place, position: TOP, hasArrow: false })).toEqual({ top: 46, left });
   const arrow = computeArrowOffset({
@@ -44,13 +44,27 @@ test.each([
   expect(arrow.left).toBeCloseTo(arrowLeft, 2);
 });
 
+test.each([
+  ['above', TOP, 0],
+  ['below', BOTTOM, 120],
+])('a bubble for which there is no room %s its anchor stays in the window', (_, position, top) => {
+  const anchor = { x: 100, y: 150, width: 20, height: 20 };
+  const place = {
+    anchor,
+    bubble: { width: 100, height: 200 },
+    alignment: TooltipAlignment.CENTER,
+    windowSize,
+  };
+  expect(computeBubbleOffset({ ...place, position, hasArrow: true }).top).toBe(top);
+});
+
 test('positions beside the anchor are refused', () => {
   expect(() => assertPosition(LEFT | RIGHT)).toThrow(
     'Tooltip pos 12 not yet implemented - only top|bottom, top',
   );
   expect(() => assertPosition(LEFT)).not.toThrow();
   const anchor = { x: 0, y: 0, width: 1, height: 1 };
-  const place = { anchor, bubble: anchor, position: LEFT, alignment: TooltipAlignment.START, windowWidth };
+  const place = { anchor, bubble: anchor, position: LEFT, alignment: TooltipAlignment.START, windowSize };
   expect(() => computeBubbleOffset({ ...place, hasArrow: true })).toThrow(
     'Tooltip pos 4 not yet implemented',
   );

@@ -79,7 +79,7 @@ interface Bubble {
   bubble: Size;
   position: TooltipPosition;
   alignment: TooltipAlignment;
-  windowWidth: number;
+  windowSize: Size;
   hasArrow: boolean;
 }
 
@@ -95,7 +95,7 @@ export const computeBubbleOffset = ({
   bubble,
   position,
   alignment,
-  windowWidth,
+  windowSize,
   hasArrow,
 }: Bubble): Offset => {
   if (position !== TOP && position !== BOTTOM) {
@@ -106,9 +106,11 @@ export const computeBubbleOffset = ({
   const gap = hasArrow ? 0 : spacingScale[1];
   const margin = spacingScale.standard;
   const left = Math.max(leftEdges[alignment](anchor, bubble.width), margin);
+  const top = position === TOP ? anchor.y - bubble.height - gap : anchor.y + anchor.height + gap;
   return {
-    top: position === TOP ? anchor.y - bubble.height - gap : anchor.y + anchor.height + gap,
-    left: Math.min(left, windowWidth - bubble.width - margin),
+    // On a phone held sideways neither side may have room for a menu: it then covers its anchor, rather than losing rows.
+    top: Math.max(Math.min(top, windowSize.height - bubble.height), 0),
+    left: Math.min(left, windowSize.width - bubble.width - margin),
   };
 };
 

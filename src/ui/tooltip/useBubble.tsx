@@ -81,7 +81,7 @@ export const useBubble = (
           bubble,
           position,
           alignment,
-          windowWidth: windowSize.width,
+          windowSize,
           hasArrow: showArrow,
         }),
         extra.tooltipViewExtraOffset,
