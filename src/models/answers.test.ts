@@ -19,6 +19,11 @@ describe('questions and answers', () => {
     expect(question.clientGeneratedUuid).toBeTruthy();
   });
 
+  it('shows a question as it was asked in a chat, without the tags of its message', () => {
+    const title = '<agent isrl="x" ovh="">@Bo</agent>, K <3.5 & falling?';
+    expect(Question.fromApiData({ title }).title).toBe('@Bo, K <3.5 & falling?');
+  });
+
   it('knows how many answers a question takes', () => {
     const answerType = AnswerType.fromApiData({ params: { min_answers: 0, allow_custom: false } });
     expect(AnswerType.minAnswers(answerType)).toBe(1);

@@ -4,6 +4,7 @@ import type { Code } from '@/base/enums';
 import { BaseModel } from './baseModel';
 import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
+import { stripXml } from './markup/parse';
 import { Rationale } from './rationale';
 import { RidadSemantic } from './semantic';
 
@@ -103,6 +104,8 @@ export const Question = BaseModel<Question>(
       clientGeneratedUuid: data.clientGeneratedUuid || createUuid(),
       contextIsrl: data.contextIsrl || data.contextIsrlString,
       createdByIsrl: data.createdByIsrl || data.createdByIsrlString,
+      // One that was asked in a chat comes as its message was written, with the tags of its mentions.
+      title: typeof data.title === 'string' ? stripXml({ xmlString: data.title }) : data.title,
     }),
   },
 );

@@ -157,6 +157,20 @@ test('a question whose price has risen goes out once its author agrees to the ne
   await chat.newestIs({ status: 'SENT' });
 });
 
+test('experts are asked by the words of a question, without the tags of its mentions', async () => {
+  const chat = await openChat();
+  const setPrompt = vi.fn();
+  const { current } = chat.session.surroundings;
+  chat.session.surroundings.current = { ...current, workspace: { ...current.workspace, setPrompt } };
+  const data = { question: { title: 'Why?' }, order: { expectedPrice: 4, numMachinesDesired: 3 } };
+  chat.write('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', {
+    instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
+  });
+  await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy(), SLOW);
+  interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
+  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ title: '@Samuel, K <3.5?' });
+});
+
 test('what is deleted while it waits for the message before it is never sent', async () => {
   const chat = await openChat();
   const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();

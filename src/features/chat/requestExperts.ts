@@ -6,6 +6,7 @@ import { noteSelectors } from '@/domain/notes/selectors';
 import { TITLE_MAX_LENGTH } from '@/features/ordering/itemOrderProps';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { stripXml } from '@/models/markup/parse';
 import type { ChatSession } from './session';
 import { ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
 
@@ -29,7 +30,7 @@ const aboutItem = ({ tree, state, surroundings }: ChatSession, chatItem: ChatIte
     question,
     synthesis: synthesisChatItemNode?.item,
     title: truncateToWord(
-      replaceMultiSpacesWithChar(stripNewlines(question?.message, ' ')),
+      replaceMultiSpacesWithChar(stripNewlines(stripXml({ xmlString: question?.message ?? '' }), ' ')),
       QUESTION_TITLE_LENGTH,
     ),
     createNewItem: !surroundings.current.flags.ITEM_ORDER_VIA_CREATE_CHAT && !isWholeChat,
