@@ -68,7 +68,7 @@ test('transactions come page by page, and a refresh finds new ones after the las
   expect(await fetchPage({ offset: 0, limit: 12 })).toEqual([13, true]);
 });
 
-test('a gift that hangs says nothing more once it was given at the next try, and the balance knows of both', async () => {
+test('a gift that hangs says nothing more once it was given at the next try, after which the balance is the true one', async () => {
   await ask(impactSummaryActions.getImpactSummaryData);
   const give = (callbacks: object) =>
     giftActions.postGift({ amount: 2, gifteeIsrl: 'CAEQABgAIAw=', contextIsrl, ...callbacks });

@@ -122,7 +122,7 @@ function* _postGift(action: ReturnType<typeof giftActions.postGift>) {
     if (gift) succeed(callbacks, { gift });
     isDoubtful = Boolean(reply && !gift);
   } finally {
-    // Also when another try has replaced this one: both may have been carried out.
+    // Also when another try has replaced this one: a balance that came meanwhile may know of the gift already.
     if (isDoubtful) yield* put(impactSummaryActions.doubtImpactSummaryData());
   }
 }
