@@ -45,17 +45,15 @@ test.each([
 });
 
 test.each([
-  ['above', TOP, 0],
-  ['below', BOTTOM, 120],
-])('a bubble for which there is no room %s its anchor stays in the window', (_, position, top) => {
-  const anchor = { x: 100, y: 150, width: 20, height: 20 };
-  const place = {
-    anchor,
-    bubble: { width: 100, height: 200 },
-    alignment: TooltipAlignment.CENTER,
-    windowSize,
-  };
-  expect(computeBubbleOffset({ ...place, position, hasArrow: true }).top).toBe(top);
+  ['above', TOP, 200, { top: 0, left: 100 }],
+  ['below', BOTTOM, 50, { top: 120, left: 70 }],
+])('a bubble that has no room %s its anchor stands beside it, in the window', (_, position, x, place) => {
+  const anchor = { x, y: 150, width: 20, height: 20 };
+  const bubble = { width: 100, height: 200 };
+  const alignment = TooltipAlignment.CENTER;
+  expect(computeBubbleOffset({ anchor, bubble, alignment, windowSize, position, hasArrow: true })).toEqual(
+    place,
+  );
 });
 
 test('positions beside the anchor are refused', () => {

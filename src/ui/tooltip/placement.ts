@@ -105,13 +105,15 @@ export const computeBubbleOffset = ({
   }
   const gap = hasArrow ? 0 : spacingScale[1];
   const margin = spacingScale.standard;
-  const left = Math.max(leftEdges[alignment](anchor, bubble.width), margin);
-  const top = position === TOP ? anchor.y - bubble.height - gap : anchor.y + anchor.height + gap;
-  return {
-    // On a phone held sideways neither side may have room for a menu: it then covers its anchor, rather than losing rows.
-    top: Math.max(Math.min(top, windowSize.height - bubble.height), 0),
-    left: Math.min(left, windowSize.width - bubble.width - margin),
-  };
+  const farthest = windowSize.width - bubble.width - margin;
+  const wanted = position === TOP ? anchor.y - bubble.height - gap : anchor.y + anchor.height + gap;
+  // On a phone held sideways there may be no room for a menu on either side, and it would lose rows.
+  const top = Math.max(Math.min(wanted, windowSize.height - bubble.height), 0);
+  // It then stands beside its anchor, where the second half of a double press does not hit it.
+  const beside = [anchor.x - bubble.width, anchor.x + anchor.width];
+  const free = top === wanted ? undefined : beside.find((left) => left >= margin && left <= farthest);
+  const left = free ?? Math.min(Math.max(leftEdges[alignment](anchor, bubble.width), margin), farthest);
+  return { top, left };
 };
 
 interface Arrow {
