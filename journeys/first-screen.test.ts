@@ -1,5 +1,5 @@
 import { address, openApp } from './app';
-import { button, isHome, logIn, MEMBER, openFromMenu, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, openFromMenu, shown, typeNumber } from './signIn';
 
 const REST_OF_APP = /\/__app-/;
 
@@ -98,4 +98,21 @@ test('the launch screen has the colour that was chosen, and the typeface comes b
   await page.waitForFunction(() =>
     [...document.fonts].some(({ family, status }) => family === 'Nunito Sans' && status === 'loaded'),
   );
+});
+
+test('a part of the app whose request hangs is asked for again', async () => {
+  const page = await openApp();
+  await page.clock.install();
+  let isFirst = true;
+  await page.route(REST_OF_APP, (route) => {
+    if (!isFirst) return route.continue();
+    isFirst = false;
+  });
+  const asked = page.waitForRequest(REST_OF_APP);
+  await page.goto(address());
+  await button(page, 'Log in').click();
+  await asked;
+  await page.clock.fastForward(20_000);
+  await typeNumber(page, MEMBER);
+  await page.getByLabel('Digit 1 of 6').waitFor();
 });
