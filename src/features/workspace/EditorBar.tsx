@@ -80,6 +80,9 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
     const missing = whatIsMissing(draft);
     if (missing) return alertOkay("Can't publish incomplete case", missing);
     save();
+    // The experts would be paid for a case without it.
+    if (!questions.areMade)
+      return alertOkay('A question is still being saved', 'Please try again in a moment.');
     trackEvent(CREATE_CASE_FINALIZE_ORDER_REQUEST, ANALYTICS_ACTION_EVENTS.CLICKED, {
       elapsed_time: (Date.now() - Number(setting?.createdAt)) / MINUTE,
     });

@@ -173,6 +173,7 @@ test('a question that is added shows at once, and does not wait for another one,
   act(() => result.current.setTitle(result.current.questions[1] as Question, 'Since when?'));
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Since when?' }]));
   expect(result.current.questions).toMatchObject([{ title: 'Why?' }, { title: 'Since when?' }]);
+  expect(result.current.areMade).toBe(false);
 });
 
 test('only what was changed here is sent, so that it undoes no change of a colleague', async () => {

@@ -81,6 +81,8 @@ export const useQuestions = (contextIsrl: ISRL) => {
   ].sort((a, b) => (a.position ?? 0) - (b.position ?? 0));
   return {
     questions,
+    /** Whether the service has made them all. */
+    areMade: questions.every((question) => isStored(keyOf(question))),
     /** Stands in the list while the case has no question. */
     placeholder: questions.length === 0 ? placeholder : undefined,
     create: save,
