@@ -14,6 +14,7 @@ import type { FeedItem } from '@/models/feedItem';
 import { ItemSetting } from '@/models/itemSetting';
 import { withoutListTags } from '@/models/markup/parse';
 import { ItemMembership } from '@/models/membership';
+import { useTimeText } from '@/ui/hooks/useTimeText';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -47,6 +48,7 @@ const isInsider = ({ membershipRole: role }: FeedItem) => ItemMembership.isViewe
 const Facts = ({ entry }: { entry: FeedItem }) => {
   const styles = useStyles(getStyles);
   const { green } = useTheme().colors;
+  const date = useTimeText(() => entry.date?.getPrettyTimeStringSimple());
   const role = isInsider(entry) ? undefined : MEMBERSHIP_ROLE_TO_NAME[entry.membershipRole ?? ''];
   return (
     <View style={styles.facts}>
@@ -54,7 +56,7 @@ const Facts = ({ entry }: { entry: FeedItem }) => {
         <Icon type={IconType.GLOBE} color={green} iconSize={14} />
       )}
       <Text type={TextClass.p5} isBold={entry.isUnread}>
-        {[role, entry.date?.getPrettyTimeStringSimple()].filter(Boolean).join(` ${BULLET_UNICODE} `)}
+        {[role, date].filter(Boolean).join(` ${BULLET_UNICODE} `)}
       </Text>
       {entry.isUnread && <View role="img" aria-label={t('unread')} style={styles.dot} />}
     </View>

@@ -7,6 +7,7 @@ import { openProfile } from '@/features/agents/openProfile';
 import { AgentNameType } from '@/models/agent';
 import { User } from '@/models/user';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
+import { useTimeText } from '@/ui/hooks/useTimeText';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -29,9 +30,11 @@ export const CreatorLine = ({
   const user = showCreatorAsAnonymous ? undefined : creator;
   const name = User.getPreferredName({ user, isMe: isCreatorMe, type: AgentNameType.PRO });
   const association = User.getAssociationName(user);
-  const time = association
-    ? publishedAt?.getPrettyTimeStringRelativeShortest()
-    : publishedAt?.getPrettyTimeStringRelativeShort();
+  const time = useTimeText(() =>
+    association
+      ? publishedAt?.getPrettyTimeStringRelativeShortest()
+      : publishedAt?.getPrettyTimeStringRelativeShort(),
+  );
 
   return (
     <CvnPressableOpacity

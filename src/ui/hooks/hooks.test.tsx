@@ -1,8 +1,10 @@
 import { renderHook } from '@testing-library/react';
 import { act, useEffect } from 'react';
+import { DateTime } from '@/base/dateTime';
 import { isNonEmptyArray, isNullOrUndefinedOrNaN } from './checks';
 import { usePreviousValueRef } from './refs';
 import { useStateAndRef, useSyncedState, useSyncedStateAndRef } from './state';
+import { useTimeText } from './useTimeText';
 
 test('a setter writes the ref at once and the state with the next drawing', () => {
   const { result } = renderHook(() => useStateAndRef(1));
@@ -67,4 +69,14 @@ test('empty values are told apart from nothing', () => {
     false,
   ]);
   expect([[], 'text', [0]].map(isNonEmptyArray)).toEqual([false, false, true]);
+});
+
+test('a time that stays on show overnight is told as that of the day before', () => {
+  vi.useFakeTimers({ now: new Date(2024, 0, 22, 23, 50) });
+  onTestFinished(() => void vi.useRealTimers());
+  const sentAt = new DateTime();
+  const { result } = renderHook(() => useTimeText(() => sentAt.getPrettyTimeStringRelative()));
+  expect(result.current).toBe('11:50 PM');
+  act(() => void vi.advanceTimersByTime(11 * 60_000));
+  expect(result.current).toBe('Mon 11:50 PM');
 });

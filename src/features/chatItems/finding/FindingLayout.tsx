@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/base/strings';
 import { type ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { useTimeText } from '@/ui/hooks/useTimeText';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { Text } from '@/ui/text/Text';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -26,8 +27,8 @@ const SaveTime = ({
   const { red } = useTheme().colors;
   const { muted } = useStyles(itemStyles);
   const { small } = sizesOf(isReduced);
+  const time = useTimeText(() => (item.editedAt ?? item.createdAt)?.getPrettyTimeStringRelative()) ?? '';
   if (item.status === ChatItemStatus.SENDING) return <Waiting type={small}>{t('sending')}</Waiting>;
-  const time = (item.editedAt ?? item.createdAt)?.getPrettyTimeStringRelative() ?? '';
   return (
     <Text type={small} style={muted}>
       {`${t('last').toUpperCase()} ${t('saved').toUpperCase()}: ${time}`}

@@ -3,6 +3,7 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { openProfile } from '@/features/agents/openProfile';
 import { ChatItemStatus } from '@/models/chatItem';
+import { useTimeText } from '@/ui/hooks/useTimeText';
 import { Text } from '@/ui/text/Text';
 import { useStyles } from '@/ui/theme/useTheme';
 import { ChatItemResend } from '../ChatItemResend';
@@ -30,6 +31,8 @@ export const MessageHeader = ({
   const sizes = sizesOf(isReduced);
   const { status, createdAt, editedAt } = item;
   const isSending = status === ChatItemStatus.SENDING;
+  const writtenAt = useTimeText(() => createdAt?.getPrettyTimeStringRelative());
+  const changedAt = useTimeText(() => editedAt?.getPrettyTimeStringRelative());
   const open = () => openProfile(userId, name);
   // A browser follows only its own links with this key.
   const openByEnter = ({ key }: { key: string }) => key === 'Enter' && open();
@@ -48,12 +51,9 @@ export const MessageHeader = ({
       >
         {name}
       </Text>
-      {!isSending && mark(createdAt?.getPrettyTimeStringRelative())}
+      {!isSending && mark(writtenAt)}
       {isSending && !isReduced && <Waiting type={sizes.small}>{t('sending')}</Waiting>}
-      {editedAt &&
-        !isSending &&
-        !isReduced &&
-        mark(`(${t('edited')}: ${editedAt.getPrettyTimeStringRelative()})`)}
+      {changedAt && !isSending && !isReduced && mark(`(${t('edited')}: ${changedAt})`)}
       {status === ChatItemStatus.FAILED && facts.isMine && !isReduced && (
         <ChatItemResend onPress={() => report(ChatItemInteractionType.RESEND)} />
       )}
