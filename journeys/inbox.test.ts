@@ -167,12 +167,12 @@ test('whoever comes back to the community list needn’t wait for the calls that
   await shown(page, entry);
 });
 
-test('whoever comes back to the inbox needn’t wait for the call that hangs, either', async () => {
+test('whoever comes back to the inbox needn’t wait for the calls that hang, either', async () => {
   await control('cases', { title: TITLE, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
+  // The start fetches the inbox, too.
+  await control('fault', { match: `GET ${ROOT}/data/visualizations/users/7/feed`, hang: true, times: 2 });
   const page = await logIn();
   await isHome(page);
-  const match = `GET ${ROOT}/data/visualizations/users/7/feed`;
-  await control('fault', { match, hang: true });
   const request = page.waitForRequest(/users\/7\/feed/);
   await page.getByTestId('NavInbox').click();
   await request;

@@ -5,6 +5,7 @@ import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { profileActions } from '@/domain/profile/actions';
 import { profileSelectors } from '@/domain/profile/selectors';
 import { useOnReturn } from '@/features/feeds/useOnReturn';
+import { isOffline as selectIsOffline } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useOnReconnect } from '@/ui/hooks/useOnReconnect';
@@ -28,7 +29,8 @@ export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceErro
 
   const stats = useSelector((state: AppState) => profileSelectors.getBasicStats(state, { userId }));
   // Where there is no network, these counts fail without a word. On a bad one they may hang.
-  const fetchMissing = () => stats || (userId && dispatch(profileActions.getBasicStats(userId)));
+  const isOffline = useSelector(selectIsOffline);
+  const fetchMissing = () => stats || isOffline || (userId && dispatch(profileActions.getBasicStats(userId)));
   useOnReconnect(fetchMissing);
   useOnReturn(fetchMissing);
   return stats;
