@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import { Animated, StyleSheet } from 'react-native';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { motionDuration, NATIVE_DRIVER } from '@/ui/motion/driver';
+import { WindowTop } from '@/ui/overlay/AboveWindows';
 import type { WindowLayerProps } from './WindowLayer';
 
 const FADE_DURATION = 200;
@@ -37,6 +38,8 @@ export const WindowLayer = ({
       style={[styles.window, { opacity, zIndex: 10000 + level, pointerEvents: visible ? 'auto' : 'none' }]}
     >
       {children}
+      {/* What a window that fades away held on top goes on below it, and an alert lies above everything. */}
+      {visible && level !== LayerLevel.ALERT && <WindowTop />}
     </Animated.View>,
     document.body,
   );

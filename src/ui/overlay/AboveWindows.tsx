@@ -6,7 +6,7 @@ const NOTHING: ReadonlyMap<string, ReactNode> = new Map();
 /** The open windows, the upper one last, and what lies above them all. */
 const layers = createObservable({ windows: [] as readonly string[], above: NOTHING });
 
-/** Android shows each window above that of the app, so the upper one has to draw what lies above all. */
+/** Android and browsers show each window above all of the app, so the upper one has to draw what lies above all. */
 export const AboveWindows = ({ children }: { children: ReactNode }) => {
   const id = useId();
   const isCovered = useObserved(layers, ({ windows }) => windows.length > 0);

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
+import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { calculateSuperimposerOffsetForAlert } from './alerts';
 import { CVN_SUPERIMPOSER_REF, type CvnSuperimposerHandle, CvnSuperimposerProvider } from './CvnSuperimposer';
@@ -87,6 +88,18 @@ test('a toast that was closed earlier does not tell it again', async () => {
   await pass(5000);
   expect(screen.queryByRole('alert')).toBeNull();
   expect(onHide).toHaveBeenCalledTimes(1);
+});
+
+test('a toast lies above an open dialog, and stays when that closes', async () => {
+  const { rerender } = render(<CvnOverlay />);
+  const dialogWindow = screen.getByRole('dialog').closest('body > *');
+  act(() => new CvnToast({ title: 'Not saved' }).show());
+  await pass(300);
+  expect(dialogWindow?.contains(screen.getByText('Not saved'))).toBe(true);
+  rerender(<CvnOverlay isVisible={false} />);
+  await pass(300);
+  expect(dialogWindow?.isConnected).toBe(false);
+  expect(screen.getByText('Not saved').closest('[aria-hidden]')).toBeNull();
 });
 
 const phone = {
