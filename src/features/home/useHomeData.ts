@@ -5,8 +5,8 @@ import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { HOME } from '@/base/analyticsEvents';
 import { homeActions } from '@/domain/home/actions';
 import { useFeed } from '@/features/feeds/useFeed';
-import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 
 /**

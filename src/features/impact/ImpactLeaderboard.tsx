@@ -15,11 +15,11 @@ import {
   leaderboardSelectors,
 } from '@/domain/economy/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
-import { useOnReturn } from '@/features/feeds/useOnReturn';
 import type { Leaderboard } from '@/models/leaderboard';
 import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { columnStyle } from '@/ui/card/column';
 import { useSyncedRef } from '@/ui/hooks/refs';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { alertOkay } from '@/ui/overlay/failures';
 import { LoadFailure } from '@/ui/section/LoadFailure';

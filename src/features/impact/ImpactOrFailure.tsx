@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactTotals, hasImpactFailed } from '@/domain/economy/selectors';
-import { useOnReturn } from '@/features/feeds/useOnReturn';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 
 /** Figures that never came are told of, as their placeholders would shimmer for good. */

@@ -4,12 +4,12 @@ import type { ServiceError } from '@/base/apiErrors';
 import { LoadingStatus } from '@/base/enums';
 import { inboxActions } from '@/domain/inbox/actions';
 import { useFeed } from '@/features/feeds/useFeed';
-import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { FeedUpdateMode } from '@/models/feed';
 import { AppEnterMethod } from '@/runtime/appInfo/actions';
 import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { useOnReconnect } from '@/ui/hooks/useOnReconnect';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
 

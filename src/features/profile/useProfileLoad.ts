@@ -4,11 +4,11 @@ import type { ServiceError } from '@/base/apiErrors';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { profileActions } from '@/domain/profile/actions';
 import { profileSelectors } from '@/domain/profile/selectors';
-import { useOnReturn } from '@/features/feeds/useOnReturn';
 import { isOffline as selectIsOffline } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useOnReconnect } from '@/ui/hooks/useOnReconnect';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 
 /** Fetches what a profile shows and gives the counts. A failure is told once the screen has slid in, if it is still there. */
 export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceError) => void) => {

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useRef } from 'react';
-import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { useStableCallback } from './useStableCallback';
 
 /** Each time that the screen comes back into view; not when it is first shown. */
 export const useOnReturn = (onReturn: () => void) => {
