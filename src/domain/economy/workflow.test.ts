@@ -44,6 +44,28 @@ test('the running totals end at the all-time ones, and a check of the balance le
   expect(selectors.getImpactChartData(store.getState())).toBe(selectors.getImpactChartData(before));
 });
 
+test('an older balance that comes last does not take the place of the newer one', async () => {
+  const { fetch } = globalThis;
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const answered = vi.fn();
+  vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
+    const answer = await fetch(...call);
+    answered();
+    await arrival;
+    return answer;
+  });
+  const older = ask(impactSummaryActions.getImpactSummaryData);
+  await vi.waitFor(() => expect(answered).toHaveBeenCalled(), 10_000);
+  await service.control('POST', 'impact', { user_id: 7, net: 77 });
+  await ask(impactSummaryActions.getImpactSummaryData);
+  arrive();
+  await older;
+  expect(selectors.getImpactNet(store.getState())).toBe(77);
+});
+
 test('transactions come page by page, and a refresh finds new ones after the last page', async () => {
   const filter = { reason: 'SIM' };
   let net = 10000;

@@ -21,7 +21,7 @@ import {
   POST_GIFT,
   transactionActions,
 } from './actions';
-import { getImpactChartData, transactionSelectors } from './selectors';
+import { getImpactChartData, getImpactTotals, transactionSelectors } from './selectors';
 import {
   getAgentMembership,
   getAgentTransactions,
@@ -33,8 +33,13 @@ import {
 const DEFAULT_PAGE_SIZE = 10;
 const DOUBT_RETRY_INTERVAL = 15000;
 
-/** Gives whether the summary was stored. */
+/** Summaries are numbered as they are asked for: one that was overtaken tells of an old balance. */
+const summaries = { asked: 0, stored: 0 };
+
+/** Gives whether there was an answer. */
 function* _getImpactSummaryData(action: ReturnType<typeof impactSummaryActions.getImpactSummaryData>) {
+  summaries.asked += 1;
+  const number = summaries.asked;
   const { bucketTimeIntervalUnit, numBuckets, intervalEndDateTime, includeBuckets } = action.payload;
   const reply = yield* callWithRetry(
     action,
@@ -50,11 +55,14 @@ function* _getImpactSummaryData(action: ReturnType<typeof impactSummaryActions.g
     yield* put(impactSummaryActions.missImpactSummaryData());
     return false;
   }
+  const isOld = number < summaries.stored;
+  if (!isOld) summaries.stored = number;
+  const totals = isOld ? yield* select(getImpactTotals) : result.totals;
   // Who asks for the balance alone must not leave the charts without their weeks.
   const buckets = includeBuckets ? result.buckets : yield* select(getImpactChartData);
   yield* put(
     impactSummaryActions.setImpactSummaryData({
-      impactSummaryData: { ...result, buckets },
+      impactSummaryData: { ...result, totals, buckets },
       bucketTimeIntervalUnit,
     }),
   );
