@@ -1,3 +1,5 @@
+import { impactSummaryActions } from '@/domain/economy/actions';
+import { getImpactNet } from '@/domain/economy/selectors';
 import type { CmeCredit } from '@/models/cme';
 import type { Callbacks } from '@/runtime/callbacks';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -8,7 +10,7 @@ const service = await serveApp();
 const outcome = (ask: (callbacks: Callbacks<unknown, unknown>) => unknown) =>
   new Promise((resolve) => void ask({ successCallback: resolve, failureCallback: resolve }));
 
-test('a credit is redeemed once there is Impact enough, and only then certified', async () => {
+test('a credit is redeemed once there is Impact enough, also over a try that hangs, and only then certified', async () => {
   const questions = [{ title: 'Why?', answers: [{ by: 7, terms: ['Gout'] }] }];
   const { isrl: contextIsrl } = await service.control('POST', 'cases', {
     title: 'Credit',
@@ -41,7 +43,14 @@ test('a credit is redeemed once there is Impact enough, and only then certified'
   expect(await redeem()).toMatchObject({ errors: [{ code: 'CVN-MARKET-APPS-ZUROR-CME-ERR-7' }] });
   expect(await certify()).toMatchObject({ errors: [{ title: 'Not redeemed' }] });
   await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  await outcome((heard) => dispatch(impactSummaryActions.getImpactSummaryData(heard)));
+  await service.control('POST', 'fault', { match: 'POST /', hang: true });
+  const before = (await service.control('GET', 'log')).length;
+  void redeem();
+  await vi.waitFor(async () => expect((await service.control('GET', 'log')).length).toBeGreaterThan(before));
+  await service.control('POST', 'impact', { user_id: 7, net: 50 });
   await redeem();
+  await vi.waitFor(() => expect(getImpactNet(getState())).toBe(50 - Number(survey.expectedPrice)));
   expect(credit()).toMatchObject({
     redeemedAt: expect.anything(),
     improvedKnowledge: true,

@@ -1,4 +1,4 @@
-import { put, select } from 'typed-redux-saga';
+import { cancelled, put, select } from 'typed-redux-saga';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { feedActions } from '@/domain/feeds/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -20,13 +20,18 @@ function* _getCmeCredit({ payload: { contextIsrl, ...callbacks } }: Action<'getC
 
 function* _submitCmeSurvey({ payload }: Action<'submitCmeSurvey'>) {
   const { successCallback, failureCallback: _, alwaysCallback, ...survey } = payload;
-  const cmeCredit = takeResult(yield* callWithRetry(null, null, submitCmeSurvey, survey), payload);
-  if (!cmeCredit) return;
-  succeed({ successCallback }, undefined);
-  yield* put(cmeActions.setCmeCredit({ contextIsrl: survey.contextIsrl, cmeCredit }));
-  if (survey.expectedPrice)
-    yield* put(impactSummaryActions.incrementImpactSummaryData(-survey.expectedPrice));
-  settle(null, { alwaysCallback });
+  try {
+    const cmeCredit = takeResult(yield* callWithRetry(null, null, submitCmeSurvey, survey), payload);
+    if (!cmeCredit) return;
+    succeed({ successCallback }, undefined);
+    yield* put(cmeActions.setCmeCredit({ contextIsrl: survey.contextIsrl, cmeCredit }));
+    if (survey.expectedPrice)
+      yield* put(impactSummaryActions.incrementImpactSummaryData(-survey.expectedPrice));
+    settle(null, { alwaysCallback });
+  } finally {
+    // A balance that came while the replaced try hung may know of the price already.
+    if (yield* cancelled()) yield* put(impactSummaryActions.doubtImpactSummaryData());
+  }
 }
 
 function* _generateCmeCertificate({
