@@ -1,5 +1,5 @@
 import { address, openApp } from './app';
-import { button, isHome, MEMBER, shown, typeNumber, typeSentCode } from './signIn';
+import { button, isHome, logIn, MEMBER, shown, typeNumber, typeSentCode } from './signIn';
 
 test.each([
   [
@@ -17,4 +17,17 @@ test.each([
   await typeNumber(page, MEMBER);
   await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
+});
+
+test('when the browser has dropped the database, what comes later is kept again', async () => {
+  const page = await logIn();
+  await isHome(page);
+  const isThere = () =>
+    page.evaluate(async () => (await indexedDB.databases()).some(({ name }) => name === 'corvana'));
+  await vi.waitFor(async () => expect(await isThere()).toBe(true), { timeout: 10_000 });
+  const browser = await page.context().newCDPSession(page);
+  const { origin } = new URL(address());
+  await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await vi.waitFor(async () => expect(await isThere()).toBe(true), { timeout: 10_000 });
 });

@@ -27,17 +27,29 @@ export const openDatabase = async (name: string): Promise<Database> => {
     const database = await outcome(opening);
     // Any connection that stays open, in whichever tab, holds a deletion up.
     database.onversionchange = () => database.close();
+    database.onclose = () => {
+      connection = undefined;
+    };
     return database;
   };
 
-  let connection = connect();
-  await connection;
+  let connection: Promise<IDBDatabase> | undefined;
+
+  /** Some browsers drop the connections of a page in the background, and what is written later has to be kept, too. */
+  const connected = () => {
+    connection ??= connect().catch((error) => {
+      connection = undefined;
+      throw error;
+    });
+    return connection;
+  };
+  await connected();
 
   /** A start asks for hundreds of entries in one go, and they share a transaction. */
   let reading: IDBObjectStore | undefined;
 
   const get = async <Value>(entry: string) => {
-    const database = await connection;
+    const database = await connected();
     if (reading?.transaction.db !== database) {
       reading = database.transaction(SHELF).objectStore(SHELF);
       queueMicrotask(() => {
@@ -48,7 +60,7 @@ export const openDatabase = async (name: string): Promise<Database> => {
   };
 
   const change = async (act: (shelf: IDBObjectStore) => void) => {
-    const transaction = (await connection).transaction(SHELF, 'readwrite');
+    const transaction = (await connected()).transaction(SHELF, 'readwrite');
     isUntouched = false;
     reading = undefined;
     await new Promise<void>((resolve, reject) => {
@@ -71,7 +83,7 @@ export const openDatabase = async (name: string): Promise<Database> => {
     put: (entry, value) => change((shelf) => shelf.put(value, entry)),
     remove: (entry) => change((shelf) => shelf.delete(entry)),
     clear: async () => {
-      connection = connection.catch(connect).then(renew);
+      connection = connected().catch(connect).then(renew);
       await connection;
     },
   };
