@@ -49,7 +49,7 @@ export const useTrainingData = () => {
   const [isPulled, setIsPulled] = useState(false);
   const running = useRef(0);
 
-  const refresh = useStableCallback(() => {
+  const refresh = useStableCallback((failureCallback?: typeof tell) => {
     const ending = (show: () => void) => () => {
       running.current -= 1;
       dispatch(running.current > 0 ? hideProgressBar() : dismissAll());
@@ -62,19 +62,19 @@ export const useTrainingData = () => {
     setHavePacksFailed(false);
     dispatch(showProgressBar());
     dispatch(
-      getVlms({ ...range, failureCallback: tell, alwaysCallback: ending(() => setRefreshedDay(undefined)) }),
+      getVlms({ ...range, failureCallback, alwaysCallback: ending(() => setRefreshedDay(undefined)) }),
     );
     dispatch(
       packActions.getPacks({
         failureCallback: (failure) => {
           setHavePacksFailed(true);
-          tell(failure);
+          failureCallback?.(failure);
         },
         alwaysCallback: ending(() => setRefreshesPacks(false)),
       }),
     );
   });
-  useEffect(refresh, [refresh]);
+  useEffect(() => refresh(tell), [refresh]);
 
   const fetchUnlessHeld = useStableCallback(() => {
     if (refreshedDay !== day && !cases?.length) dispatch(getVlms({ ...range, failureCallback: tell }));
@@ -85,7 +85,7 @@ export const useTrainingData = () => {
   const shownCases = refreshedDay === day ? undefined : cases;
   const shownCategories = refreshesPacks ? undefined : categories;
   const lacksPacks = havePacksFailed && categories.length === 0;
-  // Nobody has to wait for a call that hangs, or to pull after one that failed.
+  // Nobody has to wait for a call that hangs, or to pull after one that failed. The page itself says what is missing.
   useOnReturn(() => (shownCases && shownCategories && !lacksPacks) || isOffline || refresh());
 
   return {
@@ -98,7 +98,7 @@ export const useTrainingData = () => {
     isPulled,
     pull: () => {
       setIsPulled(true);
-      refresh();
+      refresh(tell);
     },
   };
 };
