@@ -235,6 +235,18 @@ it.each(['Why?', 'Why? And the next'])(
   },
 );
 
+it('gives back the picture of a question that failed when its author had left', async () => {
+  const { redraw, files } = await open({
+    defaultChatItemContentType: 'QUESTION',
+    selectedMediaMap: picture(),
+  });
+  await service.control('POST', 'fault', { match: 'POST /api/v1/128/', errors: [{ title: 'Not now' }] });
+  type('Is this a STEMI?');
+  press('Send');
+  redraw(null);
+  await waitFor(() => expect(files()).toEqual(['https://example.org/a.jpg']));
+});
+
 it('does not bring a question and its picture back after an edit that was begun before it was sent', async () => {
   const asking = { defaultChatItemContentType: 'QUESTION' as const };
   const { store, chatUuid, sent, redraw, files } = await open({ ...asking, selectedMediaMap: picture() });

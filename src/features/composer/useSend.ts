@@ -3,7 +3,8 @@ import { useStore } from 'react-redux';
 import { ClassId } from '@/base/enums';
 import { memberSelectors } from '@/domain/access/members';
 import { itemActions } from '@/domain/items/actions';
-import { asideOf, clearMediaMap, removeMediaItem } from '@/domain/media/actions';
+import { asideOf, clearMediaMap, removeMediaItem, setMediaMap } from '@/domain/media/actions';
+import { selectedMediaMap as selectedMediaMapOf } from '@/domain/media/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderSelectors } from '@/domain/orders/selectors';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
@@ -154,7 +155,14 @@ export const useSend = (
         returnOnlyNewItem: true,
         initialNoteData: { title: written.message, entities },
         callback: (note) => handOver(Item.isrl(note)),
-        failureCallback: ({ errors }) => showFailure(errors),
+        failureCallback: ({ errors }) => {
+          showFailure(errors);
+          // Who has left the chat finds the text there again, and without its pictures would ask in vain.
+          if (writing.input.current || (writing.draft.read().message ?? '') !== typed) return;
+          store.dispatch(
+            setMediaMap({ ...written.media, ...selectedMediaMapOf(store.getState(), owner) }, owner),
+          );
+        },
         alwaysCallback: () => wait(),
       }),
     );
