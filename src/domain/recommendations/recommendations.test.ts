@@ -18,6 +18,20 @@ test('of two choices of specialties made in a hurry the last one holds', async (
   await vi.waitFor(() => expect(held()).toMatchObject(chosen));
 });
 
+test('what was ticked before the earlier choice had come is added to it', async () => {
+  const choose = async (id: string) => {
+    const store = await startSignedIn(service);
+    const held = () => recommendationSelectors.filterPreference(store.getState());
+    store.dispatch(
+      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: null, tags: [{ id }] }),
+    );
+    await vi.waitFor(() => expect(held()?.id).toBeGreaterThan(0), 10_000);
+    return held()?.tagUuids;
+  };
+  await choose('5a353bd3b41c5e18a088c40fe13d0cfe');
+  expect(await choose('6b464ce4c52d4f29b199d51fe24e1dff')).toHaveLength(2);
+});
+
 test('a choice that is saved by the logout itself is not left to the next user', async () => {
   const store = await startSignedIn(service);
   store.dispatch({ type: USER_LOGOUT.SUCCESS });

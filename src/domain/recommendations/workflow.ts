@@ -1,4 +1,5 @@
 import { put, select } from 'typed-redux-saga';
+import { stripDashes } from '@/base/text';
 import { FilterPreference } from '@/models/recommendation';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { settle, succeed } from '@/runtime/callbacks';
@@ -36,6 +37,11 @@ function* getOrCreateActiveFilterPref(action: Action<'getOrCreateActiveFilterPre
   if (reply?.result) yield* put(actions.setFilterPreference(reply.result));
 }
 
+const join = (tagUuids: string[], earlier?: FilterPreference | null) => {
+  const keys = tagUuids.map((id) => stripDashes(id));
+  return [...tagUuids, ...(earlier?.tagUuids ?? []).filter((id) => !keys.includes(stripDashes(id)))];
+};
+
 function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdates'>) {
   const { filterPreference, tags } = action.payload;
   const tagUuids = tags.flatMap(({ id }) => id ?? []);
@@ -45,7 +51,11 @@ function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdate
   const chosen = FilterPreference.fromJS({ tagUuids });
   yield* put(actions.setFilterPreference(chosen));
   const family = types.SEND_FILTER_PREF_UPDATES;
-  const reply = yield* callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference, tagUuids);
+  const send = (ids?: string[]) => callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference, ids);
+  // Ticked before the earlier choice had come, these are added to it.
+  const isAddition = !filterPreference && tagUuids.length > 0;
+  const earlier = isAddition ? yield* send() : undefined;
+  const reply = isAddition && !earlier?.result ? earlier : yield* send(join(tagUuids, earlier?.result));
   if (!reply) return;
   yield* put(actions.setFilterPreference(reply.result ?? { ...chosen, isUnsent: true }));
   if (reply.result) yield* put(actions.getNextRecommendations(null, ANEW, false));
