@@ -102,17 +102,12 @@ test('the launch screen has the colour that was chosen, and the typeface comes b
 
 test('a part of the app whose request hangs is asked for again', async () => {
   const page = await openApp();
-  await page.clock.install();
-  let isFirst = true;
+  // Browsers let each further request for the same address wait for the one that hangs.
   await page.route(REST_OF_APP, (route) => {
-    if (!isFirst) return route.continue();
-    isFirst = false;
+    if (new URL(route.request().url()).search) return route.continue();
   });
-  const asked = page.waitForRequest(REST_OF_APP);
   await page.goto(address());
   await button(page, 'Log in').click();
-  await asked;
-  await page.clock.fastForward(20_000);
   await typeNumber(page, MEMBER);
-  await page.getByLabel('Digit 1 of 6').waitFor();
+  await page.getByLabel('Digit 1 of 6').waitFor({ timeout: 90_000 });
 });

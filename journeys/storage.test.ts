@@ -1,5 +1,5 @@
 import { address, openApp } from './app';
-import { button, isHome, logIn, MEMBER, shown, typeNumber, typeSentCode } from './signIn';
+import { button, isHome, MEMBER, shown, typeNumber, typeSentCode } from './signIn';
 
 test.each([
   [
@@ -20,14 +20,25 @@ test.each([
 });
 
 test('when the browser has dropped the database, what comes later is kept again', async () => {
-  const page = await logIn();
+  const page = await openApp('/ping');
+  await page.addInitScript(() => {
+    const { open } = IDBFactory.prototype;
+    IDBFactory.prototype.open = function (...named) {
+      const opening = open.apply(this, named);
+      opening.addEventListener('success', () => Object.assign(window, { connection: opening.result }));
+      return opening;
+    };
+  });
+  await page.goto(address());
+  await button(page, 'Log in').click();
+  await typeNumber(page, MEMBER);
+  await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
-  const isThere = () =>
-    page.evaluate(async () => (await indexedDB.databases()).some(({ name }) => name === 'corvana'));
-  await vi.waitFor(async () => expect(await isThere()).toBe(true), { timeout: 10_000 });
-  const browser = await page.context().newCDPSession(page);
-  const { origin } = new URL(address());
-  await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
-  await page.getByRole('tab', { name: 'Training' }).click();
-  await vi.waitFor(async () => expect(await isThere()).toBe(true), { timeout: 10_000 });
+  const dropped = await page.evaluateHandle<IDBDatabase>('connection');
+  await dropped.evaluate((connection) => {
+    connection.close();
+    connection.dispatchEvent(new Event('close'));
+  });
+  for (const name of ['Training', 'Impact', 'Profile']) await page.getByRole('tab', { name }).click();
+  await page.waitForFunction((old) => Reflect.get(window, 'connection') !== old, dropped);
 });
