@@ -76,9 +76,8 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     numMachinesDesired,
     noteEditor: isInNoteEditor ? noteEditor : undefined,
     endEdit,
-    showBusy: (isBusy) => toolbarRef.current?.setShowSubmitButtonSpinner(isBusy),
   });
-  const isWaiting = useIsWaiting(props, writing.held);
+  const isWaiting = useIsWaiting(props);
   const swipe = useKeyboardSwipe({
     disabled: props.keyboardShouldPersistTaps !== undefined || Boolean(customInput),
     hasNoteEditor,

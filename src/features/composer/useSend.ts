@@ -35,18 +35,17 @@ export const isSendDisabled = (props: ChatInputProps, held: Held, isInNoteEditor
   return files.length > 0 ? files.some(({ original }) => !original) : !held.message;
 };
 
-/** The questions that wait for their notes, by draft. Whoever leaves a chat meanwhile finds the text there again. */
-const waiting = createObservable<Record<string, string | undefined>>({});
+/** The drafts whose question waits for its note. Whoever leaves a chat meanwhile finds the text there again. */
+const waiting = createObservable<Record<string, boolean>>({});
 
-export const useIsWaiting = (props: ChatInputProps, { message }: Held) =>
-  useObserved(waiting, (questions) => questions[draftKeyOf(props) ?? ''] === message);
+export const useIsWaiting = (props: ChatInputProps) =>
+  useObserved(waiting, (drafts) => Boolean(drafts[draftKeyOf(props) ?? '']));
 
 interface Options {
   numMachinesDesired: number;
   /** Given while the finding is written in the note itself. */
   noteEditor?: RefObject<NoteEditorHandle | null>;
   endEdit(): void;
-  showBusy(isBusy: boolean): void;
 }
 
 /**
@@ -56,7 +55,7 @@ interface Options {
 export const useSend = (
   props: ChatInputProps,
   writing: Writing,
-  { numMachinesDesired, noteEditor, endEdit, showBusy }: Options,
+  { numMachinesDesired, noteEditor, endEdit }: Options,
 ) => {
   const store = useStore<AppState>();
   const {
@@ -142,11 +141,8 @@ export const useSend = (
     const needsNote =
       written.chatItemContentType === QUESTION && !props.customDraftUuid && entities.length > 0;
     if (!needsNote || !contextIsrl) return handOver();
-    const wait = (question?: string) => {
-      showBusy(question !== undefined);
-      waiting.set({ [chatUuid ?? '']: question });
-    };
-    wait(typed);
+    const setIsWaiting = (isWaiting: boolean) => waiting.set({ [draftKeyOf(props) ?? '']: isWaiting });
+    setIsWaiting(true);
     store.dispatch(
       itemActions.createSubItem({
         itemIsrl: contextIsrl,
@@ -163,7 +159,7 @@ export const useSend = (
             setMediaMap({ ...written.media, ...selectedMediaMapOf(store.getState(), owner) }, owner),
           );
         },
-        alwaysCallback: () => wait(),
+        alwaysCallback: () => setIsWaiting(false),
       }),
     );
   };

@@ -35,7 +35,7 @@ interface Props extends Pick<ViewProps, 'onLayout' | 'onFocus' | 'onBlur'> {
   numMachinesDesired?: number;
   editable?: boolean;
   isEditing?: boolean;
-  /** What stands in the field is being sent already. */
+  /** The last question is still being sent. */
   isWaiting?: boolean;
   isImagePickerOpened?: boolean;
   sendDisabled?: boolean;
@@ -72,8 +72,8 @@ export const ChatInputToolbar = ({
   const [selectorHeight, onSelectorLayout] = useComponentHeight();
   const [activeTags, setActiveTags] = useSyncedState(activeRichTextXmlTags);
   const [aiCount, setAiCount] = useSyncedState(numMachinesDesired);
-  const [isSubmitting, setIsSubmitting] = useState(false);
-  const isBusy = isSubmitting || props.isWaiting === true;
+  const [isHostBusy, setIsHostBusy] = useState(false);
+  const isBusy = isHostBusy || props.isWaiting === true;
   const [showsContext, setShowsContext] = useState(false);
   const pause = usePause();
   const isInNoteEditor = useFeatureFlags().CHAT_INPUT_NOTE_EDITOR && mode === FINDING;
@@ -90,7 +90,7 @@ export const ChatInputToolbar = ({
   useImperativeHandle(ref, () => ({
     submit,
     setActiveRichTextXmlTags: setActiveTags,
-    setShowSubmitButtonSpinner: setIsSubmitting,
+    setShowSubmitButtonSpinner: setIsHostBusy,
     toggleChatItemContentTypeSelectorTooltip: ({ toggled }) =>
       void selector.current?.[toggled ? 'show' : 'hide'](),
   }));
