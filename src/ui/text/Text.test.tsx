@@ -108,7 +108,7 @@ describe('links', () => {
   beforeEach(() => registerInlineParts({ offerCopy }));
 
   it.each([
-    ['T 37.25, 98.6, notes.txt, a.co, example.com/a%zz', ['37.25', 'notes.txt', 'example.com/a']],
+    ['T 37.25, 12.5mg, notes.txt, a.co, example.com/a%zz', ['notes.txt', 'example.com/a']],
     ['(see https://a.org/x_(y).) or WWW.who.int!', ['https://a.org/x_(y)', 'WWW.who.int']],
     ['mail a.b@who.int, not a@b', ['a.b@who.int']],
     ['javascript:alert(1) javascript://who.int/%0aalert(1) ftp://who.int/a', []],

@@ -18,8 +18,9 @@ const patterns: [LinkKind, RegExp][] = [
   ['email', /(?<![\w.+%-])[\w.+%-]+@(?:[a-z\d-]+\.)+[a-z]{2,}/gi],
   [
     'bare',
+    // No host ends in a label that begins with a digit, but many a value does: "12.5mg".
     new RegExp(
-      String.raw`(?<!\w)(?:(?:\w+:)?//)?(?:(?<!%)${WORD}+(?::${WORD}+)?@)?(?:\w[\w-]{0,253}\w\.){1,${MAX_LABELS}}\w{2,63}(?::\d+)?` +
+      String.raw`(?<!\w)(?:(?:\w+:)?//)?(?:(?<!%)${WORD}+(?::${WORD}+)?@)?(?:\w[\w-]{0,253}\w\.){1,${MAX_LABELS}}[a-z]\w{1,62}(?::\d+)?` +
         String.raw`(?:/${PATH}*)*(?:\?(?:&?${PATH}=?)*)?(?:#${PATH}*)?`,
       'gi',
     ),
@@ -64,7 +65,7 @@ const splitBy = (kind: LinkKind, pattern: RegExp, text: string): TextPiece[] => 
 };
 
 /** What every address has somewhere, and most sentences have not. */
-const mayHoldLink = /[\w-]\.\w\w|:\/\/|www\./i;
+const mayHoldLink = /[\w-]\.[a-z]\w|:\/\/|www\./i;
 
 /** Cuts a text at its addresses; what one kind took is not looked at by the next. */
 export const splitAtLinks = (text: string): TextPiece[] => {
