@@ -101,11 +101,10 @@ export const Text = ({
       style: textStyle,
       useComponents: useComponentForMetadataRender,
     };
-    const drawn = drawSegments(segments, around);
     const message = enableMarkdownParsing && !markupMetadata?.length ? textOf(children) : undefined;
-    if (message === undefined) return drawn;
+    if (message === undefined) return drawSegments(segments, around);
     return (
-      <Suspense fallback={drawn}>
+      <Suspense fallback={<DrawnAsWritten message={message} around={around} />}>
         <Markdown message={message} around={around} />
       </Suspense>
     );
