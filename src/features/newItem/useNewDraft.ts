@@ -77,6 +77,7 @@ export const useNewDraft = (
       inUse.delete(draft.uuid);
       const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
       const isOver = isRemoved && (wentBack || hasLeft.current || draft.isOnItsWay);
+      // One that holds pictures alone has no text by which it would be found again.
       if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return keep('');
       store.dispatch(chatActions.deleteChatData(draft.uuid));
       store.dispatch(clearMediaMap(draft.uuid));

@@ -60,8 +60,9 @@ export const useEditorPage = (
   useEffect(() => {
     if (!isLoading) return;
     const reload = () => {
-      if (hasSpoken.current) return;
-      frame.current?.reload();
+      // Offline there is no page.
+      if (hasSpoken.current || !frame.current) return;
+      frame.current.reload();
       setReloads(reloads + 1);
     };
     const timer = setInterval(reload, PATIENCE * 2 ** reloads);
