@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { runSaga, stdChannel } from 'redux-saga';
+import { runSaga } from 'redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { get, post } from '@/base/http';
 import { createRequestTypes } from '@/base/requestTypes';
@@ -7,6 +7,7 @@ import { rootUrl } from '@/base/settings';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import type { showErrorDialog } from '@/runtime/errorDialog/actions';
 import { CONNECTION_CHANGE, FETCH_OFFLINE_MODE } from '@/runtime/store/connectivity';
+import { gatherActions } from '../../../service/testSaga';
 import { type CallOptions, type CallResult, callSingle, callWithRetry } from './callWithRetry';
 
 const FAMILY = createRequestTypes('TEST:CALL');
@@ -16,8 +17,7 @@ const refusal: ServiceError = { code: 'CVN-ERR-57', title: 'No', desc: 'Not toda
 const expired: ServiceError = { code: 'CVN-ERR-21', title: 'Expired', desc: 'Log in again', level: 'error' };
 
 let token: string | null;
-let actions: UnknownAction[];
-let dispatch: (sent: UnknownAction) => UnknownAction;
+let stage: ReturnType<typeof gatherActions>;
 
 const start = <Reply>(
   fn: () => Promise<Reply>,
@@ -25,25 +25,19 @@ const start = <Reply>(
   options: CallOptions = {},
   call = callWithRetry,
 ) => {
-  const channel = stdChannel();
-  dispatch = (sent) => {
-    actions.push(sent);
-    channel.put(sent);
-    return sent;
-  };
   const getState = () => ({ MY_AUTH: { token } });
-  const task = runSaga({ channel, dispatch, getState }, call<[], Reply>, request, FAMILY, options, fn);
+  const task = runSaga({ ...stage, getState }, call<[], Reply>, request, FAMILY, options, fn);
   return task.toPromise<CallResult<Reply> | null>();
 };
 
-const types = () => actions.map(({ type }) => type);
+const types = () => stage.put.map(({ type }) => type);
 const never = () => new Promise<never>(() => {});
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
   token = 'a';
-  actions = [];
+  stage = gatherActions();
 });
 afterEach(() => vi.useRealTimers());
 
@@ -69,7 +63,7 @@ describe('the outcome of a call', () => {
     const outcome = start(fn);
     await vi.advanceTimersByTimeAsync(32000);
     expect(await outcome).toMatchObject({ ...(reply as object), errors: errors ?? [] });
-    expect(actions).toEqual(errors ? [{ type: FAMILY.FAILURE, payload: { action }, errors }] : []);
+    expect(stage.put).toEqual(errors ? [{ type: FAMILY.FAILURE, payload: { action }, errors }] : []);
   });
 });
 
@@ -113,16 +107,16 @@ test.each([
     return reply;
   });
   expect(await outcome).toBeNull();
-  expect(actions).toEqual([{ type: FAMILY.NO_OP, payload: { action } }]);
+  expect(stage.put).toEqual([{ type: FAMILY.NO_OP, payload: { action } }]);
 });
 
 test('a call that hangs ends with its login, and not only with its last try', async () => {
   const outcome = start(never, repeatable);
-  dispatch(authActions.setToken(token));
+  stage.dispatch(authActions.setToken(token));
   token = null;
-  dispatch({ type: USER_LOGOUT.SUCCESS });
+  stage.dispatch({ type: USER_LOGOUT.SUCCESS });
   expect(await outcome).toBeNull();
-  expect(actions.at(-1)).toEqual({ type: FAMILY.NO_OP, payload: { action: repeatable } });
+  expect(stage.put.at(-1)).toEqual({ type: FAMILY.NO_OP, payload: { action: repeatable } });
 });
 
 test('nobody waits for an answer: what was to be read is given up, and then also what was to be changed', async () => {
@@ -151,8 +145,8 @@ test('an expired login says so once, and logs out when that is read', async () =
   await vi.advanceTimersByTimeAsync(5000);
   expect((await outcome)?.errors.map(({ level }) => level)).toEqual(['warning', 'warning', 'warning']);
 
-  expect(actions).toHaveLength(1);
-  const { error } = (actions[0] as ReturnType<typeof showErrorDialog>).payload;
+  expect(stage.put).toHaveLength(1);
+  const { error } = (stage.put[0] as ReturnType<typeof showErrorDialog>).payload;
   expect(error).toMatchObject({ title: 'Expired', message: 'Log in again', endsLogin: true });
   expect(error?.buttons.map(({ title }) => title)).toEqual(['Okay']);
 

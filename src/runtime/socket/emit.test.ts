@@ -1,8 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { runSaga, stdChannel } from 'redux-saga';
+import { runSaga } from 'redux-saga';
 import type { Socket } from 'socket.io-client';
 import { emitDeviceEvent } from '@/base/device/events';
 import { createRequestTypes } from '@/base/requestTypes';
+import { gatherActions } from '../../../service/testSaga';
 import { connectSocket, connectSocketFailure, verifyConnectionRequest } from './actions';
 import { type EmitOptions, emitWithRetry } from './emit';
 import { type SocketAction, socketResponseHandler } from './receivers';
@@ -15,24 +16,12 @@ const connected = { connectionStatus: 'CONNECTED', isVerifying: false };
 const start = (slice: object, options: EmitOptions = {}) => {
   const emit = vi.fn();
   const socket = { emit, hasListeners: () => true } as unknown as Socket;
-  const channel = stdChannel();
-  const put: UnknownAction[] = [];
-  const dispatch = (sent: UnknownAction) => {
-    put.push(sent);
-    channel.put(sent);
-    return sent;
-  };
+  const { put, ...stage } = gatherActions();
   const getState = () => ({ SOCKET: { socket, ...slice } });
-  const task = runSaga(
-    { channel, dispatch, getState },
-    emitWithRetry,
-    action,
-    FAMILY,
-    options,
-    'test/event',
-    { a: 1 },
-  );
-  return { emit, put, dispatch, result: task.toPromise<true | null>() };
+  const task = runSaga({ ...stage, getState }, emitWithRetry, action, FAMILY, options, 'test/event', {
+    a: 1,
+  });
+  return { emit, put, dispatch: stage.dispatch, result: task.toPromise<true | null>() };
 };
 
 const failure = (message: string) => ({

@@ -1,6 +1,6 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
-import { runSaga, stdChannel } from 'redux-saga';
+import { runSaga } from 'redux-saga';
 import { createRequestTypes } from '@/base/requestTypes';
+import { gatherActions } from '../../../service/testSaga';
 import { joinRoom } from './rooms';
 
 const JOIN = createRequestTypes('TEST:JOIN');
@@ -11,18 +11,12 @@ afterEach(() => void vi.useRealTimers());
 
 test('a join that nobody answers is tried again, although the connection stands', async () => {
   const action = { type: JOIN.REQUEST, payload: { room: 'one' } };
-  const channel = stdChannel();
-  const put: UnknownAction[] = [];
-  const dispatch = (sent: UnknownAction) => {
-    put.push(sent);
-    channel.put(sent);
-    return sent;
-  };
+  const { put, ...stage } = gatherActions();
   const getState = () => ({
     SOCKET: { connectionStatus: 'CONNECTED', isVerifying: false, socket: { emit: () => {} } },
   });
   runSaga(
-    { channel, dispatch, getState },
+    { ...stage, getState },
     joinRoom,
     action,
     { joinActionType: JOIN, joinData: {}, joinSocketAction: 'join', id: 'one', idField: 'payload.room' },
