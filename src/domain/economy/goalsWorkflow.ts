@@ -84,7 +84,7 @@ function* getGoalDefinitions(action: ReturnType<typeof goalActions.getGoalDefini
 
 export const goalSagas: Watcher[] = [
   latest(CONNECT_SOCKET.SUCCESS, _setupSocketReceivers),
-  leading(CREATE_GOAL_DEFINITION.REQUEST, createGoalDefinition),
+  takeInTurnWithKey(CREATE_GOAL_DEFINITION.REQUEST, createGoalDefinition, 'agentIsrl'),
   takeInTurnWithKey(
     UPDATE_GOAL_DEFINITION.REQUEST,
     updateGoalDefinition,

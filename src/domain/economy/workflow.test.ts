@@ -116,7 +116,9 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
     vi.waitFor(() => expect(goal()?.completionCriteria).toEqual({ amount }), { timeout: 5000 });
   store.dispatch(connectSocket());
 
-  store.dispatch(goalActions.createGoalDefinition(me, 'CS', { amount: 4 }, 'CWK', { amount: 0 }));
+  // Before the first one is answered, the app still believes that there is none to change.
+  for (const amount of [3, 4])
+    store.dispatch(goalActions.createGoalDefinition(me, 'CS', { amount }, 'CWK', { amount: 0 }));
   await hasTarget(4);
   for (const amount of [5, 6])
     store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }));
