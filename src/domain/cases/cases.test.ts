@@ -344,6 +344,8 @@ describe('in a draft of my own', () => {
           ...heard,
         }),
       );
+    await fault(`POST /api/v1/${noteUuid}/finding/`, { lose_answer: true });
+    expect(await prepare()).toHaveProperty('failure');
     await fault(`PUT ${members}`, { errors, delay_ms: 100 });
     expect(await prepare()).toEqual({ failure: { errors } });
     expect(await prepare()).toEqual({ success: true });

@@ -1,4 +1,4 @@
-import { get, post, put, type Reply, readReply } from '@/base/http';
+import { get, post, postOnce, put, type Reply, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_NOTE_ROOT_URL } from '@/base/settings';
 import { Note } from '@/models/note';
 
@@ -11,7 +11,7 @@ export const setNoteTitle = async (noteUuid: string, title: string) =>
   asNote(await post(`${addressOf(noteUuid)}/title/`, { title }));
 
 export const addNoteFindings = async (noteUuid: string, entities: readonly unknown[]) =>
-  asNote(await post(`${addressOf(noteUuid)}/finding/`, { finding: { title: '', entities } }));
+  asNote(await postOnce(`${addressOf(noteUuid)}/finding/`, { finding: { title: '', entities } }));
 
 /** The result tells whether the service has answered at all, be it with a refusal. */
 export const storeChanges = async (noteUuid: string, changes: string) => {
