@@ -40,6 +40,8 @@ export const recommendationActions = {
   sendFilterPreferenceUpdates: createAction<{
     filterPreference?: FilterPreference | null;
     tags: readonly Pick<Tag, 'id'>[];
+    /** The ids of those that the user has taken out. */
+    removed?: readonly string[];
   }>(types.SEND_FILTER_PREF_UPDATES.REQUEST),
   setRecommendations: createAction(types.ACTION_TYPE_SET_RECOMMENDATIONS, withList),
   setFilterPreference: createAction(types.ACTION_TYPE_SET_FILTER_PREFERENCE, withPreference),

@@ -18,18 +18,21 @@ test('of two choices of specialties made in a hurry the last one holds', async (
   await vi.waitFor(() => expect(held()).toMatchObject(chosen));
 });
 
-test('what was ticked before the earlier choice had come is added to it', async () => {
-  const choose = async (id: string) => {
+test('what was ticked and unticked before the earlier choice had come changes it, and the rest stays', async () => {
+  const choose = async (ids: string[], removed?: string[]) => {
     const store = await startSignedIn(service);
     const held = () => recommendationSelectors.filterPreference(store.getState());
+    const tags = ids.map((id) => ({ id }));
     store.dispatch(
-      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: null, tags: [{ id }] }),
+      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: null, tags, removed }),
     );
     await vi.waitFor(() => expect(held()?.id).toBeGreaterThan(0), 10_000);
     return held()?.tagUuids;
   };
-  await choose('5a353bd3b41c5e18a088c40fe13d0cfe');
-  expect(await choose('6b464ce4c52d4f29b199d51fe24e1dff')).toHaveLength(2);
+  const [first, second] = ['5a353bd3b41c5e18a088c40fe13d0cfe', '6b464ce4c52d4f29b199d51fe24e1dff'] as const;
+  await choose([first]);
+  expect(await choose([second])).toEqual([second, first]);
+  expect(await choose([], [first])).toEqual([second]);
 });
 
 test('a choice that is saved by the logout itself is not left to the next user', async () => {

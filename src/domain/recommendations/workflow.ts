@@ -37,25 +37,22 @@ function* getOrCreateActiveFilterPref(action: Action<'getOrCreateActiveFilterPre
   if (reply?.result) yield* put(actions.setFilterPreference(reply.result));
 }
 
-const join = (tagUuids: string[], earlier?: FilterPreference | null) => {
-  const keys = tagUuids.map((id) => stripDashes(id));
-  return [...tagUuids, ...(earlier?.tagUuids ?? []).filter((id) => !keys.includes(stripDashes(id)))];
-};
-
 function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdates'>) {
-  const { filterPreference, tags } = action.payload;
+  const { filterPreference, tags, removed = [] } = action.payload;
   const tagUuids = tags.flatMap(({ id }) => id ?? []);
   // A dialog that is closed by a logout must leave nothing to the next user.
   if (!(yield* select(loggedIn))) return;
-  if (!filterPreference?.isUnsent && listsEqual(filterPreference?.tagUuids, tagUuids)) return;
-  const chosen = FilterPreference.fromJS({ tagUuids });
+  if (filterPreference && !filterPreference.isUnsent && listsEqual(filterPreference.tagUuids, tagUuids))
+    return;
+  const chosen = FilterPreference.fromJS({ ...filterPreference, tagUuids });
   yield* put(actions.setFilterPreference(chosen));
   const family = types.SEND_FILTER_PREF_UPDATES;
   const send = (ids?: string[]) => callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference, ids);
-  // Ticked before the earlier choice had come, these are added to it.
-  const isAddition = !filterPreference && tagUuids.length > 0;
-  const earlier = isAddition ? yield* send() : undefined;
-  const reply = isAddition && !earlier?.result ? earlier : yield* send(join(tagUuids, earlier?.result));
+  // Who chose before the service's own preference had come has not seen the rest of it, which stays.
+  const earlier = Number(filterPreference?.id) > 0 ? undefined : yield* send();
+  const seen = [...tagUuids, ...removed, ...(filterPreference?.tagUuids ?? [])].map((id) => stripDashes(id));
+  const rest = earlier?.result?.tagUuids.filter((id) => !seen.includes(stripDashes(id))) ?? [];
+  const reply = earlier?.result || earlier === undefined ? yield* send([...tagUuids, ...rest]) : earlier;
   if (!reply) return;
   yield* put(actions.setFilterPreference(reply.result ?? { ...chosen, isUnsent: true }));
   if (reply.result) yield* put(actions.getNextRecommendations(null, ANEW, false));

@@ -55,7 +55,8 @@ export const useSpecialtyFilter = () => {
     // Spelled as the preference has them, so that one that has not changed is seen to be the same.
     const chosen = ticked.map((key) => preferred.find((id) => keyOf(id) === key) ?? key);
     const all = [...chosen, ...unlisted].map((id) => ({ id }));
-    dispatch(recommendationActions.sendFilterPreferenceUpdates({ filterPreference, tags: all }));
+    const removed = listed.filter((key) => choices[key] === false);
+    dispatch(recommendationActions.sendFilterPreferenceUpdates({ filterPreference, tags: all, removed }));
   };
 
   return {
