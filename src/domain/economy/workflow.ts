@@ -3,6 +3,7 @@ import { isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { numberFetches } from '@/runtime/requests/numberFetches';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { CONNECTION_CHANGE } from '@/runtime/store/connectivity';
 import { every, latest, leading, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
@@ -33,13 +34,11 @@ import {
 const DEFAULT_PAGE_SIZE = 10;
 const DOUBT_RETRY_INTERVAL = 15000;
 
-/** Summaries are numbered as they are asked for: one that was overtaken tells of an old balance. */
-const summaries = { asked: 0, stored: 0 };
+const beginSummary = numberFetches();
 
 /** Gives whether there was an answer. */
 function* _getImpactSummaryData(action: ReturnType<typeof impactSummaryActions.getImpactSummaryData>) {
-  summaries.asked += 1;
-  const number = summaries.asked;
+  const isNews = beginSummary();
   const { bucketTimeIntervalUnit, numBuckets, intervalEndDateTime, includeBuckets } = action.payload;
   const reply = yield* callWithRetry(
     action,
@@ -55,9 +54,7 @@ function* _getImpactSummaryData(action: ReturnType<typeof impactSummaryActions.g
     yield* put(impactSummaryActions.missImpactSummaryData());
     return false;
   }
-  const isOld = number < summaries.stored;
-  if (!isOld) summaries.stored = number;
-  const totals = isOld ? yield* select(getImpactTotals) : result.totals;
+  const totals = isNews() ? result.totals : yield* select(getImpactTotals);
   // Who asks for the balance alone must not leave the charts without their weeks.
   const buckets = includeBuckets ? result.buckets : yield* select(getImpactChartData);
   yield* put(

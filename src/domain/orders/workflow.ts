@@ -5,6 +5,7 @@ import { impactSummaryActions, setBenefitAction } from '@/domain/economy/actions
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { numberFetches } from '@/runtime/requests/numberFetches';
 import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { marketActions, marketActionTypes, orderActions, orderActionTypes as types } from './actions';
 import { marketOrderApi } from './service';
@@ -37,18 +38,13 @@ function* _getOrder({ payload: { orderId, ...callbacks } }: Request<'getOrder'>)
   succeed(callbacks, { order });
 }
 
-let pricingFetches = 0;
-let newestPricing = 0;
+const beginPricing = numberFetches();
 
-/** Several may run at once. An answer that comes after that of a later fetch may hold old prices. */
 function* fetchPricing(contextIsrl?: AnyIsrl) {
-  pricingFetches += 1;
-  const fetchNumber = pricingFetches;
+  const isNews = beginPricing();
   const reply = yield* callWithRetry(null, null, marketOrderApi.getOrderPricing, contextIsrl);
-  if (reply?.result && reply.errors.length === 0 && fetchNumber > newestPricing) {
-    newestPricing = fetchNumber;
+  if (reply?.result && reply.errors.length === 0 && isNews())
     yield* put(orderActions.setOrderPricing({ orderPricing: reply.result }));
-  }
   return reply;
 }
 

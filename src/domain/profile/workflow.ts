@@ -13,6 +13,7 @@ import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { numberFetches } from '@/runtime/requests/numberFetches';
 import type { AppState } from '@/runtime/store/state';
 import { latest, leading, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { profileActions, type SearchCallbacks, profileActionTypes as types } from './actions';
@@ -53,18 +54,15 @@ const debounced = <Request extends UnknownAction & { payload: SearchCallbacks },
   getStored,
   store,
 }: Search<Request, Entry>) => {
-  let sent = 0;
-  let answered = 0;
+  const begin = numberFetches();
+  let last: Request | undefined;
 
   function* search(request: Request): Generator {
-    sent += 1;
-    const number = sent;
+    const isNews = begin();
+    last = request;
     const reply = yield* callWithRetry(request, family, send, request);
-    if (reply?.result && number > answered) {
-      answered = number;
-      yield* put(store(keepKnown(yield* select(getStored), reply.result)));
-    }
-    if (reply && number === sent) settle({ errors: reply.errors }, request.payload);
+    if (reply?.result && isNews()) yield* put(store(keepKnown(yield* select(getStored), reply.result)));
+    if (reply && last === request) settle({ errors: reply.errors }, request.payload);
   }
 
   return function* debouncedSearch(request: Request) {

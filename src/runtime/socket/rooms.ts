@@ -187,9 +187,9 @@ function* holdRoom(
 }
 
 /**
- * Joins the room of one object and holds it until the screen leaves it, through every reconnect; a join that failed
- * is tried again with the next connection. Run it as the latest worker for the object: to join again it puts
- * `action` again, which starts it anew.
+ * Joins the room of one object and holds it until the screen leaves it, through every reconnect. A join that was refused
+ * is tried again with the next connection, one that got no answer after a while, too. Run it as the latest worker for
+ * the object: to join again it puts `action` again, which starts it anew.
  */
 export function* joinRoom(
   action: UnknownAction,
