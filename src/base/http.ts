@@ -50,6 +50,9 @@ const fetchWithinOrigin = async (url: string, options: RequestOptions, redirects
 /** In ms. By then its caller has given up on a change, and has counted that as a time-out. */
 const CHANGE_LIMIT = 33_000;
 
+/** In characters per ms. What takes longer to send, such as a photo, gets that time as well. */
+const SLOW_LINE = 8;
+
 let caller: AbortSignal | undefined;
 
 /**
@@ -78,8 +81,8 @@ export const _request = async <Result>(
   convertCase = false,
   mobileVerification = false,
 ): Promise<Reply<Result>> => {
-  // Before anything is awaited. An upload has no such caller, and takes the time that it needs.
-  const limit = caller && method !== 'GET' ? new AbortController() : undefined;
+  // Before anything is awaited.
+  const limit = method === 'GET' ? undefined : new AbortController();
   const signal = limit?.signal ?? caller;
   const query = convertCase ? toSnakeKeys<UrlParams>(params ?? {}) : (params ?? {});
   const isPrivate = isServiceUrl(url);
@@ -89,7 +92,7 @@ export const _request = async <Result>(
   const ask = isPrivate ? fetchWithinOrigin : fetch;
   const { key, end } = beginWish(wish);
   const isKeyed = (method === 'POST' || wish) && takesKey(url);
-  const timer = limit && setTimeout(() => limit.abort(), CHANGE_LIMIT);
+  const timer = limit && setTimeout(() => limit.abort(), CHANGE_LIMIT + (body?.length ?? 0) / SLOW_LINE);
   try {
     const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
       method,

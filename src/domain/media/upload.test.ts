@@ -64,6 +64,26 @@ test.each([
   },
 );
 
+test('an upload that hangs has failed, once a slow line would have brought the file', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const send = vi.fn(
+    (_, { signal }: RequestInit) =>
+      new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
+  );
+  vi.stubGlobal('fetch', async (url: string, request?: RequestInit) =>
+    request ? send(url, request) : { blob: async () => new Blob(['a'.repeat(600_000)]) },
+  );
+  const shown = startStore();
+  const upload = uploadMedia({ urlOrigin: photo, forChat: true, updateInStore: true }).catch(String);
+  await vi.waitFor(() => expect(send).toHaveBeenCalled());
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(shown()).toMatchObject([{ uploadStatus: 'STARTED' }]);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await upload).toBe(general);
+  expect(shown()).toMatchObject([{ uploadStatus: 'ERROR' }]);
+});
+
 test('a picture of a kind that the app does not know keeps its extension, by which the service knows it', async () => {
   answerWith(JSON.stringify({ result: stored, errors: [] }));
   await uploadMedia({ urlOrigin: 'blob:http://localhost/77#.webp' });
