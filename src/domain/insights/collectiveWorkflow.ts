@@ -41,7 +41,7 @@ export function* getQuestionSolutions(action: Request<'getQuestionSolutions'>) {
   yield* put(insightActions.markGetQuestionSolutionsPending(contextIsrl, questionId));
   const reply = yield* callWithRetry(action, family, insightApi.getQuestionSolutions, questionId);
   const questionSolutions = resultOf(reply);
-  if (questionSolutions) yield* putSuccess(family, { contextIsrl, questionSolutions });
+  if (questionSolutions) yield* putSuccess(family, { contextIsrl, questionId, questionSolutions });
   else if (reply) yield* put(insightActions.markGetQuestionSolutionsFailed(contextIsrl, questionId));
 }
 

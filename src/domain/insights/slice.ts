@@ -33,6 +33,7 @@ export interface InsightPayload {
   collectiveOpinion?: CollectiveOpinion;
   revealedObservationIds?: string[];
   rating?: Rating;
+  questionId?: number;
   questionSolutions?: QuestionSolution[];
   synthesis?: QuestionSynthesis;
   coreOnly?: boolean;
@@ -98,7 +99,9 @@ const STEPS: Record<string, Step | undefined> = {
   [types.ACTION_TYPE_SET_REVEALED_OBSERVATION_IDS]: (entry, { revealedObservationIds }) => {
     if (revealedObservationIds) entry.revealedObservationIds = revealedObservationIds;
   },
-  [types.GET_QUESTION_SOLUTIONS.SUCCESS]: (entry, { questionSolutions: solutions = [] }) => {
+  [types.GET_QUESTION_SOLUTIONS.SUCCESS]: (entry, { questionId, questionSolutions: solutions = [] }) => {
+    // So that it is known when there are none.
+    if (questionId) entry.questionSolutions[questionId] = [];
     for (const id of new Set(solutions.map(({ questionId }) => questionId))) {
       entry.questionSolutions[id ?? 0] = solutions.filter(({ questionId }) => questionId === id);
     }

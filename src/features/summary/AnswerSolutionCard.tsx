@@ -77,23 +77,25 @@ export const AnswerSolutionCard = ({
 
   return (
     <View style={styles.section}>
-      <View style={styles.card}>
-        <View style={styles.heading}>
-          <Icon type={IconType.CHECK} iconSize={20} color={green} />
-          <Text role="heading" aria-level={2} type={TextClass.p4} isBold style={styles.capitals}>
-            {t('answers_is_correct')}
-          </Text>
+      {answer !== null && (
+        <View style={styles.card}>
+          <View style={styles.heading}>
+            <Icon type={IconType.CHECK} iconSize={20} color={green} />
+            <Text role="heading" aria-level={2} type={TextClass.p4} isBold style={styles.capitals}>
+              {t('answers_is_correct')}
+            </Text>
+          </View>
+          {answer && hasSolutions && !hasFailed ? (
+            <>
+              <CorrectTerm term={answer.term} />
+              {answer.description ? <Text type={TextClass.p3}>{answer.description}</Text> : null}
+              <TextLink title={t('answers_view_all')} isBold onPress={openAnswersScreen} />
+            </>
+          ) : (
+            <LoadingBars heights={[30, 18, 18, 18]} lastWidth={125} hasFailed={hasFailed} />
+          )}
         </View>
-        {answer && hasSolutions && !hasFailed ? (
-          <>
-            <CorrectTerm term={answer.term} />
-            {answer.description ? <Text type={TextClass.p3}>{answer.description}</Text> : null}
-            <TextLink title={t('answers_view_all')} isBold onPress={openAnswersScreen} />
-          </>
-        ) : (
-          <LoadingBars heights={[30, 18, 18, 18]} lastWidth={125} hasFailed={hasFailed} />
-        )}
-      </View>
+      )}
       <GoalProgress contextIsrl={contextIsrl} />
     </View>
   );
@@ -101,8 +103,8 @@ export const AnswerSolutionCard = ({
 
 const createStyles = (theme: Theme) =>
   ({
-    section: { marginTop: spacingScale[7], marginHorizontal: SIDE_MARGIN },
-    card: { ...cardStyle(theme), gap: spacingScale[3] },
+    section: { marginHorizontal: SIDE_MARGIN },
+    card: { ...cardStyle(theme), gap: spacingScale[3], marginTop: spacingScale[7] },
     heading: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[2] },
     capitals: { flexShrink: 1, textTransform: 'uppercase' },
   }) as const;

@@ -87,6 +87,13 @@ test('a reader who never solved the case is shown its answer as it is now, witho
   await screen.findByText('Sepsis');
 });
 
+test('a case to which nobody gave an answer does not wait for one', async () => {
+  await show({ members: [[7, 'V']], questions: [{ title: 'Diagnosis?' }] }, (isrl) => (
+    <AnswerSolutionSection contextIsrl={isrl} />
+  ));
+  await waitFor(() => expect(screen.queryByRole('heading')).toBeNull());
+});
+
 test('a solver whose scores do not come is shown the answer all the same, and the verdict later', async () => {
   await service.control('POST', 'fault', { match: 'GET /api/v1/question_insight/', drop: true });
   await show({ questions: [question(['Gout'])] }, (isrl) => (

@@ -12,15 +12,18 @@ const creatorsSolutionIn = (solutions: readonly QuestionSolution[]) =>
     .filter(({ status, isCreatorSolution }) => status === QuestionAnswerStatus.ACCEPTED && isCreatorSolution)
     .sort((a, b) => (a.id ?? 0) - (b.id ?? 0))[0];
 
-/** The intended answer, and how the user's compares with it. Once it is known it no longer changes. */
-export const useCorrectAnswer = (contextIsrl: ISRL, solutions: readonly QuestionSolution[] = []) => {
+/**
+ * The intended answer, and how the user's compares with it. Once it is known it no longer changes. Null where nobody
+ * has given one.
+ */
+export const useCorrectAnswer = (contextIsrl: ISRL, solutions?: readonly QuestionSolution[]) => {
   const scores = useScores(contextIsrl);
   const hasNoScore = useScoreFailure(contextIsrl);
   const isViewer = useOfCase(itemSettingSelectors.isViewerOrHigher, { contextIsrl });
   const hasAnswered = Boolean(useOfCase(insightSelectors.finalInsightElements, { contextIsrl }));
   const [found, setFound] = useState<{ term: string; description: string }>();
 
-  const solution = creatorsSolutionIn(solutions);
+  const solution = creatorsSolutionIn(solutions ?? []);
   if (solution && !found?.description && hasAnswered && (scores.length > 0 || isViewer)) {
     const total = scores.reduce((sum, { data }) => sum + (data?.total.value ?? 0), 0);
     const description = t(total > 0 || isViewer ? 'case_correct_differential' : 'case_differential_no_match');
@@ -29,6 +32,7 @@ export const useCorrectAnswer = (contextIsrl: ISRL, solutions: readonly Question
     // The verdict may still come with a retry.
     setFound({ term: solution.term, description: '' });
   }
+  if (solutions && !solution && !found) return null;
   if (hasAnswered) return found;
   // A reader who never solved the case has no verdict to wait for, and may be the one who corrects its answer.
   return isViewer && solution ? { term: solution.term, description: '' } : undefined;
