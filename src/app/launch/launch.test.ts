@@ -224,7 +224,7 @@ test('a number that is corrected while a new code for the wrong one is asked for
   await identify(phoneNumberOf(8));
   await service.control('POST', 'fault', { match: IDENTIFY, hang: true });
   const resent = identify(phoneNumberOf(8), true);
-  await vi.waitFor(async () => {
+  await until(async () => {
     const calls: { path?: string }[] = await service.control('GET', 'log');
     expect(calls.filter(({ path }) => path?.includes('phone-number'))).toHaveLength(2);
   });
