@@ -1,12 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { HOME } from '@/base/analyticsEvents';
 import { homeActions } from '@/domain/home/actions';
 import { useFeed } from '@/features/feeds/useFeed';
-import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 
 /**
@@ -16,23 +17,19 @@ import { useStableCallback } from '@/ui/hooks/useStableCallback';
 export const useHomeData = (feedName: string) => {
   const dispatch = useDispatch();
   const { items } = useFeed(feedName);
-  const [isPulled, setIsPulled] = useState(false);
-  const running = useRef(0);
+  const [isPulled = false, beginPull] = useRunning();
   const fetchedName = useRef(feedName);
 
-  const refresh = useStableCallback(() => {
-    running.current += 1;
+  const refresh = useStableCallback((endPull?: () => void) => {
     dispatch(showProgressBar());
     const alwaysCallback = () => {
-      running.current -= 1;
-      if (running.current > 0) return dispatch(hideProgressBar());
-      dispatch(dismissAll());
-      setIsPulled(false);
+      dispatch(hideProgressBar());
+      endPull?.();
     };
     dispatch(homeActions.refreshHomeData({ getImpactSummary: false, alwaysCallback }));
   });
 
-  useEffect(refresh, [refresh]);
+  useEffect(() => refresh(), [refresh]);
 
   useEffect(() => {
     if (fetchedName.current !== feedName) dispatch(homeActions.getHomeProjectFeed());
@@ -46,9 +43,5 @@ export const useHomeData = (feedName: string) => {
     setTimeout(() => (items ? dispatch(homeActions.getHomeRecommendationsFeed()) : refresh())),
   );
 
-  const pull = () => {
-    setIsPulled(true);
-    refresh();
-  };
-  return { isPulled, pull };
+  return { isPulled, pull: () => refresh(beginPull(true)) };
 };

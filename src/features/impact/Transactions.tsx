@@ -13,6 +13,7 @@ import type { AppState } from '@/runtime/store/state';
 import { CustomPresets } from '@/ui/card/customPresets';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { ImpactValue, NEGATIVE_TYPE } from '@/ui/impact/ImpactValue';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -68,16 +69,13 @@ const useTransactions = ({ startTime, endTime }: Period) => {
   const { transactions, offset, moreDataToLoad } = useSelector((state: AppState) =>
     transactionSelectors.EconomyData(state, { startTime, endTime }),
   );
-  const [load, setLoad] = useState<object>();
-  const [isRefreshing, setIsRefreshing] = useState(false);
+  const [isLoading = false, beginLoad] = useRunning();
+  const [isRefreshing = false, beginRefresh] = useRunning();
 
   const loadMore = useCallback(() => {
-    // Nobody waits for an older one, which may hang.
-    const latest = {};
-    setLoad(latest);
-    const alwaysCallback = () => setLoad((current) => (current === latest ? undefined : current));
+    const alwaysCallback = beginLoad(true);
     dispatch(transactionActions.getAgentTransactions({ startTime, endTime, alwaysCallback }));
-  }, [dispatch, startTime, endTime]);
+  }, [dispatch, startTime, endTime, beginLoad]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new balance means a new transaction
   useEffect(() => {
@@ -89,8 +87,7 @@ const useTransactions = ({ startTime, endTime }: Period) => {
   useOnReturn(() => transactions.length === 0 && moreDataToLoad && loadMore());
 
   const refresh = () => {
-    setIsRefreshing(true);
-    const alwaysCallback = () => setIsRefreshing(false);
+    const alwaysCallback = beginRefresh(true);
     dispatch(
       transactionActions.getAgentTransactions({
         startTime,
@@ -104,7 +101,7 @@ const useTransactions = ({ startTime, endTime }: Period) => {
 
   // A fetch that failed does not show that there are none.
   const isEmpty = transactions.length === 0 && !moreDataToLoad;
-  return { transactions, isEmpty, isLoading: load !== undefined, isRefreshing, loadMore, refresh };
+  return { transactions, isEmpty, isLoading, isRefreshing, loadMore, refresh };
 };
 
 /** The transactions of a period, folded away under a link. */

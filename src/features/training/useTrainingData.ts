@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
 import { getToday } from '@/base/dates';
@@ -6,10 +6,11 @@ import { LoadingStatus } from '@/base/enums';
 import { getVlms, packActions } from '@/domain/packs/actions';
 import { packSelectors } from '@/domain/packs/selectors';
 import { trainingSelectors } from '@/domain/packs/trainingSelectors';
-import { dismissAll, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { isOffline as selectIsOffline } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { alertFailure } from '@/ui/overlay/failures';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
@@ -43,34 +44,30 @@ export const useTrainingData = () => {
   const status = useSelector((state: AppState) => trainingSelectors.getVlmStatusForDateRange(state, range));
   const categories = useSelector(packSelectors.getPackCategories);
   const isOffline = useSelector(selectIsOffline);
-  const [refreshedDay, setRefreshedDay] = useState<Date | undefined>(day);
-  const [refreshesPacks, setRefreshesPacks] = useState(true);
+  const [refreshedDay, beginCases] = useRunning(day);
+  const [refreshesPacks, beginPacks] = useRunning(true);
   const [havePacksFailed, setHavePacksFailed] = useState(false);
-  const [isPulled, setIsPulled] = useState(false);
-  const running = useRef(0);
+  const [isPulled = false, beginPull] = useRunning();
 
-  const refresh = useStableCallback((failureCallback?: typeof tell) => {
-    const ending = (show: () => void) => () => {
-      running.current -= 1;
-      dispatch(running.current > 0 ? hideProgressBar() : dismissAll());
-      setIsPulled(false);
-      show();
+  const refresh = useStableCallback((failureCallback?: typeof tell, endPull?: () => void) => {
+    const endCases = beginCases(day);
+    const endPacks = beginPacks(true);
+    const ending = (end: () => void) => () => {
+      dispatch(hideProgressBar());
+      endPull?.();
+      end();
     };
-    running.current += 2;
-    setRefreshedDay(day);
-    setRefreshesPacks(true);
     setHavePacksFailed(false);
     dispatch(showProgressBar());
-    dispatch(
-      getVlms({ ...range, failureCallback, alwaysCallback: ending(() => setRefreshedDay(undefined)) }),
-    );
+    dispatch(getVlms({ ...range, failureCallback, alwaysCallback: ending(endCases) }));
+    dispatch(showProgressBar());
     dispatch(
       packActions.getPacks({
         failureCallback: (failure) => {
           setHavePacksFailed(true);
           failureCallback?.(failure);
         },
-        alwaysCallback: ending(() => setRefreshesPacks(false)),
+        alwaysCallback: ending(endPacks),
       }),
     );
   });
@@ -96,9 +93,6 @@ export const useTrainingData = () => {
     categories: shownCategories,
     lacksPacks,
     isPulled,
-    pull: () => {
-      setIsPulled(true);
-      refresh(tell);
-    },
+    pull: () => refresh(tell, beginPull(true)),
   };
 };
