@@ -1,10 +1,11 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { findChromium } from '../scripts/tools.mjs';
 import { startService } from '../service/main';
 
 const PHONE = { width: 390, height: 844 };
 
 const LAUNCH = {
-  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+  executablePath: findChromium(),
   args: ['--disable-gpu', '--no-first-run', '--disable-background-networking'],
 };
 

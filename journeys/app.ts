@@ -1,6 +1,7 @@
 // The built app in a real browser, against a local service of its own: one pair per test file.
 import { resolve } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { findChromium } from '../scripts/tools.mjs';
 import { startService } from '../service/main';
 
 const PHONE = { width: 390, height: 844 };
@@ -13,7 +14,7 @@ beforeAll(async () => {
   const staticDir = resolve(process.env.WEB_BUILD ?? 'dist/web');
   service = await startService({ port: 0, host: '127.0.0.1', staticDir });
   browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     args: [
       '--disable-gpu',
       '--no-first-run',

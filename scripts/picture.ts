@@ -1,6 +1,7 @@
 // npm run picture: three screens of the running app side by side, for the README.
 import { chromium, type Page } from 'playwright-core';
 import { startService } from '../service/main';
+import { findChromium } from './tools.mjs';
 
 const PHONE = { width: 390, height: 800 };
 const [NUMBER, CODE] = ['2015550107', '123456'];
@@ -32,7 +33,7 @@ const SCREENS: ((page: Page) => Promise<unknown>)[] = [
 
 const takePicture = async () => {
   const service = await startService({ port: 0, offers: [{ phoneNumber: `+1${NUMBER}`, code: CODE }] });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
+  const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     const page = await browser.newPage({
       viewport: PHONE,

@@ -109,7 +109,7 @@ const onPath = (names) =>
     .flatMap((name) => (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)))
     .find(existsSync);
 
-const findChromium = () =>
+export const findChromium = () =>
   process.env.CHROMIUM_PATH ??
   onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']);
 
