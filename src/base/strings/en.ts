@@ -155,6 +155,7 @@ export const en = {
   note_changes_refused: 'Your last changes to a note could not be saved',
   note_closed_during_upload: 'The note was closed before the file had arrived. Please add it again.',
   chat_message_unsent: 'Your message could not be sent',
+  chat_not_whole: 'Some messages could not be loaded.',
   chat_question_price: 'Sending your question now costs %impact Impact.',
   logout_unsent: 'What you have written and not sent yet will be lost.',
   note_editor_indent: 'Indent',

@@ -27,11 +27,13 @@ export const BelowNewest = ({ session: { chatUuid, state } }: { session: ChatSes
   const wasWhole = useSelector((appState: AppState) =>
     Boolean(chatSelectors.chatItemsLastRetrievedAt(appState, { chatUuid })),
   );
-  const isPartial = useObserved(state, ({ rows }) => !wasWhole || rows.length === 0);
-  const isMissing = useObserved(state, ({ hasFailed }) => hasFailed && isPartial);
-  const isAwaited = useObserved(state, ({ isFirstLoad }) => isFirstLoad && isPartial);
-  const isBusy = refreshing || isAwaited;
-  if (isMissing && !refreshing) return <LoadFailure onRetry={refresh} />;
+  const isEmpty = useObserved(state, ({ rows }) => rows.length === 0);
+  const isPartial = !wasWhole || isEmpty;
+  const hasFailed = useObserved(state, (chat) => chat.hasFailed);
+  const isFirstLoad = useObserved(state, (chat) => chat.isFirstLoad);
+  const isBusy = refreshing || (isFirstLoad && isPartial);
+  if (hasFailed && isPartial && !refreshing)
+    return <LoadFailure text={isEmpty ? undefined : t('chat_not_whole')} onRetry={refresh} />;
   return (
     <View style={styles.row}>
       <ChatItemAgentIsTyping chatUuid={chatUuid} />

@@ -351,6 +351,7 @@ test('a chat that could not be loaded still says so below what is written there'
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Amoxicillin?' } });
   fireEvent.click(await screen.findByLabelText('Send'));
   await opened;
+  await screen.findByText('Some messages could not be loaded.');
   await service.control('POST', 'fault', {});
   await press('Try again');
   await screen.findByText('39 since noon', { exact: false });

@@ -8,12 +8,12 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 
 /** Stands in place of what could not be fetched, when nothing older is there. It tries again once the network is back. */
-export const LoadFailure = ({ onRetry }: { onRetry(): void }) => {
+export const LoadFailure = ({ text = t('list_not_loaded'), onRetry }: { text?: string; onRetry(): void }) => {
   useOnReconnect(onRetry);
   return (
     <View style={styles.block}>
       <Text type={TextClass.p3} role="status">
-        {t('list_not_loaded')}
+        {text}
       </Text>
       <Button type={ButtonClass.tertiary} title={t('case_try_again')} onPress={onRetry} />
     </View>
