@@ -1,5 +1,6 @@
-import { cancelled, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { impactSummaryActions } from '@/domain/economy/actions';
+import { pay } from '@/domain/economy/payment';
 import { feedActions } from '@/domain/feeds/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { settle, succeed, takeResult } from '@/runtime/callbacks';
@@ -20,18 +21,14 @@ function* _getCmeCredit({ payload: { contextIsrl, ...callbacks } }: Action<'getC
 
 function* _submitCmeSurvey({ payload }: Action<'submitCmeSurvey'>) {
   const { successCallback, failureCallback: _, alwaysCallback, ...survey } = payload;
-  try {
-    const cmeCredit = takeResult(yield* callWithRetry(null, null, submitCmeSurvey, survey), payload);
-    if (!cmeCredit) return;
-    succeed({ successCallback }, undefined);
-    yield* put(cmeActions.setCmeCredit({ contextIsrl: survey.contextIsrl, cmeCredit }));
-    if (survey.expectedPrice)
-      yield* put(impactSummaryActions.incrementImpactSummaryData(-survey.expectedPrice));
-    settle(null, { alwaysCallback });
-  } finally {
-    // A balance that came while the replaced try hung may know of the price already.
-    if (yield* cancelled()) yield* put(impactSummaryActions.doubtImpactSummaryData());
-  }
+  const reply = yield* pay(() => callWithRetry(null, null, submitCmeSurvey, survey));
+  const cmeCredit = takeResult(reply, payload);
+  if (!cmeCredit) return;
+  succeed({ successCallback }, undefined);
+  yield* put(cmeActions.setCmeCredit({ contextIsrl: survey.contextIsrl, cmeCredit }));
+  if (survey.expectedPrice)
+    yield* put(impactSummaryActions.incrementImpactSummaryData(-survey.expectedPrice));
+  settle(null, { alwaysCallback });
 }
 
 function* _generateCmeCertificate({

@@ -22,6 +22,7 @@ import {
   POST_GIFT,
   transactionActions,
 } from './actions';
+import { pay } from './payment';
 import { getImpactChartData, getImpactTotals, transactionSelectors } from './selectors';
 import {
   getAgentMembership,
@@ -120,16 +121,9 @@ function* _getLeaderboards(action: ReturnType<typeof leaderboardActions.getLeade
 function* _postGift(action: ReturnType<typeof giftActions.postGift>) {
   const { amount, gifteeIsrl, contextIsrl, message, isAnonymous, ...callbacks } = action.payload;
   const request = { amount, gifteeIsrl, contextIsrl, message, isAnonymous };
-  let isDoubtful = true;
-  try {
-    const reply = yield* callWithRetry(action, POST_GIFT, giftApi.postGift, request);
-    const gift = takeResult(reply, callbacks);
-    if (gift) succeed(callbacks, { gift });
-    isDoubtful = Boolean(reply && !gift);
-  } finally {
-    // Also when another try has replaced this one: a balance that came meanwhile may know of the gift already.
-    if (isDoubtful) yield* put(impactSummaryActions.doubtImpactSummaryData());
-  }
+  const reply = yield* pay(() => callWithRetry(action, POST_GIFT, giftApi.postGift, request));
+  const gift = takeResult(reply, callbacks);
+  if (gift) succeed(callbacks, { gift });
 }
 
 const sameGift = (_: unknown, payload: unknown) => {
