@@ -157,6 +157,13 @@ test('a case that was solved on another device asks for no answer any more', asy
   const { auth_token } = await control('users', { id: 7, sign_in: true });
   const headers = { 'auth-token': auth_token, 'content-type': 'application/json' };
   await fetch(address(`/api/v1/context/${isrl}/finalize/`), { method: 'POST', headers, body: '{}' });
+  const reads = async () =>
+    (await control('log')).filter(({ path }: { path?: string }) => path?.endsWith('/item_structure')).length;
+  const before = await reads();
+  await control('fault', { match: 'GET /api/v1/128/', hang: true });
+  await button(page, 'Refresh').click();
+  await expect.poll(reads).toBeGreaterThan(before);
+  // Nobody has to wait for a call that hangs.
   await button(page, 'Refresh').click();
   await button(page, 'Solve another case').waitFor();
 });

@@ -78,10 +78,7 @@ export const PullToRefresh = ({ refreshing, onRefresh, buttonStyle, children }: 
   const { primaryIcon } = useTheme().colors;
   const frame = useRef<View>(null);
   const [hasFocus, setHasFocus] = useState(false);
-  const refresh = () => {
-    if (!refreshing) onRefresh?.();
-  };
-  const { pulled, isAtTop } = usePull(frame, refresh);
+  const { pulled, isAtTop } = usePull(frame, onRefresh);
   const isOffered = refreshing || (hasMouse() ? isAtTop : false) || hasFocus;
 
   return (
@@ -89,7 +86,8 @@ export const PullToRefresh = ({ refreshing, onRefresh, buttonStyle, children }: 
       <CvnPressableOpacity
         aria-label={t('refresh')}
         aria-busy={refreshing}
-        onPress={refresh}
+        // Also while it is busy: a call may hang, and the newest one takes over.
+        onPress={onRefresh}
         onFocus={({ target }) => setHasFocus((target as unknown as Element).matches(':focus-visible'))}
         onBlur={() => setHasFocus(false)}
         style={[
