@@ -64,10 +64,11 @@ const fakeNavigation = () => {
 
 const until = <T>(holds: () => T | Promise<T>) => vi.waitFor(holds, 10_000);
 
-const launch = async () => {
+const launch = async (...reasons: UnknownAction[]) => {
   app = startWholeStore();
   await app.restored;
   dispatch(initialize({}));
+  reasons.forEach(dispatch);
   dispatch(authActions.startLaunchFlow());
   await until(() => expect(didFinishLaunch(state())).toBe(true));
 };
@@ -168,7 +169,7 @@ test('a start with a stored login goes straight to the tabs', async () => {
   await shows(TABS, 'HomeTab');
 });
 
-test('a message that another app began is gone on with after a restart', async () => {
+test('a message that another app began is gone on with after a restart, unless that is for a new one', async () => {
   await launch();
   await signIn(7);
   dispatch(chatActions.updateDraft({ chatUuid: 'draft-1', message: 'K <3.5' }));
@@ -176,6 +177,10 @@ test('a message that another app began is gone on with after a restart', async (
   screens = [{ name: TABS }];
   await launch();
   await shows(TABS, 'HomeTab', 'NewItemScreenModal');
+
+  screens = [{ name: TABS }];
+  await launch(receiveShare([{ text: 'Na 128' }]));
+  await until(() => expect(screens.slice(2)).toMatchObject([{ params: { defaultInputText: 'Na 128' } }]));
   await logOut();
 });
 

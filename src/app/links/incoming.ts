@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put, race, select, spawn, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
 import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
 import { keepLink } from '@/base/device/incomingLinks';
@@ -108,6 +108,8 @@ const holdsSharedMessage = (state: AppState) =>
  * was being written when the system ended the app.
  */
 function* goOnWithShared() {
+  // What the app was started for has its own composer, which opens first.
+  yield* delay(0);
   if (USE_MULTI_PANE_NAV || COMPOSERS.some(MainNavigationService.hasRouteWithName)) return;
   const wish = yield* select(appEnterMethod);
   const hasOtherWish = wish === AppEnterMethod.LINK || wish === AppEnterMethod.PUSH;
