@@ -24,8 +24,8 @@ const SCREENS: ((page: Page) => Promise<unknown>)[] = [
     await text(page, 'Her ankle was pinned').waitFor();
   },
   async (page) => {
-    await page.goBack();
-    await page.getByRole('tab', { name: 'Inbox' }).click();
+    // The tabs may be out of the way of the scrolled list.
+    await page.goto(new URL('/inbox', page.url()).href);
     await text(page, 'Heart team, this week').click();
     await text(page, 'Worth adding spironolactone?').waitFor();
   },
