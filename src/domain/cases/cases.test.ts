@@ -47,7 +47,7 @@ const makeCase = async (fields: JsonRecord = {}) => {
 };
 const fault = (match: string, how: JsonRecord = { errors }) =>
   service.control('POST', 'fault', { match, ...how });
-const calls = async (end: string): Promise<{ body: JsonRecord }[]> =>
+const calls = async (end: string): Promise<{ method: string; path: string; body: JsonRecord }[]> =>
   (await service.control('GET', 'log')).filter(({ path }: { path?: string }) => path?.endsWith(end));
 
 type Hearing = Record<'successCallback' | 'failureCallback' | 'alwaysCallback', (value?: unknown) => void>;
@@ -381,9 +381,12 @@ describe('in a draft of my own', () => {
       (heard) => itemActions.prepItemForOrder({ itemIsrl: draft.itemIsrl, isAnonymous: true, ...heard }),
     ],
   ])('%s that hangs does not hold up the next one', async (_what, match, make) => {
+    const sent = async () =>
+      (await calls('')).filter(({ method, path }) => `${method} ${path}`.startsWith(match)).length;
+    const before = await sent();
     await fault(match, { hang: true });
     void ask(make);
-    await vi.waitFor(async () => expect(await calls('')).not.toHaveLength(0));
+    await vi.waitFor(async () => expect(await sent()).toBeGreaterThan(before));
     expect(await ask(make)).toHaveProperty('success');
   });
 

@@ -1,5 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { TAG_UUID_MEDICINE } from '@/base/constants';
+import { ClassId } from '@/base/enums';
+import { createAgentIsrl } from '@/models/agent';
+import { isrlUtils } from '@/models/isrl';
 import { Specialty } from '@/models/tag';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { profileActions } from './actions';
@@ -81,10 +84,12 @@ test('a late answer does not replace a newer one, and a failed search leaves wha
 });
 
 test('profiles opened one after the other each get their counts, also one that is opened again while they hang', async () => {
-  await service.control('POST', 'fault', { match: STATS, hang: true });
+  const ofSeven = STATS + isrlUtils.toString(createAgentIsrl(ClassId.USER, 7));
+  await service.control('POST', 'fault', { match: ofSeven, hang: true });
   for (const userId of [7, 8]) store.dispatch(profileActions.getInfoForProfile({ userId }));
   const counts = { helped: expect.any(Number), created: expect.any(Number) };
   await vi.waitFor(() => expect(stats(8)).toEqual(counts));
+  await vi.waitFor(async () => expect(await queriesTo('/stats')).toHaveLength(2));
   store.dispatch(profileActions.getBasicStats(7));
   await vi.waitFor(() => expect(stats(7)).toEqual(counts));
   expect(await queriesTo('/stats')).toHaveLength(3);
