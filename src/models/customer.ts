@@ -33,7 +33,7 @@ export const PaymentSource = BaseModel<PaymentSource>(
   },
 );
 
-/** The user as the payment provider knows him. */
+/** The user as the payment provider knows them. */
 export interface Customer {
   modelName?: string;
   id?: number;

@@ -13,7 +13,7 @@ export interface ItemMembership {
   /** Missing while the membership is on this device only. */
   id?: number;
   clientGeneratedId?: string;
-  /** The signed-in user holds this membership, by himself or through a group. */
+  /** The signed-in user holds this membership, in person or through a group. */
   isMember: boolean;
   itemClassId: number;
   itemObjectId: string;
