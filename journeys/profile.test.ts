@@ -125,7 +125,12 @@ test.each(LAYOUTS)(
     await isHome(page);
 
     await button(page, 'Show transactions').click();
-    await shown(page, /^Impact purchase/i);
+    const latest = page.getByText(/^Impact purchase/i).first();
+    await latest.hover();
+    const { y = 0 } = (await latest.boundingBox()) ?? {};
+    await page.mouse.wheel(0, -100);
+    // Where the transactions end, the page scrolls on.
+    await vi.waitFor(async () => expect((await latest.boundingBox())?.y).toBeGreaterThan(y), 30_000);
   },
 );
 

@@ -51,6 +51,8 @@ export const BarChart = ({ color, color2, onBarPress, selectedIndex = 0, describ
     >
       {data.map((volume, index) => {
         const given = data2?.[index] ?? 0;
+        const isEmpty = volume <= 0 && given <= 0;
+        const columnHeight = isEmpty ? leastHeight : heightOf(Math.max(volume, given));
         return (
           <CvnPressable
             // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
@@ -61,12 +63,7 @@ export const BarChart = ({ color, color2, onBarPress, selectedIndex = 0, describ
             onPress={() => onBarPress?.(index)}
             style={styles.column}
           >
-            <View
-              style={{
-                width: barWidth,
-                height: Math.max(volume, given) > 0 ? heightOf(Math.max(volume, given)) : leastHeight,
-              }}
-            >
+            <View style={{ width: barWidth, height: columnHeight }}>
               {volume > 0 && (
                 <Rectangle {...bar} height={heightOf(volume)} color={color ?? primaryGradient} />
               )}
@@ -75,10 +72,11 @@ export const BarChart = ({ color, color2, onBarPress, selectedIndex = 0, describ
                   {...bar}
                   height={heightOf(given)}
                   color={color2 ?? primaryGradient}
-                  style={styles.over}
+                  // It rises with the column, not by itself.
+                  style={[styles.over, { transformOrigin: `50% ${columnHeight}px` }]}
                 />
               )}
-              {volume <= 0 && given <= 0 && <View style={[styles.stub, { backgroundColor: grayDarker }]} />}
+              {isEmpty && <View style={[styles.stub, { backgroundColor: grayDarker }]} />}
             </View>
           </CvnPressable>
         );

@@ -19,10 +19,10 @@ const keyboardFor = ({ minValue, allowDecimal = true }: NumberLimits) => {
   return allowDecimal ? KeyboardType.DECIMAL : KeyboardType.NUMBER;
 };
 
-/** On phones a field is as wide as its text by itself. */
+/** On phones a field is as wide as its text by itself. The ring of the focus leaves the symbol beside it whole. */
 const asWideAs = (text: string) =>
   Platform.OS === 'web'
-    ? ({ width: `${text.length + 0.5}ch`, maxWidth: '100%' } as unknown as TextStyle)
+    ? ({ width: `${text.length + 0.5}ch`, maxWidth: '100%', outlineOffset: 0 } as unknown as TextStyle)
     : undefined;
 
 /** A field that writes the number as the device does, while it is typed. */

@@ -23,8 +23,6 @@ const usePull = (frame: RefObject<View | null>, onRefresh?: () => void) => {
 
   useEffect(() => {
     const list = (frame.current as unknown as HTMLElement).lastElementChild as HTMLElement;
-    // The browser would otherwise answer the same pull by loading the page anew.
-    list.style.overscrollBehaviorY = 'contain';
     let start: Touch | undefined;
     let way = 0;
     const follow = (next: number) => {
