@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { Text } from 'react-native';
 import { fakeLayout } from '@/ui/fakeLayout';
@@ -78,4 +78,19 @@ test('only the close icon closes a bubble that is no button', async () => {
   fireEvent.click(screen.getByTestId('TooltipClose'));
   await pass();
   expect(tooltip().isVisible()).toBe(false);
+});
+
+test('a bubble stands where its anchor has gone while it was drawn', async () => {
+  const height = vi.spyOn(Element.prototype, 'getBoundingClientRect');
+  const bubbleTop = async (...anchorTops: number[]) => {
+    for (const top of anchorTops) height.mockReturnValueOnce(new DOMRect(0, top, 40, 20));
+    height.mockReturnValue(new DOMRect(0, 200, 40, 20));
+    const { tooltip } = show({ disableDefaultPressable: true });
+    act(() => void tooltip().show());
+    await pass();
+    const { top } = screen.getByText('Hint').closest<HTMLElement>('[style*="top"]')?.style ?? {};
+    cleanup();
+    return top;
+  };
+  expect(await bubbleTop(300)).toBe(await bubbleTop());
 });

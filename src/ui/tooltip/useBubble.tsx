@@ -120,7 +120,8 @@ export const useBubble = (
           anchor = moved;
           if (view.current) place(id, view.current, anchor, layout, position);
         };
-        moveTo(anchor);
+        // What had the focus may have closed meanwhile, and moved the anchor.
+        measure(moveTo);
         for (const old of earlier) {
           CVN_SUPERIMPOSER_REF.current?.remove({ id: old });
           forget(old);
