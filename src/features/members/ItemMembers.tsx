@@ -125,18 +125,22 @@ export const ItemMembers = ({
   const icon = <Icon type={IconType.GROUP} iconSize={ICON_SIZE.MEDIUM} color={colors.blue} />;
   const search = (
     <>
-      <TextInput
-        ref={field}
-        aria-label={t(editable ? 'search_name' : 'members')}
-        placeholder={`${t('search_name')}...`}
-        value={editable ? query : t('members')}
-        onChangeText={setQuery}
-        readOnly={!editable}
-        isBold={!editable}
-        autoFocus={autoFocus}
-        autoCorrect={false}
-        style={styles.grows}
-      />
+      {editable ? (
+        <TextInput
+          ref={field}
+          aria-label={t('search_name')}
+          placeholder={`${t('search_name')}...`}
+          value={query}
+          onChangeText={setQuery}
+          autoFocus={autoFocus}
+          autoCorrect={false}
+          style={styles.grows}
+        />
+      ) : (
+        <Text type={TextClass.p3} isBold style={styles.grows}>
+          {t('members')}
+        </Text>
+      )}
       <CvnPressableOpacity hitSlop={LARGE_HIT_SLOP} onPress={() => onDone?.() || toggle({ toggled: false })}>
         <Text type={TextClass.p3} isBold style={styles.done}>
           {t('done')}
