@@ -1,5 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { SHORT_LINK_ROOT_URL } from '@/base/settings';
 import { STORAGE_KEYS, storage } from '@/base/storage';
+import { t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { finishOnboarding } from '@/domain/onboarding/actions';
@@ -349,6 +351,25 @@ test('a link that hangs is followed anew over the tabs, and another one is not k
   dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', false));
   await shows(TABS, 'HomeTab', 'CaseScreen', 'CaseScreen');
   expect(screens.at(-1)).toEqual(CASE);
+});
+
+test('a short link that cannot be followed yet is followed over the tabs, or says so', async () => {
+  const short = `${SHORT_LINK_ROOT_URL}/s1a2b3c4`;
+  const target = { status: 200, url: 'https://corvana.example/o/case1?ciid=5' } as Response;
+  const answers = [undefined, target];
+  const { fetch } = globalThis;
+  vi.spyOn(globalThis, 'fetch').mockImplementation((...call) => {
+    if (call[0] !== short) return fetch(...call);
+    const answer = answers.shift();
+    return answer ? Promise.resolve(answer) : Promise.reject(new Error('offline'));
+  });
+  await launch();
+  dispatch(receiveLink(short, true));
+  await signIn(7);
+  await shows(TABS, 'HomeTab', 'CaseScreen');
+  expect(screens.at(-1)).toEqual(CASE);
+  dispatch(receiveLink(short, false));
+  await until(() => expect(state().ERROR?.error?.title).toBe(t('kvo_error_title')));
 });
 
 test('who lacks one answer is asked for it on a line that hangs, too', async () => {

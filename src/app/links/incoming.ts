@@ -3,9 +3,7 @@ import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
 import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
 import { keepLink } from '@/base/device/incomingLinks';
-import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
-import { getAllUrlParams } from '@/base/urls';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
@@ -20,10 +18,10 @@ import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { trackOpening } from '@/runtime/appInfo/trackOpening';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
-import { kvoActions } from '@/runtime/links/actions';
-import { findCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
+import { hideJoinToken } from '@/runtime/links/links';
 import type { AppState } from '@/runtime/store/state';
 import { every, leading, type Watcher } from '@/runtime/watchers';
+import { openIncomingLink } from './process';
 import { canOpenNow, isInside, waitUntilInside } from './reachable';
 
 const { MESSAGE } = ChatItemContentType_Client;
@@ -59,11 +57,7 @@ function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeo
     yield* put(appInfoLaunchActions.setLaunchData(url));
     return;
   }
-  const link = yield* call(followShortLink, url);
-  const hash = link && findCaseHash(link);
-  if (!hash) return;
-  const params = getAllUrlParams(link);
-  yield* put(kvoActions.getAndProcessInstructionMessage(hash, ITEM_ENTER_METHOD.URL_LINK, undefined, params));
+  yield* call(openIncomingLink, url);
 }
 
 function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.setLaunchData>) {

@@ -2,15 +2,15 @@ import { call, delay, put, race, type SagaGenerator, select, spawn } from 'typed
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
-import { getAllUrlParams, type ParsedUrlParams } from '@/base/urls';
+import { getAllUrlParams } from '@/base/urls';
 import { InstructionMessage } from '@/models/instructionMessage';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { launchData } from '@/runtime/appInfo/selectors';
-import { kvoActions, kvoActionTypes } from '@/runtime/links/actions';
+import { kvoActionTypes } from '@/runtime/links/actions';
 import { extractCaseHash, followShortLink, hideJoinToken } from '@/runtime/links/links';
 import { SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
-import { getAndProcessInstructionMessage, processInstructionMessage } from './process';
+import { getAndProcessInstructionMessage, openIncomingLink, processInstructionMessage } from './process';
 import { canOpenNow } from './reachable';
 
 /** What lies below a case that was opened from outside. */
@@ -38,29 +38,34 @@ function* openMessage(text: string, instructionMessage: InstructionMessage) {
   return yield* call(processInstructionMessage, { payload });
 }
 
-const { URL_LINK } = ITEM_ENTER_METHOD;
-
-function* openOverTabs(hash: string, params: ParsedUrlParams) {
-  if (!(yield* call(canOpenNow))) return;
-  yield* put(kvoActions.getAndProcessInstructionMessage(hash, URL_LINK, undefined, params));
+function* openOverTabs(link: string) {
+  if (yield* call(canOpenNow)) yield* call(openIncomingLink, link);
 }
 
 /** On a line that hangs the tabs open first, and the link is followed anew from there. */
 function* openLink(text: string): SagaGenerator<boolean> {
-  const link = (yield* call(followShortLink, text)) ?? text;
+  const link = yield* call(followShortLink, text);
+  if (!link) {
+    yield* spawn(openOverTabs, text);
+    return false;
+  }
   const hash = extractCaseHash(link);
   if (!hash) {
     const failure = new Error('Initialization failed to extract launchData');
     captureException(failure, { launchData: text, level: 'warning' });
     return false;
   }
-  const params = getAllUrlParams(link);
-  const payload = { hash, enterMethod: URL_LINK, resetWithRouteNames: ROUTES_BELOW, params };
+  const payload = {
+    hash,
+    enterMethod: ITEM_ENTER_METHOD.URL_LINK,
+    resetWithRouteNames: ROUTES_BELOW,
+    params: getAllUrlParams(link),
+  };
   const { isOpen, late } = yield* race({
     isOpen: call(getAndProcessInstructionMessage, { payload }),
     late: delay(SHORT_HTTP_TIMEOUT),
   });
-  if (late) yield* spawn(openOverTabs, hash, params);
+  if (late) yield* spawn(openOverTabs, link);
   return Boolean(isOpen);
 }
 

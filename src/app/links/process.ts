@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, delay, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
-import { InstructionType } from '@/base/enums';
+import { InstructionType, ITEM_ENTER_METHOD } from '@/base/enums';
 import { t } from '@/base/strings';
+import { getAllUrlParams } from '@/base/urls';
 import { packActions, packActionTypes } from '@/domain/packs/actions';
 import { packSelectors } from '@/domain/packs/selectors';
 import { ovhActions } from '@/domain/shortLinks/actions';
@@ -10,7 +11,8 @@ import type { RouteName } from '@/navigation/routes';
 import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
-import { type kvoActions, kvoActionTypes } from '@/runtime/links/actions';
+import { kvoActions, kvoActionTypes } from '@/runtime/links/actions';
+import { findCaseHash, followShortLink } from '@/runtime/links/links';
 import { getKvoResponse } from '@/runtime/links/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
@@ -98,4 +100,14 @@ export function* getAndProcessInstructionMessage({ payload }: FetchAndProcess) {
     return false;
   }
   return yield* call(processInstructionMessage, { payload: { ...payload, instructionMessage } });
+}
+
+/** Opens what a link from outside leads to, over what is open already. */
+export function* openIncomingLink(url: string) {
+  const link = yield* call(followShortLink, url);
+  if (!link) return yield* call(showLinkError);
+  const hash = findCaseHash(link);
+  if (!hash) return;
+  const { URL_LINK } = ITEM_ENTER_METHOD;
+  yield* put(kvoActions.getAndProcessInstructionMessage(hash, URL_LINK, undefined, getAllUrlParams(link)));
 }
