@@ -44,7 +44,8 @@ export const UserSpecialtiesInput = ({
   disabled = false,
   autoFocus = false,
 }: UserSpecialtiesInputProps) => {
-  const maxHeight = (useWindowHeight() - useKeyboardHeight()) / 2;
+  // The question above stays in view on the smallest phones.
+  const maxHeight = (useWindowHeight() - useKeyboardHeight()) * 0.4;
   const { query, setQuery, search, failure, chosen, offered, typed, choose, finish, drop } =
     useSpecialtyChoice(user?.specialties ?? NONE);
   const field = useRef<TextEntryInputHandle>(null);
