@@ -94,6 +94,8 @@ const getStyles = ({ colors }: Theme) => ({
     width: BUTTON_SIZE,
     height: BUTTON_SIZE,
     borderRadius: BUTTON_SIZE / 2,
-    backgroundColor: colors.secondaryBackground,
+    borderWidth: 1,
+    borderColor: colors.divider,
+    backgroundColor: colors.primaryBackground,
   },
 });
