@@ -75,7 +75,9 @@ export const BeforeStart = ({
           {t('solve_case_share_title')}
         </Text>
         <Text type={TextClass.p4}>{t('solve_case_share_subtitle')}</Text>
-        {isInsightCase && <ShareBar itemIsrl={itemIsrl} />}
+        {isInsightCase && (
+          <ShareBar itemIsrl={itemIsrl} style={styles.shareBar} contentContainerStyle={styles.listRow} />
+        )}
       </View>
     </>
   );

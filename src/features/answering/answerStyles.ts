@@ -35,5 +35,7 @@ export const answerStyles = ({ colors }: Theme) =>
       paddingVertical: small,
       backgroundColor: colors.secondaryBackground,
     },
+    /** Begins with the text above it, and scrolls to the card's edges. */
+    shareBar: { marginHorizontal: -standard },
     slimFoot: { paddingVertical: spacingScale[2] },
   }) as const;
