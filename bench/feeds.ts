@@ -132,15 +132,19 @@ const measureAppending = async (browser: Browser, service: Service) => {
   await page.route(/project\/feed\?.*offset=/, (route) => void asked.push(route));
   const times = new Map<number, number>();
   for (let number = 2; number <= LATE_PAGE; number += 1) {
+    const isMeasured = number === 2 || number === LATE_PAGE;
     await until(`page ${number} is asked for`, async () => {
       if (asked.length === 0) await page.evaluate(scrollHomeOn, testId('FeedItem'));
+      // A busy page asks late. One more step would lead among the placeholders, and from there the list draws
+      // rows anew that it had drawn before.
+      if (isMeasured) await thread.rest();
       return asked.length > 0;
     });
     const route = asked.shift() as Route;
     assert.match(route.request().url(), new RegExp(`offset=${(number - 1) * PAGE_SIZE}\\b`));
     const response = await route.fetch();
     const first = page.getByTestId('FeedItem').getByText((await response.json()).result.items[0].title_text);
-    if (number === 2 || number === LATE_PAGE) {
+    if (isMeasured) {
       times.set(number, await thread.timeOf(() => route.fulfill({ response })));
       assert.equal(await first.count(), 1, `Page ${number} is not drawn.`);
     } else await route.fulfill({ response });
