@@ -12,9 +12,4 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([config.cacheVersion, settings.sort()]);
 
-// The codec of messages works without this package, which compiles WebAssembly as it loads: slowly, and in vain where
-// the page's policy forbids it.
-config.resolver.resolveRequest = (context, name, platform) =>
-  name === 'long' ? { type: 'empty' } : context.resolveRequest(context, name, platform);
-
 module.exports = deferSharedCode(config);
