@@ -14,6 +14,7 @@ import { emitWithRetry } from '@/runtime/socket/emit';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
 import { latest, leading, takeInTurnWithKey, type Watcher } from '@/runtime/watchers';
 import { CREATE_GOAL_DEFINITION, GET_GOAL_DEFINITIONS, goalActions, UPDATE_GOAL_DEFINITION } from './actions';
+import { goalSelectors } from './selectors';
 
 /** The service answers under the name of the request. */
 const REQUEST_TYPES = {
@@ -60,6 +61,13 @@ function* save(
 }
 
 function* createGoalDefinition(action: ReturnType<typeof goalActions.createGoalDefinition>) {
+  const { completionCriteria, failureCallback } = action.payload;
+  const made = yield* select(goalSelectors.activeGoalDefinition);
+  // It came while this one waited for its turn, and there must not be two.
+  if (made) {
+    yield* put(goalActions.updateGoalDefinition({ ...made, completionCriteria }, failureCallback));
+    return;
+  }
   const goal = { ...action.payload, agentIsrl: isrlUtils.toString(action.payload.agentIsrl) };
   yield* call(save, action, CREATE_GOAL_DEFINITION, REQUEST_TYPES.CREATE, goal);
 }

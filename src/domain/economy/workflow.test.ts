@@ -120,6 +120,8 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
   for (const amount of [3, 4])
     store.dispatch(goalActions.createGoalDefinition(me, 'CS', { amount }, 'CWK', { amount: 0 }));
   await hasTarget(4);
+  const log: { event?: string }[] = await service.control('GET', 'log');
+  expect(log.filter(({ event }) => event?.includes('create_goal'))).toHaveLength(1);
   for (const amount of [5, 6])
     store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }));
   await hasTarget(6);

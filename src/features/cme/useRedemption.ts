@@ -7,7 +7,6 @@ import { Currency } from '@/base/enums';
 import { precisionRound } from '@/base/numbers';
 import { fill, t } from '@/base/strings';
 import { type CmeAnswers, cmeActions } from '@/domain/cme/actions';
-import { impactSummaryActions } from '@/domain/economy/actions';
 import type { Purchase } from '@/domain/orders/actions';
 import { formatCount } from '@/features/feeds/entryRules';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
@@ -52,7 +51,6 @@ export const useRedemption = ({ cmeCredit, onSuccess, promptRouterRef: router }:
 
   const onFailure = ({ errors }: { errors: ServiceError[] }) => {
     // It may have gone through, and only its answer been lost; or the price is another one by now.
-    dispatch(impactSummaryActions.doubtImpactSummaryData());
     dispatch(cmeActions.getCmeCredit({ contextIsrl: cmeCredit.contextIsrl }));
     const isShort = errors.some(({ code }) => code === CVN_ERROR_CODE.CME_ERR_7);
     const isStillHere = router.current?.curPrompt === CasePrompt.CME;
