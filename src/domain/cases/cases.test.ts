@@ -334,20 +334,21 @@ describe('in a draft of my own', () => {
 
   test('an order is not prepared while the service has not hidden the names', async () => {
     const { itemIsrl, note_uuid: noteUuid } = draft;
-    const prepare = () =>
+    const prepare = (title = 'Chills') =>
       ask((heard) =>
         itemActions.prepItemForOrder({
           itemIsrl,
           isAnonymous: true,
-          title: 'Chills',
+          title,
           additionalFindings: [{ text: 'Cold' }],
           ...heard,
         }),
       );
     await fault(`POST /api/v1/${noteUuid}/finding/`, { lose_answer: true });
-    expect(await prepare()).toHaveProperty('failure');
+    expect(await prepare('Fever')).toHaveProperty('failure');
     await fault(`PUT ${members}`, { errors, delay_ms: 100 });
     expect(await prepare()).toEqual({ failure: { errors } });
+    expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
     expect(await prepare()).toEqual({ success: true });
     expect(itemSettingSelectors.myItemMembershipIsAnonymous(store.getState(), { itemIsrl })).toBe(true);
     expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
