@@ -133,17 +133,22 @@ describe('entering', () => {
     },
   );
 
+  /** Of a private case of somebody else, and the token of a link that lets strangers in. */
+  const makeInvitation = async (item_type: string) => {
+    const made = await makeCase({ item_type, status: 'DR', creator_id: 41 });
+    const link = await service.call(
+      'GET',
+      `/kvou/api/v1/url?expiring=true&isrl=${made.isrl}`,
+      undefined,
+      await service.signIn({ id: 41 }),
+    );
+    return { ...made, expiringToken: link.result.split('et=')[1] };
+  };
+
   test.each(['CC', 'D'])(
     'a link lets a stranger into a private item of type %s, with one join, once the line allows it',
     async (item_type) => {
-      const { itemIsrl, isrl, uuid } = await makeCase({ item_type, status: 'DR', creator_id: 41 });
-      const link = await service.call(
-        'GET',
-        `/kvou/api/v1/url?expiring=true&isrl=${isrl}`,
-        undefined,
-        await service.signIn({ id: 41 }),
-      );
-      const expiringToken = link.result.split('et=')[1];
+      const { itemIsrl, uuid, expiringToken } = await makeInvitation(item_type);
       await fault(`POST /api/v1/128/${uuid}/join`, { drop: true });
       expect(await enter({ itemIsrl, expiringToken })).toHaveProperty('failure');
       const before = (await calls('/join')).length;
@@ -152,6 +157,12 @@ describe('entering', () => {
       expect(myRole(itemIsrl)).toBe('COL');
     },
   );
+
+  test('whoever has joined is let in, although the answer to that was lost', async () => {
+    const { itemIsrl, uuid, expiringToken } = await makeInvitation('CC');
+    await fault(`POST /api/v1/128/${uuid}/join`, { lose_answer: true });
+    expect(await enter({ itemIsrl, expiringToken })).toHaveProperty('success');
+  });
 
   test.each([
     ['in person', createAgentIsrl(ClassId.USER, ME)],

@@ -32,8 +32,12 @@ import type { Entry } from './actions';
 import { showNoPermissionAlert } from './steps';
 import { waitTilStoresAreUpdatedForContextAndNote } from './waits';
 
-/** `action` is the request that led here. */
-type Entering = Entry & { action: UnknownAction };
+interface Entering extends Entry {
+  /** The request that led here. */
+  action: UnknownAction;
+  /** Of a try to join that got no answer. */
+  joinErrors?: ServiceError[];
+}
 
 /** Why an entry failed: for the report, and for the user where the failed call brought no errors of its own. */
 interface Failure {
@@ -132,7 +136,10 @@ function* join(itemIsrl: ISRL, membershipRole?: string | null, expiringToken?: s
 
 function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
   if (!entry.expiringToken) {
-    yield* report(entry, itemIsrl, '`enterCaseHelper` not allowed to get note or context insight');
+    const refusal = '`enterCaseHelper` not allowed to get note or context insight';
+    // A bad line is no lack of rights.
+    if (entry.joinErrors) return { report: refusal, text: NO_ITEM, errors: entry.joinErrors };
+    yield* report(entry, itemIsrl, refusal);
     yield* showNoPermissionAlert({ itemIsrl });
     return null;
   }
@@ -142,10 +149,8 @@ function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
     isDraft ? MEMBERSHIP_ROLE.COLLABORATOR : MEMBERSHIP_ROLE.COMMENTER,
     entry.expiringToken,
   );
-  // A bad line is no lack of rights.
-  if (joined?.errors && isUnanswered(joined.errors))
-    return { report: '`enterCaseHelper` unable to join.', text: NO_ITEM, errors: joined.errors };
-  return yield* loadCase({ action: entry.action, refreshData: true }, itemIsrl);
+  const joinErrors = joined?.errors && isUnanswered(joined.errors) ? joined.errors : undefined;
+  return yield* loadCase({ action: entry.action, refreshData: true, joinErrors }, itemIsrl);
 }
 
 function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
