@@ -127,10 +127,16 @@ test.each(LAYOUTS)(
     await button(page, 'Show transactions').click();
     const latest = page.getByText(/^Impact purchase/i).first();
     await latest.hover();
-    const { y = 0 } = (await latest.boundingBox()) ?? {};
-    await page.mouse.wheel(0, -100);
+    const scrolled = async () => {
+      await page.mouse.wheel(0, -100);
+      return latest.evaluate((element) => {
+        let sum = 0;
+        for (let at: Element | null = element; at; at = at.parentElement) sum += at.scrollTop;
+        return sum;
+      });
+    };
     // Where the transactions end, the page scrolls on.
-    await vi.waitFor(async () => expect((await latest.boundingBox())?.y).toBeGreaterThan(y), 30_000);
+    await expect.poll(scrolled, { timeout: 30_000 }).toBe(0);
   },
 );
 
