@@ -31,6 +31,7 @@ export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSol
   const navigation = useNavigation();
   const keys = useRef<{ solve?: string; summary?: string }>({});
   const holdsProgressBar = useRef(false);
+  const newest = useRef(0);
   const [refreshing, setRefreshing] = useState(false);
   const [loaded, setLoaded] = useState<'solve' | 'summary'>();
 
@@ -39,14 +40,18 @@ export const useCaseLoading = ({ itemIsrl, itemEnterMethod }: CaseProps, postSol
     const sagasUuid = keys.current[kind] ?? createUuid();
     keys.current[kind] = sagasUuid;
     holdsProgressBar.current ||= !refreshData;
-    if (refreshData) setRefreshing(true);
-    else dispatch(showProgressBar(getDetailPanel()));
+    newest.current += 1;
+    const own = newest.current;
+    // One that hangs may be overtaken. Its failure, which comes later, must lead nobody out of the case.
+    const isNewest = () => own === newest.current;
+    setRefreshing(refreshData);
+    if (!refreshData) dispatch(showProgressBar(getDetailPanel()));
     const entry = {
       ...{ sagasUuid, itemIsrl, refreshData },
-      failureCallback: (errors: ServiceError[]) => alertLoadFailure(errors, navigation.goBack),
+      failureCallback: (errors: ServiceError[]) => isNewest() && alertLoadFailure(errors, navigation.goBack),
       alwaysCallback: () => {
         holdsProgressBar.current = false;
-        setRefreshing(false);
+        if (isNewest()) setRefreshing(false);
         setLoaded((before) => (before === 'summary' ? before : kind));
         dispatch(dismissAll(getDetailPanel()));
       },

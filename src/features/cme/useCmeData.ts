@@ -3,13 +3,14 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { cmeActions } from '@/domain/cme/actions';
 import { dismissAll, getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 
 /** Fetches the tallies and the list each time that they come into view, and the list when its filters change. */
 export const useCmeData = (feedName: string) => {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
-  const [isPulled, setIsPulled] = useState(false);
+  const [isPulled = false, beginPull] = useRunning();
   const [hasFailed, setHasFailed] = useState(false);
 
   /** Shows the progress bar, and gives what hides it again. */
@@ -34,11 +35,11 @@ export const useCmeData = (feedName: string) => {
 
   const pull = () => {
     const hide = progress();
+    const endPull = beginPull(true);
     const end = () => {
       hide();
-      setIsPulled(false);
+      endPull();
     };
-    setIsPulled(true);
     dispatch(
       cmeActions.getUserCmeSummary({
         alwaysCallback: () => dispatch(cmeActions.getCurrentCmeFeed({ alwaysCallback: end })),

@@ -20,6 +20,7 @@ import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { columnStyle } from '@/ui/card/column';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { alertOkay } from '@/ui/overlay/failures';
 import { LoadFailure } from '@/ui/section/LoadFailure';
@@ -42,7 +43,7 @@ const PLACEHOLDERS = Array.from({ length: 10 }, (_, index) => index);
 const useRefresh = () => {
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const [refreshing, setRefreshing] = useState(false);
+  const [refreshing = false, beginRefresh] = useRunning();
   const [hasFailed, setHasFailed] = useState(false);
 
   const fetchAll = useCallback(
@@ -71,10 +72,7 @@ const useRefresh = () => {
     fetchAll(() => dispatch(dismissAll()));
   }, [dispatch, fetchAll]);
 
-  const onRefresh = () => {
-    setRefreshing(true);
-    fetchAll(() => setRefreshing(false));
-  };
+  const onRefresh = () => fetchAll(beginRefresh(true));
   /** Without a word above the page. */
   const renew = () =>
     dispatch(leaderboardActions.getLeaderboards({ failureCallback: () => setHasFailed(true) }));

@@ -17,6 +17,7 @@ import type { Agent } from '@/models/agent';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { alertFailure } from '@/ui/overlay/failures';
 import { roleForInvitation } from './roles';
 
@@ -113,9 +114,9 @@ export const useInvitation = (itemIsrl: ISRL, onAddMember?: (added: { agent: Age
 
 export const useMemberRefresh = ({ objectUuid, classId }: ISRL) => {
   const dispatch = useDispatch();
-  const [refreshing, setRefreshing] = useState(false);
+  const [refreshing = false, beginRefresh] = useRunning();
   const onRefresh = () => {
-    setRefreshing(true);
+    const endRefresh = beginRefresh(true);
     dispatch(showProgressBar(getDetailPanel()));
     dispatch(
       itemMembershipActions.getItemMemberships({
@@ -123,7 +124,7 @@ export const useMemberRefresh = ({ objectUuid, classId }: ISRL) => {
         itemClassId: classId,
         limited: true,
         alwaysCallback: () => {
-          setRefreshing(false);
+          endRefresh();
           dispatch(hideProgressBar(getDetailPanel()));
         },
       }),

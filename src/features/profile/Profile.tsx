@@ -12,6 +12,7 @@ import { PROFILE_PROMPT_PURCHASE_IMPACT } from '@/features/prompts/profilePrompt
 import type { User } from '@/models/user';
 import { columnStyle } from '@/ui/card/column';
 import { useScreenCardHeight } from '@/ui/card/useScreenCardHeight';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { AboutSection } from './AboutSection';
 import { ImpactSection } from './ImpactSection';
@@ -29,10 +30,9 @@ interface Props extends Pick<ScrollViewProps, 'style' | 'onScroll'> {
 
 const useRefresh = (userId?: number) => {
   const dispatch = useDispatch();
-  const [refreshing, setRefreshing] = useState(false);
+  const [refreshing = false, beginRefresh] = useRunning();
   const onRefresh = () => {
-    setRefreshing(true);
-    const alwaysCallback = () => setRefreshing(false);
+    const alwaysCallback = beginRefresh(true);
     dispatch(profileActions.getInfoForProfile({ userId, forceUpdate: true, alwaysCallback }));
   };
   return { refreshing, onRefresh };

@@ -16,6 +16,7 @@ import { isrlUtils } from '@/models/isrl';
 import type { Pack } from '@/models/pack';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useRunning } from '@/ui/hooks/useRunning';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { IconType } from '@/ui/icons/Icon';
 import { PackCaseRow, PackCaseShimmer } from './PackCaseRow';
@@ -31,7 +32,7 @@ export const PackView = ({ pack }: { pack: Pack }) => {
   const packIsrl = isrlUtils.toString(pack.isrl);
   const [wholePack] = useState(() => getPackBaseFeedFilters({ pack }));
   const [feedFilters, setFeedFilters] = useState(wholePack);
-  const [isPulled, setIsPulled] = useState(false);
+  const [isPulled = false, beginPull] = useRunning();
   const feedName = constructFeedName(PACK_FEED_COMP_API_FN, feedFilters);
   const { items: held, packIsrlStr: heldFor, status, canLoadMore } = useFeed(feedName);
   // All packs share the feed of a name: another one may have filled it since.
@@ -60,12 +61,12 @@ export const PackView = ({ pack }: { pack: Pack }) => {
   };
 
   const refresh = () => {
+    const endPull = beginPull(true);
     const end = () => {
       dispatch(hideProgressBar());
-      setIsPulled(false);
+      endPull();
     };
     dispatch(showProgressBar());
-    setIsPulled(true);
     dispatch(packActions.getPack({ packIsrl, alwaysCallback: () => load(end) }));
     trackLoadMore(SOURCE, { packIsrl });
   };
