@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, logIn, MEMBER, shown, visitFromTabs } from './signIn';
+import { button, goBack, logIn, MEMBER, shown, visitFromTabs } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
@@ -97,7 +97,7 @@ test('the row being read stays where it is when a message comes, also under anot
   await reader.waitForURL(/person/);
   await write(writer, 'Still there?');
   await row(writer, 'Still there?').waitFor();
-  await reader.goBack();
+  await goBack(reader);
   await reader.getByText(/^\d+ unread$/).click();
   await row(reader, 'Still there?').waitFor();
 });

@@ -3,6 +3,7 @@ import { isrlText } from '../service/isrl';
 import { address, control } from './app';
 import {
   button,
+  goBack,
   HOLDS_OLD_TERMS,
   isHome,
   isWelcomed,
@@ -73,7 +74,7 @@ test('the waitlist tells the position anew, and only a logout leads out of it', 
   await waitlist.getByRole('button', { name: 'Refresh' }).click();
   await waitlist.getByText('95').waitFor();
   await page.keyboard.press('Escape');
-  await page.goBack();
+  await goBack(page);
   await page.mouse.click(5, 5);
   await page.waitForTimeout(500);
   await waitlist.getByRole('button', { name: 'Log out' }).click();
@@ -90,7 +91,7 @@ test('new terms stay until they are accepted, and come back when that did not ar
   };
   await terms.waitFor();
   await page.keyboard.press('Escape');
-  await page.goBack();
+  await goBack(page);
   await control('fault', {
     match: 'PUT /apps/cases/api/v2/users',
     errors: [{ title: 'Closed for a moment' }],
@@ -154,7 +155,7 @@ test('the browser’s back button leaves a dialog in its own way, which may be t
     await openFromMenu(page, entry);
     await page.getByRole('checkbox').first().click();
     const saved = page.waitForRequest((request) => Boolean(request.postData()?.includes(field)));
-    await page.goBack();
+    await goBack(page);
     await saved;
     await page.getByRole('dialog').waitFor({ state: 'detached' });
   }
@@ -164,10 +165,10 @@ test('the browser’s back button leaves a dialog in its own way, which may be t
   await message.fill('Half a question');
   await button(page, 'Send').waitFor();
   await page.waitForURL(/new-item/);
-  await page.goBack();
+  await goBack(page);
   await button(page, 'Cancel').click();
   expect(await message.inputValue()).toBe('Half a question');
-  await page.goBack();
+  await goBack(page);
   await button(page, 'Okay').click();
   await message.waitFor({ state: 'detached' });
 });

@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, openFromMenu, shown } from './signIn';
+import { button, goBack, isHome, logIn, MEMBER, openFromMenu, shown } from './signIn';
 
 const TITLE = 'Fever after a swim';
 
@@ -54,7 +54,7 @@ test('the credit of a solved case is redeemed, and a certificate is sent for it'
   await page.getByText(TITLE).filter({ visible: true }).last().click();
   await page.getByRole('button', { name: /^Spend/ }).click();
   await page.getByRole('button', { name: /^Spend/ }).waitFor({ state: 'hidden' });
-  await page.goBack();
+  await goBack(page);
   // Who leaves a training case is asked about the app.
   await dialog(page, 'Enjoying Corvana?').getByRole('button', { name: 'Yes' }).click();
   await button(page, 'Not now').click();

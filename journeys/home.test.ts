@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, isHome, logIn, reload, shown } from './signIn';
+import { button, goBack, isHome, logIn, reload, shown } from './signIn';
 
 /** Who signs in unless told otherwise. */
 const change = (member: object) => control('users', { id: 7, ...member });
@@ -68,6 +68,6 @@ test('the tab bar leads to something new', async () => {
   const page = await logIn();
   await button(page, 'Ask: AIs + experts').click();
   await page.waitForURL(/new-item/);
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
 });

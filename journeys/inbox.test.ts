@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
+import { button, goBack, isHome, logIn, MEMBER, reload, shown } from './signIn';
 
 const TITLE = 'Handover for Friday';
 const ROOT = '/apps/cases/api/v3';
@@ -112,7 +112,7 @@ test('the community list keeps its place while a case is open', async () => {
   const title = `${await card.getByRole('link').first().getAttribute('aria-label')}`;
   await card.getByText(title).first().click();
   await page.waitForURL(/\/case\//);
-  await page.goBack();
+  await goBack(page);
   await page.getByRole('link', { name: title }).waitFor();
   const { y = -1 } = (await page.getByTestId('FeedItem').getByText(title).first().boundingBox()) ?? {};
   expect(y).toBeGreaterThan(0);
@@ -134,7 +134,7 @@ test('a list that glides on while its screen is hidden is there afterwards', asy
     for (let box: Element | null = element; box; box = box.parentElement)
       box.dispatchEvent(new Event('scroll'));
   });
-  await page.goBack();
+  await goBack(page);
   await title.waitFor();
   // Rows out of view go a moment later.
   await page.waitForTimeout(500);

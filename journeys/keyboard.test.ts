@@ -3,6 +3,7 @@ import { control, openApp } from './app';
 import { seriousFaults } from './axe';
 import {
   button,
+  goBack,
   isHome,
   isWelcomed,
   logIn,
@@ -96,7 +97,7 @@ test('every tab and every entry of the menu is open to assistive technology', as
     await page.getByText(entry, { exact: true }).click();
     await check(entry);
     if (entry === 'About') await page.frameLocator('iframe').getByText('About Corvana').waitFor();
-    await page.goBack();
+    await goBack(page);
   }
   await shown(page, 'RISE TOGETHER.');
   expect(faults).toEqual([]);

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { address, control, openApp } from './app';
 import {
   button,
+  goBack,
   isAtCase,
   isHome,
   isWelcomed,
@@ -26,7 +27,7 @@ test('a link to a case opens it, and back leads to where one was', async () => {
   await page.getByRole('tab', { name: 'Training' }).click();
   await openLink(page, CASE);
   await isAtCase(page);
-  await page.goBack();
+  await goBack(page);
   await page.getByRole('tab', { name: 'Training', selected: true }).waitFor();
   await page.goForward();
   await isAtCase(page);
@@ -49,7 +50,7 @@ test('a link that leads nowhere says so, and leaves the screen as it was', async
 test('a readable link opened before the sign-in leads to its case once, with the tabs beneath', async () => {
   const page = await logIn(MEMBER, `/chest-pain${CASE}`);
   await isAtCase(page);
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
   expect(await counted(page)).not.toMatch(/welcome_screen_viewed/);
 
@@ -72,7 +73,7 @@ test('a link that waits for the login outlasts a reload, and is followed once', 
   await typeNumber(page, MEMBER);
   await typeSentCode(page, `+1${MEMBER}`);
   await isAtCase(page);
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
   await reload(page);
   await isHome(page);
@@ -84,7 +85,7 @@ test("a case's own address is followed after the sign-in, with the tabs beneath"
   const { isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
   const page = await logIn(MEMBER, `/case/${encodeURIComponent(isrl)}`);
   await isAtCase(page);
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
 });
 
@@ -125,7 +126,7 @@ test('what another app shares waits until somebody is signed in', async () => {
   await page.evaluate(() => device?.share([]));
   await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
   await page.waitForURL(/new-item/);
-  await page.goBack();
+  await goBack(page);
   // What was shared is a message already, and is not thrown away unasked.
   await button(page, 'Okay').click();
   await isHome(page);

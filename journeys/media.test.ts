@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { control, openApp } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, shown } from './signIn';
+import { button, goBack, isHome, logIn, MEMBER, shown } from './signIn';
 
 const ECG = 'service/seed/media/img/ecg_original.jpg';
 const FILM = 'public/videos/introduction.mp4';
@@ -100,7 +100,7 @@ it('keeps a picked picture to its own chat while another one lies open above it'
   await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
   await shown(page, 'Elsewhere');
   expect(await button(page, 'Remove attachment').count()).toBe(0);
-  await page.goBack();
+  await goBack(page);
   await button(page, 'Remove attachment').waitFor();
 });
 

@@ -1,5 +1,5 @@
 import { control, openApp } from './app';
-import { button, fillInFromAbroad, logIn, shown, signUp, typeSentCode } from './signIn';
+import { button, fillInFromAbroad, goBack, logIn, shown, signUp, typeSentCode } from './signIn';
 
 test('a professional walks through all steps to the home tabs', async () => {
   const page = await signUp();
@@ -62,7 +62,7 @@ test('who comes back is asked only for what is missing, with the way back to ear
   await button(page, 'Continue').click();
   await shown(page, 'What is your current institutional role?');
   await page.waitForURL('**/affiliation-role');
-  await page.goBack();
+  await goBack(page);
   await page.goBack();
   await shown(page, 'STEP 4 / 7');
 });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import {
   button,
+  goBack,
   isAtCase,
   isHome,
   logIn,
@@ -35,10 +36,10 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   }
 
   // Back through both panes, in the order in which they changed.
-  await page.goBack();
+  await goBack(page);
   await isAt('Training');
   await page.waitForURL(`**${addresses[1]}`);
-  await page.goBack();
+  await goBack(page);
   await page.goBack();
   await isAt('Home');
   await page.waitForURL(`**${addresses[0]}`);
@@ -46,7 +47,7 @@ test('a wide window has the tabs on the left, and what they lead to on the right
   await page.waitForURL(`**${addresses[0]}`);
   await shown(page, 'Palpitations after a long flight');
   await page.locator('#splash').waitFor({ state: 'hidden' });
-  await page.goBack();
+  await goBack(page);
   await isEmpty(page);
 
   await openFromMenu(page, 'Dark mode');
@@ -89,7 +90,7 @@ const beginMessage = async () => {
 test('the way back does not throw away a message unasked', async () => {
   const { page, message } = await beginMessage();
   await page.waitForURL('**/new-item');
-  await page.goBack();
+  await goBack(page);
   await button(page, 'Cancel').click();
   expect(await message.inputValue()).toBe('Half a question');
   await button(page, 'Back').click();

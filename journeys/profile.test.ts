@@ -3,6 +3,7 @@ import { address, control } from './app';
 import { seriousFaults } from './axe';
 import {
   button,
+  goBack,
   isHome,
   logIn,
   MEMBER,
@@ -76,7 +77,7 @@ test.each(LAYOUTS)(
       await page.getByRole('button', { name: /^\d+ Helped$/ }).waitFor();
       expect(await heading(page, 'Impact').count()).toBe(0);
       await page.waitForURL(/\/person\/41/);
-      await page.goBack();
+      await goBack(page);
       await hasFocus(page, opener);
       await expect.poll(place).toBe(before);
     }

@@ -4,6 +4,7 @@ import { createService } from '../service/service';
 import { openApp } from './app';
 import {
   button,
+  goBack,
   isAtCase,
   isHome,
   isWelcomed,
@@ -49,7 +50,7 @@ test('a message shows for a moment, and leads to its case when pressed', async (
   await push(page, 'From another one');
   await page.getByText('From another one').click();
   await isAtCase(page);
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
 });
 
@@ -58,7 +59,7 @@ test('a message opened from outside leads to its case over the tabs', async () =
   await isHome(page);
   await push(page, 'From a colleague', 'opened');
   await isAtCase(page);
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
 });
 

@@ -91,15 +91,26 @@ export const openLink = (page: Page, path: string) =>
 
 export const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
 
-/** The browser's history follows the app a moment later, and would break off a reload that comes sooner. */
+/**
+ * The browser's history follows the app a moment later. A step that comes sooner starts from an earlier screen, and may
+ * leave the app. The page itself counts the moment, as a busy machine makes it longer.
+ */
+const historyFollows = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 200)));
+
+export const goBack = async (page: Page) => {
+  await historyFollows(page);
+  await page.goBack();
+};
+
 export const reload = async (page: Page) => {
-  await page.waitForTimeout(200);
+  await historyFollows(page);
   await page.reload();
 };
 
 /** Right after the login the browser's history still steps back, which would break the visit off. */
 export const visitFromTabs = async (page: Page, path: string) => {
   await page.waitForURL(({ pathname }) => ['/home', '/inbox'].includes(pathname));
+  await historyFollows(page);
   await page.goto(address(path));
 };
 

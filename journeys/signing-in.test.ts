@@ -1,6 +1,7 @@
 import { control, openApp } from './app';
 import {
   button,
+  goBack,
   isHome,
   MEMBER,
   NEWCOMER,
@@ -81,7 +82,7 @@ test('who asks for a new code is told that it was sent, and signs in also while 
 test('going back from the code keeps the number, and another try works', async () => {
   const page = await openLogin();
   await page.getByLabel('Digit 1 of 6').waitFor();
-  await page.goBack();
+  await goBack(page);
   expect(await page.getByLabel('Phone number').inputValue()).toBe('(201) 555-0107');
   await button(page, 'Continue').click();
   await typeSentCode(page, `+1${MEMBER}`);
@@ -109,10 +110,10 @@ test('the browser’s back button leaves the list of countries first, and then t
   await page.waitForURL('**/sign-up');
   await page.getByLabel('Country: United States').click();
   await page.getByRole('dialog').waitFor();
-  await page.goBack();
+  await goBack(page);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.waitForURL('**/sign-up');
   await page.getByLabel('Phone number').click();
-  await page.goBack();
+  await goBack(page);
   await shown(page, 'Obtain the best answers using multiple AIs + experts');
 });

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, isHome, logIn, MEMBER, openLink, reload, shown, typeFirstAnswer } from './signIn';
+import { button, goBack, isHome, logIn, MEMBER, openLink, reload, shown, typeFirstAnswer } from './signIn';
 
 const CHEST_PAIN = {
   title: 'Chest pain at night',
@@ -201,7 +201,7 @@ test('after a partner’s survey the correct answer is in view', async () => {
   await typeFirstAnswer(page, 'Pericarditis');
   await button(page, 'Submit').click();
   await page.frameLocator('iframe').getByText('your 1 answer').waitFor();
-  await page.goBack();
+  await goBack(page);
   const heading = page.getByRole('heading', { name: 'The correct answer is:' });
   await expect.poll(async () => (await heading.boundingBox())?.y, { timeout: 10_000 }).toBeLessThan(200);
 });

@@ -1,6 +1,6 @@
 import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, logIn, reload, shown, visitFromTabs } from './signIn';
+import { button, goBack, logIn, reload, shown, visitFromTabs } from './signIn';
 
 test('the summary of a solved case can be read, rated and reported on by keyboard', async () => {
   const answers = [
@@ -24,7 +24,7 @@ test('the summary of a solved case can be read, rated and reported on by keyboar
 
   await button(page, 'View teaching point').press('Enter');
   await shown(page, '1 teaching point for this case');
-  await page.goBack();
+  await goBack(page);
 
   const rated = page.waitForResponse(
     (reply) => reply.request().method() === 'POST' && reply.url().includes('/rating/'),

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
+import { button, goBack, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
@@ -44,7 +44,7 @@ test('what is typed into the editor is there after going back in the middle of i
   await page.keyboard.press('Enter');
   await page.getByPlaceholder('Add answer choice').click();
   await page.keyboard.type('Lake water');
-  await page.goBack();
+  await goBack(page);
   await isHome(page);
   await hasSent('/question/', 'Lake water');
 
