@@ -95,7 +95,11 @@ export const ensureWebBuild = async ({ folder = 'dist/web', extraEnv = {} } = {}
       error,
     );
   }
-  nameCodeAhead(at(fresh));
+  try {
+    nameCodeAhead(at(fresh));
+  } catch (error) {
+    return { code: 1, output: `${result.output}\n${error.message}\n` };
+  }
   limitScripts(at(fresh));
   writeFileSync(at(fresh, '.sources'), wanted);
   rmSync(at(folder), { recursive: true, force: true });

@@ -102,6 +102,9 @@ const cut = (shared, artifacts, needs, idOf) => {
   );
   const modules = absorbed.flatMap((file) => readModules(file, idOf));
   const lumps = groupBy(modules, ({ path }) => lumpOf(path));
+  for (const name of Object.keys(LUMPS)) {
+    if (!lumps.has(name)) throw new Error(`No module belongs to the lump "${name}": starts would be slow.`);
+  }
   const rest = [...groupBy(lumps.get(undefined) ?? [], usersOf).values()];
   const parts = [
     ...[...lumps].filter(([name]) => name),
@@ -119,7 +122,11 @@ const arrange = (artifacts, modules, idOf) => {
   const runtime = artifacts.find(
     ({ type, filename }) => type === 'js' && /__expo-metro-runtime-/.test(filename),
   );
-  if (!shared || !runtime) return artifacts;
+  if (!shared || !runtime) {
+    throw new Error(
+      `The exporter no longer writes ${shared ? '__expo-metro-runtime-….js' : '__common-….js'}, by whose name the code of a start is found.`,
+    );
+  }
 
   const needs = new Map([...importedLater(modules)].map((path) => [path, neededBy(path, modules)]));
   // A source map fits only the file that it was made for.

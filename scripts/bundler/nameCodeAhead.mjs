@@ -7,18 +7,20 @@ const SCRIPTS = '_expo/static/js/web';
 
 /** By the id of its list in the page, the lumps of each start. */
 const STARTS = {
-  'signed-in': /^__(form|app|libraries|tabs)-/,
-  'logging-in': /^__form-/,
-  'signing-up': /^__(form|app|libraries|wayIn|phoneRules)-/,
+  'signed-in': ['form', 'app', 'libraries', 'tabs'],
+  'logging-in': ['form'],
+  'signing-up': ['form', 'app', 'libraries', 'wayIn', 'phoneRules'],
 };
 
 export const nameCodeAhead = (folder) => {
   const file = join(folder, 'index.html');
   const names = readdirSync(join(folder, SCRIPTS));
   const lists = Object.entries(STARTS).map(([id, lumps]) => {
-    const links = names
-      .filter((name) => lumps.test(name))
-      .map((name) => `<link rel="preload" as="script" href="/${SCRIPTS}/${name}" />`);
+    const links = lumps.map((lump) => {
+      const name = names.find((each) => each.startsWith(`__${lump}-`));
+      if (!name) throw new Error(`The build has no file for the lump "${lump}": starts would be slow.`);
+      return `<link rel="preload" as="script" href="/${SCRIPTS}/${name}" />`;
+    });
     return `<template id="${id}">${links.join('')}</template>`;
   });
   writeFileSync(file, readFileSync(file, 'utf8').replace(PLACE, lists.join('\n')));
