@@ -1,0 +1,74 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { laterWatchers } from '@/app/laterWatchers';
+import { startStore } from '@/app/store';
+import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { myUserActions } from '@/domain/myUser/actions';
+import { connectSocket, disconnectSocket } from '@/runtime/socket/actions';
+import { ConnectionState } from '@/runtime/socket/connectionState';
+import { connectionStatus } from '@/runtime/socket/selectors';
+import { socketTiming } from '@/runtime/socket/timing';
+import type { AppState } from '@/runtime/store/state';
+
+Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 300 });
+
+type Callbacks = Record<'successCallback' | 'failureCallback' | 'alwaysCallback', (value?: unknown) => void>;
+
+const start = async () => {
+  const running = startStore(Promise.resolve(laterWatchers));
+  const { store, restored } = running;
+  await restored;
+  await new Promise<void>((alwaysCallback) => {
+    store.dispatch(myUserActions.getUser({ alwaysCallback }));
+  });
+  store.dispatch(connectSocket());
+  await vi.waitFor(() => expect(connectionStatus(store.getState())).toBe(ConnectionState.CONNECTED));
+  return running;
+};
+
+/**
+ * The phone or browser of one person, who signs in anew. Each device needs modules of its own, because the app has
+ * one store, one socket and one encrypted store.
+ */
+export const startDevice = async (token: string) => {
+  await clearAndReinitializeStorage();
+  storage.setString(STORAGE_KEYS.AUTH_TOKEN, token);
+  let running = await start();
+
+  const close = async () => {
+    const { store, persistor, workflows } = running;
+    await persistor.flush();
+    persistor.pause();
+    store.dispatch(disconnectSocket());
+    workflows.cancel();
+  };
+  const dispatch = (action: UnknownAction) => running.store.dispatch(action);
+
+  return {
+    dispatch,
+    /** What a selector gives on this device now. */
+    read: <Arguments extends unknown[], Value>(
+      selector: (state: AppState, ...of: Arguments) => Value,
+      ...of: Arguments
+    ) => selector(running.store.getState(), ...of),
+    /** What the callbacks of a request were told. */
+    ask: (make: (callbacks: Callbacks) => UnknownAction) =>
+      new Promise<{ success?: unknown; failure?: unknown }>((resolve) => {
+        const heard: { success?: unknown; failure?: unknown } = {};
+        dispatch(
+          make({
+            successCallback: (value) => Object.assign(heard, { success: value ?? true }),
+            failureCallback: (value) => Object.assign(heard, { failure: value }),
+            alwaysCallback: () => resolve(heard),
+          }),
+        );
+      }),
+    /** Closes the app and starts it again with what the device has kept. */
+    async reload() {
+      await close();
+      running = await start();
+    },
+    close,
+  };
+};
+
+export type Device = Awaited<ReturnType<typeof startDevice>>;

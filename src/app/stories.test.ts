@@ -1,0 +1,93 @@
+// Several people, or one person's devices, in one case. Each story has a change of mind in its middle, and ends with
+// what everybody sees, live and after a new start of the app.
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { caseActions } from '@/domain/cases/actions';
+import { createAgentIsrl } from '@/models/agent';
+import { isrlUtils } from '@/models/isrl';
+import { User } from '@/models/user';
+import { isrlText } from '../../service/isrl';
+import type { JsonRecord } from '../../service/shape';
+import type { Device } from '../../service/testDevice';
+import { startTestService } from '../../service/testing';
+
+const service = await startTestService();
+vi.stubEnv('EXPO_PUBLIC_ROOT_URL', service.url);
+afterAll(() => service.close());
+
+/** Modules are loaded once for each device, and serve story after story. */
+const shelf: typeof import('../../service/testDevice')[] = [];
+const inUse: Device[] = [];
+
+const deviceOf = async (userId: number): Promise<Device> => {
+  const place = inUse.length;
+  if (!shelf[place]) {
+    vi.resetModules();
+    shelf[place] = await import('../../service/testDevice');
+  }
+  const device = await shelf[place].startDevice(await service.signIn({ id: userId }));
+  inUse.push(device);
+  return device;
+};
+
+beforeEach(() => service.control('POST', 'reset'));
+afterEach(async () => {
+  for (const device of inUse.splice(0)) await device.close();
+});
+
+/** Seeded professionals. */
+const MAYA = 7;
+const KOFI = 12;
+
+const makeCase = async (fields: JsonRecord = {}) => {
+  const made: Record<'uuid' | 'isrl' | 'chat_uuid' | 'note_uuid', string> = await service.control(
+    'POST',
+    'cases',
+    { title: 'Chest pain', findings: ['A rub', 'Fever'], questions: [{ title: 'Diagnosis?' }], ...fields },
+  );
+  return { ...made, itemIsrl: isrlUtils.fromString(made.isrl) };
+};
+type Made = Awaited<ReturnType<typeof makeCase>>;
+
+const visit = (device: Device, { itemIsrl, uuid }: Made) =>
+  device.ask((callbacks) =>
+    caseActions.enterCase({ itemIsrl, sagasUuid: uuid, refreshData: true, ...callbacks }),
+  );
+const dialogOn = (device: Device) => device.read((state) => JSON.stringify(state.ERROR ?? null));
+
+test('whoever was removed and is invited again comes in without a word about rights', async () => {
+  const made = await makeCase({ item_type: 'CC', status: 'DR', creator_id: KOFI });
+  const { itemIsrl, uuid } = made;
+  const [kofi, maya] = [await deviceOf(KOFI), await deviceOf(MAYA)];
+  const invite = () =>
+    kofi.ask((callbacks) =>
+      itemMembershipActions.inviteMembers({
+        itemIsrl,
+        invitedMembers: [User.fromJS({ id: MAYA, isrl: isrlText('user', MAYA) })],
+        role: 'COL',
+        ...callbacks,
+      }),
+    );
+  await visit(kofi, made);
+  await invite();
+  expect(await visit(maya, made)).toHaveProperty('success');
+
+  await kofi.ask(({ successCallback, failureCallback, alwaysCallback }) =>
+    itemMembershipActions.deleteItemMemberships(
+      [createAgentIsrl(0, MAYA)],
+      uuid,
+      128,
+      successCallback,
+      failureCallback,
+      alwaysCallback,
+    ),
+  );
+  await visit(maya, made);
+  expect(dialogOn(maya)).toContain('Case permission error');
+
+  await invite();
+  await maya.reload();
+  expect(await visit(maya, made)).toHaveProperty('success');
+  expect(dialogOn(maya)).not.toContain('Case permission error');
+  expect(maya.read(itemSettingSelectors.myItemMembershipRole, { itemIsrl })).toBe('COL');
+});
