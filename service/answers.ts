@@ -43,6 +43,7 @@ export function allowOrigin(request: IncomingMessage, response: ServerResponse):
   if (!origin || !URL.canParse(origin) || !isLoopbackHost(new URL(origin).host)) return;
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Expose-Headers', 'Date');
   response.setHeader('Vary', 'Origin');
   if (request.method !== 'OPTIONS') return;
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE');

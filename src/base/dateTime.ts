@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs, type ManipulateType } from 'dayjs';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
+import { serviceTime } from '@/base/clock';
 import { TIME_INTERVAL_UNIT } from '@/base/enums';
 
 dayjs.extend(relativeTime);
@@ -69,7 +70,7 @@ const dayNumber = (date: Date) =>
 
 /** How far off the day is. The date library works that out in many more steps, and every row of a list tells a time. */
 const distanceOf = (date: Date): keyof typeof RELATIVE => {
-  const days = dayNumber(date) - dayNumber(new Date());
+  const days = dayNumber(date) - dayNumber(new Date(serviceTime()));
   if (days < -6 || days > 6) return 'sameElse';
   if (days < -1) return 'lastWeek';
   if (days > 1) return 'nextWeek';
@@ -91,12 +92,12 @@ const parse = (text: string) => {
 
 /**
  * A point in time inside a record. It never changes: step with `DateTime.fromAny(value.t.add(1, 'day'))`.
- * Two of them compare with `<`, `>` and `-`.
+ * Two of them compare with `<`, `>` and `-`. Without an instant it is now, by the services' clock.
  */
 export class DateTime {
   readonly modelName = 'DateTime';
 
-  constructor(private readonly milliseconds = Date.now()) {}
+  constructor(private readonly milliseconds = serviceTime()) {}
 
   static fromString(text: string) {
     return new DateTime(parse(text));
@@ -145,11 +146,11 @@ export class DateTime {
   }
 
   isPast() {
-    return this.milliseconds < wholeSeconds(Date.now());
+    return this.milliseconds < wholeSeconds(serviceTime());
   }
 
   lastDayThisYear() {
-    return new DateTime(new Date(new Date().getFullYear(), 11, 31).getTime());
+    return new DateTime(new Date(new DateTime().t.year(), 11, 31).getTime());
   }
 
   getPrettyTimeStringRelative() {
@@ -157,7 +158,7 @@ export class DateTime {
   }
 
   getPrettyTimeStringSimple() {
-    const isThisYear = this.toDate().getFullYear() === new Date().getFullYear();
+    const isThisYear = this.t.year() === new DateTime().t.year();
     return this.onCalendar(isThisYear ? { ...SIMPLE, sameElse: 'MMM D' } : SIMPLE);
   }
 
@@ -182,6 +183,6 @@ export class DateTime {
   }
 
   private fromNow(words: string, withAffix: boolean) {
-    return this.hasInstant ? this.t.locale(words).fromNow(!withAffix) : NO_INSTANT;
+    return this.hasInstant ? this.t.locale(words).from(serviceTime(), !withAffix) : NO_INSTANT;
   }
 }

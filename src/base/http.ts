@@ -1,4 +1,5 @@
 import type { Envelope, ServiceError } from './apiErrors';
+import { hearTime } from './clock';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
@@ -93,6 +94,7 @@ export const _request = async <Result>(
   const { key, end } = beginWish(wish);
   const isKeyed = (method === 'POST' || wish) && takesKey(url);
   const timer = limit && setTimeout(() => limit.abort(), CHANGE_LIMIT + (body?.length ?? 0) / SLOW_LINE);
+  const askedAt = Date.now();
   try {
     const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
       method,
@@ -101,6 +103,7 @@ export const _request = async <Result>(
       signal,
     });
     if (!response) throw new Error('responseRaw empty');
+    if (isPrivate) hearTime(response.headers.get('Date'), askedAt);
     // Errors come in the same envelope as results, so the status says nothing more.
     const answer = await response.json().catch(() => null);
     if (answer) end();
