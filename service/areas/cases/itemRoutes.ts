@@ -192,6 +192,7 @@ export const itemRoutes = [
       const chatItemIds = idsOf('chatItem', body.chat_item_isrls);
       const noteUuids = (body.note_isrls ?? []).map((isrl) => readIsrlOf('note', isrl));
       const notes = from.side_notes.filter(({ uuid }) => noteUuids.includes(uuid));
+      service.tell('caseMoving', { from, questionIds });
       const item = createItem(call, { ...body, initial_note_data: { title: body.initial_title ?? '' } });
       // The messages that the question referred to. Its own pictures have no text: the app adds them with the question.
       const context = notes.flatMap(({ findings }) => findings).filter(({ text }) => text);

@@ -6,13 +6,14 @@ import type { WrittenCase } from '../../seed/writtenCase';
 import type { Service } from '../../service';
 import type { Fields } from '../../shape';
 import type { State } from '../../state';
+import { hideAuthors } from '../cases/members';
 import { type Case, isCommunity, isTraining, publish } from '../cases/records';
 import { caseFor, caseOfUuid, check } from '../cases/rights';
 import { bookPastPurchase, dollarsFor, payByCard } from '../economy/cards';
 import { balanceOf, book, charge, INSTITUTION_ID, SYSTEM_ID, toCents } from '../economy/ledger';
 import { addOrder, type Order, orderOfCase } from '../economy/orders';
 import { PRICING, priceHasChanged, priceOf, SMALLEST_PURCHASE } from '../economy/prices';
-import { solvesOfCase } from '../insights/records';
+import { openQuestionsOf, solvesOfCase } from '../insights/records';
 import { checkIsOpen } from '../insights/rights';
 import type { User } from '../users';
 
@@ -30,6 +31,8 @@ const TERMS = {
   num_fulfilled_offers_requested: 'count?',
   group_ids: 'numbers?',
 } as const;
+/** Of an order that is finalized as it is made. */
+const FIRST_TERMS = { ...TERMS, prior_order_id: 'count?', is_anonymous: 'boolean?' } as const;
 
 const LARGEST_PANEL = 100;
 /** In dollars. */
@@ -39,15 +42,20 @@ const LARGEST_PURCHASE = 10_000;
 const draftOf = (state: State, item: Case, buyer: Pick<User, 'id'>) =>
   orderOfCase(state, item.uuid) ?? addOrder(state, buyer.id, item.uuid, { order_type: item.item_type });
 
-function finalize(service: Service, item: Case, buyer: User, terms: Fields<typeof TERMS>): Order {
+const isPlaced = (order?: Order) => order !== undefined && order.status !== 'D';
+/** Also what somebody gets who tries again because the first answer was lost. */
+const orderedAlready = () =>
+  new Refusal('Experts were requested already', 'This case has its order. You were not charged again.');
+
+function finalize(
+  service: Service,
+  item: Case,
+  buyer: User,
+  terms: Partial<Fields<typeof FIRST_TERMS>>,
+): Order {
   const { state } = service;
   const { expected_price: price = 0, num_fulfilled_offers_requested: panelSize = 0 } = terms;
-  // Also what somebody gets who tries again because the first answer was lost.
-  if ((orderOfCase(state, item.uuid)?.status ?? 'D') !== 'D')
-    throw new Refusal(
-      'Experts were requested already',
-      'This case has its order. You were not charged again.',
-    );
+  if (isPlaced(orderOfCase(state, item.uuid))) throw orderedAlready();
   checkIsOpen(item);
   if (panelSize < 1 || panelSize > LARGEST_PANEL)
     throw new Refusal('Panel size not possible', `Please ask for 1 to ${LARGEST_PANEL} experts.`);
@@ -69,6 +77,8 @@ function finalize(service: Service, item: Case, buyer: User, terms: Fields<typeo
     num_fulfilled_offers_requested: panelSize,
   });
   found(state.orders.get(order.id), 'Order').buyerId = buyer.id;
+  // Nobody outside ever sees the names that are to be hidden.
+  if (terms.is_anonymous) hideAuthors(service, item);
   publish(service, item, 'APPR');
   service.tell('expertsOrdered', { item, order, groupIds: terms.group_ids ?? [] });
   return order;
@@ -88,7 +98,7 @@ export const orderRoutes = [
   ),
   post(
     `${MARKET}/context/{isrl}/order`,
-    { body: { order_parameters: { ...TERMS, prior_order_id: 'count?' }, finalize_order: 'boolean?' } },
+    { body: { order_parameters: FIRST_TERMS, finalize_order: 'boolean?' } },
     ({ service, state, me, params, body }) =>
       body.finalize_order
         ? finalize(service, caseFor(state, me, params.isrl, 'P_I'), me, body.order_parameters)
@@ -121,6 +131,11 @@ export const orderRoutes = [
 
 /** A question to the AIs is an order, too. */
 export const questionListeners: Listeners = {
+  // The experts that a colleague has paid for would be left without their question.
+  caseMoving({ state }, { from, questionIds }) {
+    const isOut = openQuestionsOf(state, from.uuid).some(({ id }) => questionIds.includes(id));
+    if (isOut && isPlaced(orderOfCase(state, from.uuid))) throw orderedAlready();
+  },
   questionOrdered({ state }, facts) {
     const { user, caseUuid, order } = facts;
     const price = priceOf(order.num_machines_desired > 0 ? `Q:${order.num_machines_desired}` : 'Q');

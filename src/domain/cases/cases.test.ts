@@ -343,30 +343,22 @@ describe('in a draft of my own', () => {
     expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'COM' });
   });
 
-  test('an order is not prepared while the service has not hidden the names', async () => {
+  test('what belongs to an order is in place only once the service has hidden the names', async () => {
     const { itemIsrl, note_uuid: noteUuid } = draft;
-    const prepare = (title = 'Chills') =>
+    const prepare = (title: string) =>
       ask((heard) =>
         itemActions.prepItemForOrder({
           itemIsrl,
           isAnonymous: true,
           title,
-          additionalFindings: [{ text: 'Cold' }],
           ...heard,
         }),
       );
-    await fault(`POST /api/v1/${noteUuid}/finding/`, { lose_answer: true });
-    expect(await prepare('Fever')).toHaveProperty('failure');
     await fault(`PUT ${members}`, { errors, delay_ms: 100 });
-    expect(await prepare()).toEqual({ failure: { errors } });
-    expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
-    expect(await prepare()).toEqual({ success: true });
+    expect(await prepare('Fever')).toEqual({ failure: { errors } });
+    expect(await prepare('Chills')).toEqual({ success: true });
     expect(itemSettingSelectors.myItemMembershipIsAnonymous(store.getState(), { itemIsrl })).toBe(true);
     expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
-    const cold = noteSelectors
-      .findings(store.getState(), { noteUuid })
-      ?.filter(({ text }) => text === 'Cold');
-    expect(cold).toHaveLength(1);
   });
 
   test('of titles saved in a row the last one stays', async () => {

@@ -7,7 +7,6 @@ import { insightActions } from '@/domain/insights/actions';
 import { itemActions, itemActionTypes as types } from '@/domain/items/actions';
 import * as itemApi from '@/domain/items/service';
 import { noteActions } from '@/domain/notes/actions';
-import { noteSelectors } from '@/domain/notes/selectors';
 import type { ISRL } from '@/models/isrl';
 import { Item } from '@/models/item';
 import type { Question } from '@/models/question';
@@ -98,21 +97,23 @@ function* copyItem(action: Request<'copyItem'>) {
 const inOrder = (heard: Listeners<unknown>) =>
   [heard.successCallback as () => void, heard.failureCallback, heard.alwaysCallback] as const;
 
-/** Each step counts only once the service has agreed: a paid order must not go out under a name that was to be hidden. */
+/** Gives a case that is ordered what its order form says. Each step counts only once the service has agreed. */
 function* prepItemForOrder(action: Request<'prepItemForOrder'>) {
-  const { itemIsrl, tags, title, additionalFindings, questionIsrl, isAnonymous, ...callbacks } =
-    action.payload;
+  const {
+    itemIsrl,
+    tags,
+    title,
+    additionalFindings: findings,
+    questionIsrl,
+    isAnonymous,
+    ...callbacks
+  } = action.payload;
   const [noteUuid = ''] = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
   const memberships = yield* select(itemSettingSelectors.itemMemberships, {
     itemIsrl,
     minRole: MEMBERSHIP_ROLE.COMMENTER,
   });
   const ids = (memberships ?? []).flatMap(({ id }) => id ?? []);
-  // An earlier try may have brought some into the note, and failed at something else.
-  const known = yield* select(noteSelectors.findings, { noteUuid });
-  const findings = additionalFindings?.filter(
-    ({ text }) => !text || !known?.some((finding) => finding.text === text),
-  );
 
   const steps: ((heard: Listeners<unknown>) => UnknownAction)[] = [];
   if (tags?.length) steps.push((heard) => itemActions.putItemSettingsTags(itemIsrl, tags, ...inOrder(heard)));

@@ -84,7 +84,7 @@ interface PrepItemForOrder extends Answers<void> {
   tags?: readonly Tag[];
   title?: string;
   isAnonymous?: boolean;
-  additionalFindings?: readonly { text?: string }[];
+  additionalFindings?: readonly object[];
 }
 
 type TagAnswers = Callbacks<ItemSetting>;

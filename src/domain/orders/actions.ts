@@ -58,7 +58,9 @@ export const orderActions = {
   getOrder: createAction<{ orderId: number } & Answers<{ order: Order }>>(types.GET_ORDER.REQUEST),
   getOrderPricing: createAction(types.GET_ORDER_PRICING.REQUEST, (payload?: PricingRequest) => ({ payload })),
   initializeOrder: createAction<
-    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean } & Answers<{ order: Order }>
+    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean; isAnonymous?: boolean } & Answers<{
+        order: Order;
+      }>
   >(types.INITIALIZE_ORDER),
   finalizeOrder: createAction<OrderRequest & { price: number } & Answers>(types.FINALIZE_ORDER),
   /** The answer to another try may be the lost one to the first. */

@@ -25,6 +25,7 @@ interface OrderParameters {
   num_fulfilled_offers_requested?: number;
   group_ids?: readonly number[];
   prior_order_id?: number;
+  is_anonymous?: true;
 }
 
 /** Cases and orders are named by the texts of their identifiers. */

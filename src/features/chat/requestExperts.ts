@@ -2,6 +2,7 @@ import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { replaceMultiSpacesWithChar, stripNewlines, truncate, truncateToWord } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { insightSelectors } from '@/domain/insights/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { TITLE_MAX_LENGTH } from '@/features/ordering/itemOrderProps';
 import { CasePrompt } from '@/features/prompts/casePrompts';
@@ -15,7 +16,31 @@ const QUESTION_TITLE_LENGTH = 80;
 
 const isQuestion = ({ contentType }: ChatItem) => contentType === QUESTION;
 
-const aboutItem = ({ tree, state, surroundings }: ChatSession, chatItem: ChatItem) => {
+const titleOfCase = ({ store, surroundings, ofCase }: ChatSession) => {
+  const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
+  const title =
+    surroundings.current.workspace.getTitle?.().trim() ??
+    noteSelectors.titleForNote(store.getState(), { noteUuid });
+  return truncate(title, TITLE_MAX_LENGTH);
+};
+
+/** As it reads now: it may have been edited since it was asked. */
+const textOfQuestion = ({ store, ofCase }: ChatSession, question?: ChatItem) => {
+  const questionId = question?.processedInstMsgData?.questionIsrl?.objectId;
+  const stored = insightSelectors.questionForId(store.getState(), {
+    contextIsrl: ofCase().itemIsrl,
+    questionId,
+  });
+  return truncateToWord(
+    replaceMultiSpacesWithChar(
+      stripNewlines(stored?.title || stripXml({ xmlString: question?.message ?? '' }), ' '),
+    ),
+    QUESTION_TITLE_LENGTH,
+  );
+};
+
+const aboutItem = (session: ChatSession, chatItem: ChatItem) => {
+  const { tree, state, store, surroundings, ofCase } = session;
   const { questionChatItemNode, synthesisChatItemNode } = questionAndSynthesisOf(tree, chatItem);
   if (!questionChatItemNode && !synthesisChatItemNode) {
     const { id, chatUuid, contentType } = chatItem;
@@ -26,28 +51,23 @@ const aboutItem = ({ tree, state, surroundings }: ChatSession, chatItem: ChatIte
   const question = questionChatItemNode?.item;
   const roots = [...tree.nodes()].filter(({ parent }) => !parent);
   const isWholeChat = roots.length === 1 && state.get().rows.filter(isQuestion).length === 1;
+  const staysHere = itemSettingSelectors.isDraft(store.getState(), ofCase());
   return {
     question,
     synthesis: synthesisChatItemNode?.item,
-    title: truncateToWord(
-      replaceMultiSpacesWithChar(stripNewlines(stripXml({ xmlString: question?.message ?? '' }), ' ')),
-      QUESTION_TITLE_LENGTH,
-    ),
+    title: (staysHere && titleOfCase(session)) || textOfQuestion(session, question),
     createNewItem: !surroundings.current.flags.ITEM_ORDER_VIA_CREATE_CHAT && !isWholeChat,
   };
 };
 
-const aboutCase = ({ tree, state, store, surroundings, ofCase }: ChatSession) => {
+const aboutCase = (session: ChatSession) => {
+  const { tree, state } = session;
   const row = state.get().rows.find(isQuestion);
   const node = row && tree.find(row);
-  const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
-  const title =
-    surroundings.current.workspace.getTitle?.().trim() ??
-    noteSelectors.titleForNote(store.getState(), { noteUuid });
   return {
     question: node?.item,
     synthesis: row && threadSiblingsOf(node).find(ofSameQuestion(SYNTHESIS, row))?.item,
-    title: truncate(title, TITLE_MAX_LENGTH),
+    title: titleOfCase(session),
     createNewItem: false,
   };
 };
@@ -55,12 +75,14 @@ const aboutCase = ({ tree, state, store, surroundings, ofCase }: ChatSession) =>
 /** Opens the workspace's order form: for the question that the item belongs to, or else for the whole case. */
 export const requestExperts = (session: ChatSession, chatItem?: ChatItem) => {
   const { question, synthesis, ...order } = chatItem ? aboutItem(session, chatItem) : aboutCase(session);
-  const { message, media, processedInstMsgData: asked } = question ?? {};
+  const { processedInstMsgData: asked } = question ?? {};
+  const media = Object.values(question?.media ?? {});
   session.surroundings.current.workspace.setPrompt(CasePrompt.ITEM_ORDER, {
     ...order,
     ...session.ofCase(),
     createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
-    initialFindings: question ? [{ text: message, title: message, media: Object.values(media ?? {}) }] : [],
+    // The experts read the question itself; its pictures they see nowhere else.
+    initialFindings: media.length > 0 ? [{ media }] : [],
     priorOrderIsrl: synthesis?.processedInstMsgData?.synthesisInstMsg?.data?.orderIsrl,
     collaboratorIsrls: itemSettingSelectors.itemMemberIsrls(session.store.getState(), session.ofCase()),
     questionIsrl: asked?.questionIsrl,

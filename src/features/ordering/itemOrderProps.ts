@@ -19,7 +19,7 @@ export interface ItemOrderProps {
   /** Become members of a new case. */
   collaboratorIsrls?: readonly ISRL[];
   /** Are added to the case's note. */
-  initialFindings?: readonly { text?: string }[];
+  initialFindings?: readonly object[];
   /** An earlier order for the same question. */
   priorOrderIsrl?: ISRL | null;
   /** The question is to be posted as a case of its own. */

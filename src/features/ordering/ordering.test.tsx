@@ -11,6 +11,7 @@ import type { ItemSetting } from '@/models/itemSetting';
 import { Tag } from '@/models/tag';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { showError } from '@/ui/overlay/failures';
+import { questionsOf } from '../../../service/areas/insights/records';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
@@ -31,14 +32,17 @@ const open = async (
   status: string,
   net: number,
   draw = (props: ItemOrderProps) => <ItemOrder {...props} />,
+  type = 'CC',
 ) => {
   await service.control('POST', 'players', { do: 'hold' });
   await service.control('POST', 'impact', { user_id: 7, net });
   const made = await service.control('POST', 'cases', {
     title: 'Fever',
-    item_type: 'CC',
+    item_type: type,
     status,
     creator_id: 7,
+    members: [{ user_id: 12, role: 'M' }],
+    questions: [{ title: 'Which tests?' }],
   });
   const itemIsrl = isrlUtils.fromString(made.isrl);
   const store = await startSignedIn(service);
@@ -60,7 +64,7 @@ const open = async (
     unmount();
     show();
   };
-  return { store, itemIsrl, chatUuid: made.chat_uuid, openAgain };
+  return { store, itemIsrl, ...made, chatUuid: made.chat_uuid, openAgain };
 };
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -91,6 +95,78 @@ test('a draft is ordered once, for all that the balance holds', async () => {
   expect(getImpactNet(store.getState())).toBe(0);
   expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false);
   expect(itemSettingSelectors.itemTags(store.getState(), { itemIsrl })).toEqual(tagged.tags);
+});
+
+const held = (uuid: string) => {
+  const item = service.getState().cases.get(uuid);
+  return {
+    title: item?.note.title,
+    tags: item?.tag_ids,
+    names: item?.members.slice(0, 2).map(({ is_anonymous }) => (is_anonymous ? 'hidden' : 'shown')),
+    questions: questionsOf(service.getState(), uuid).map(({ status, title }) => `${status} ${title}`),
+  };
+};
+
+const openWithQuestion = () =>
+  open('DR', 500, (props) => {
+    const [question] = questionsOf(service.getState(), props.itemIsrl?.objectUuid ?? '');
+    return <ItemOrder {...props} questionIsrl={isrlUtils.fromAny(question?.isrl)} />;
+  });
+
+const fillIn = () => {
+  fireEvent.change(screen.getByLabelText('Title'), { target: { value: 'Fever after a journey' } });
+  fireEvent.click(screen.getByRole('switch'));
+};
+
+test('an order takes its title along, and nobody outside ever sees a name that is to be hidden', async () => {
+  const { uuid } = await openWithQuestion();
+  fillIn();
+  await service.control('POST', 'fault', { match: `PUT /api/v1/128/${uuid}/members`, hang: true });
+  await press('Post');
+  await waitFor(() =>
+    expect(held(uuid)).toMatchObject({
+      title: 'Fever after a journey',
+      names: ['hidden', 'hidden'],
+      questions: ['F Which tests?'],
+    }),
+  );
+});
+
+test.each([
+  [
+    'fails',
+    (isrl: string) =>
+      service.control('POST', 'fault', {
+        match: `POST /market/api/v1/context/${isrl}`,
+        errors: [{ title: 'Down' }],
+      }),
+  ],
+  [
+    'comes after a colleague’s',
+    async (isrl: string) => {
+      const token = await service.signIn({ id: 12 });
+      await service.control('POST', 'impact', { user_id: 12, net: 100 });
+      const terms = { expected_price: 20, num_fulfilled_offers_requested: 1 };
+      const path = `/market/api/v1/context/${isrl}/order`;
+      await service.call('POST', path, { order_parameters: terms, finalize_order: true }, token);
+    },
+  ],
+])('an order that %s changes nothing', async (_, setUp) => {
+  const { uuid, isrl } = await openWithQuestion();
+  fillIn();
+  await setUp(isrl);
+  const before = held(uuid);
+  await press('Post');
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBeFalsy());
+  expect(held(uuid)).toEqual(before);
+});
+
+test('a conversation with the AIs is offered at the price of the case that it becomes', async () => {
+  const { itemIsrl } = await open('DR', 500, undefined, 'D');
+  expect(screen.getByLabelText('Impact offer per expert:')).toHaveProperty('value', '45');
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
 });
 
 test('the popup is closed once its order is placed', async () => {

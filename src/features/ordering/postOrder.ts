@@ -6,17 +6,19 @@ import { createUuid } from '@/base/device/uuid';
 import { AUDIENCE_ENUM, InstructionType, ITEM_STATUS_ENUM } from '@/base/enums';
 import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSelectors } from '@/domain/access/selectors';
 import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { itemActions } from '@/domain/items/actions';
 import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import type { CaseWorkspaceError } from '@/features/prompts/CaseWorkspaceContext';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import type { ImpactSummaryData } from '@/models/economy';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { getNoteUuidsFromItemStructure, Item } from '@/models/item';
-import { ItemSetting } from '@/models/itemSetting';
+import type { ItemSetting } from '@/models/itemSetting';
 import type { Order } from '@/models/order';
 import type { Tag } from '@/models/tag';
 import { loggedIn } from '@/runtime/auth/selectors';
@@ -29,6 +31,8 @@ import type { ItemOrderProps } from './itemOrderProps';
 /** All as it stood when Post was pressed: a retry may come after the form has moved on, or has gone. */
 export interface Posting extends ItemOrderProps {
   title: string;
+  /** What stood there before anybody typed. */
+  proposedTitle: string;
   tags: readonly Tag[];
   isAnonymous: boolean;
   panelSize: number;
@@ -179,26 +183,20 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
   return { itemIsrl, askedIn: posting.start };
 };
 
-const prepareDraft = async (posting: Posting, itemIsrl: ISRL): Promise<Target | undefined> => {
-  const { questionIsrl, tags, title, isAnonymous, initialFindings: additionalFindings } = posting;
-  const prepared = await ask<void>((callbacks) =>
+/** Only once the order stands: one that is refused, perhaps because a colleague's came first, must change nothing. */
+const completeDraft = (posting: Posting, itemIsrl: ISRL) => {
+  const { questionIsrl, tags, isAnonymous, initialFindings: additionalFindings } = posting;
+  const state = StoreSingletons.store?.getState() ?? {};
+  const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl });
+  // A title that was only proposed gives way to one that the case has got meanwhile.
+  const isProposed = posting.title === posting.proposedTitle;
+  const title = isProposed && noteSelectors.titleForNote(state, { noteUuid }) ? undefined : posting.title;
+  return ask<void>((callbacks) =>
     itemActions.prepItemForOrder({
-      itemIsrl,
-      questionIsrl,
-      tags,
-      title,
-      isAnonymous,
-      additionalFindings,
+      ...{ itemIsrl, questionIsrl, tags, title, isAnonymous, additionalFindings },
       ...callbacks,
     }),
   );
-  return prepared && { itemIsrl };
-};
-
-/** Changes nothing in a case that has gone out meanwhile. */
-const resume = async (posting: Posting, target: Target) => {
-  const isDraft = ItemSetting.isDraft(posting.settingOf(target.itemIsrl));
-  return isDraft ? (await prepareDraft(posting, target.itemIsrl)) && target : target;
 };
 
 /** Leaves a way to the new case where its question was asked. */
@@ -245,6 +243,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
         numFulfilledOffersRequested: posting.panelSize,
         groupIds: posting.groupIds,
         finalizeOrder: true,
+        isAnonymous: posting.isAnonymous,
         priorOrderId: posting.priorOrderIsrl?.objectId ?? undefined,
         ...callbacks,
       }),
@@ -267,12 +266,14 @@ const placeOrder = async (posting: Posting, target: Target) => {
     const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };
     storeDispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid));
   }
-  announce(posting, target, placed.result.order);
+  // A new case has been complete from the start.
+  if (target.askedIn) announce(posting, target, placed.result.order);
+  else void completeDraft(posting, itemIsrl);
   storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
   posting.onOrderSuccess?.({ itemIsrl });
 };
 
-/** Checks the balance, brings the question into a case that can be ordered, and orders it. */
+/** Checks the balance and orders the case; a question from one that is out already gets a case of its own first. */
 export const _handleRequest = (
   posting: Posting,
   { createNewItem }: { createNewItem: boolean },
@@ -284,11 +285,10 @@ export const _handleRequest = (
     const earlier = unanswered.get(keyOf(posting));
     // Its price may be gone from the balance already.
     if (!earlier && !(await canAfford(posting))) return;
-    const order = async (prepared: Promise<Target | undefined>) => {
-      const target = await prepared;
-      if (target) await placeOrder(posting, target);
-    };
-    if (earlier) await order(resume(posting, earlier));
-    else if (itemIsrl && !createNewItem) await order(prepareDraft(posting, itemIsrl));
-    else await oncePerWish(posting, () => order(makeNewCase(posting)));
+    const known = earlier ?? (itemIsrl && !createNewItem ? { itemIsrl } : undefined);
+    if (known) return placeOrder(posting, known);
+    await oncePerWish(posting, async () => {
+      const made = await makeNewCase(posting);
+      if (made) await placeOrder(posting, made);
+    });
   });

@@ -86,13 +86,18 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const offerPilot = usePilotOffer(flags.ITEM_ORDER_REQUEST_EXPERTS, props.onCancel);
   const { setErrors: setWorkspaceErrors } = useContext(CaseWorkspaceContext);
   const myIsrl = useSelector(myUserSelectors.isrlStr);
-  const orderType = props.createNewItem ? props.createNewItemType : type;
+  // What the market makes of it: a draft becomes a case for experts by its order, unless it is one already.
+  const isSolvable = useSelector((state: AppState) =>
+    itemSettingSelectors.shouldHaveQuestions(state, { itemIsrl }),
+  );
+  const orderType = isDraft && isSolvable ? type : props.createNewItemType;
   const minPrice = Math.max(
     useSelector((state: AppState) => orderSelectors.finalOrderPrice(state, { orderType })) ?? 0,
     0,
   );
 
-  const [title, setTitle] = useSyncedState(wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH));
+  const proposedTitle = wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH);
+  const [title, setTitle] = useSyncedState(proposedTitle);
   const [tags, setTags] = useState<readonly Tag[]>([]);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
@@ -119,7 +124,18 @@ export const useOrderForm = (given: ItemOrderProps) => {
     hideError();
     const posting: Posting = {
       ...props,
-      ...{ itemIsrl, start, myIsrl, title, tags, isAnonymous, panelSize, onMoved, setWorkspaceErrors },
+      ...{
+        itemIsrl,
+        start,
+        myIsrl,
+        title,
+        proposedTitle,
+        tags,
+        isAnonymous,
+        panelSize,
+        onMoved,
+        setWorkspaceErrors,
+      },
       impactCost: impactCost ?? 0,
       groupIds: group?.id ? [group.id] : [],
       settingOf: (ordered) => itemSettingSelectors.itemSetting(store.getState(), { itemIsrl: ordered }),
