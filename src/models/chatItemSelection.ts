@@ -13,4 +13,6 @@ export type ChatItemSelectionReason = Code<typeof ChatItemSelectionReason>;
 export interface ChatItemSelection {
   item: ChatItem;
   reason: ChatItemSelectionReason;
+  /** By the user, and not by the course of the conversation. */
+  isChosen?: boolean;
 }

@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { isrlText } from '../../isrl';
 import { found } from '../../refusal';
-import type { Service } from '../../service';
 import { isRecord, type Json, type JsonRecord } from '../../shape';
 import type { State } from '../../state';
 import type { User } from '../users';
@@ -12,9 +11,9 @@ const isBlank = ({ text, media, nodes }: Finding): boolean =>
   !text.trim() && media.length === 0 && nodes.every(isBlank);
 
 /** Without the empty lines that an editor leaves. */
-export const written = (findings: Finding[]) => findings.filter((finding) => !isBlank(finding));
+const written = (findings: Finding[]) => findings.filter((finding) => !isBlank(finding));
 
-export const allLines = (findings: Finding[]): Finding[] =>
+const allLines = (findings: Finding[]): Finding[] =>
   written(findings).flatMap((finding) => [finding, ...allLines(finding.nodes)]);
 
 /** In the order in which solving reveals them. */
@@ -53,16 +52,9 @@ export function noteFor(state: State, user: User, uuid: string, purpose: 'read' 
   return note;
 }
 
-export function saveNote(
-  service: Service,
-  by: User,
-  note: Note,
-  change: Partial<Pick<Note, 'title' | 'findings'>>,
-) {
-  const item = caseOfUuid(service.state, note.case_uuid);
+export function saveNote(state: State, note: Note, change: Partial<Pick<Note, 'title' | 'findings'>>) {
   Object.assign(note, change, { updated_at: now() });
-  touch(item);
-  if (note === item.note) service.tell('noteSaved', { item, by });
+  touch(caseOfUuid(state, note.case_uuid));
 }
 
 export const escapeMarkup = (text: string) =>

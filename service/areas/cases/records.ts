@@ -98,8 +98,6 @@ declare module '../../happenings' {
     caseMoving: { from: Case; questionIds: number[] };
     /** Follows `caseCreated` of the new case. Only what belongs to `from` may be taken over. */
     caseMoved: { from: Case; item: Case; by: User; questionIds: number[]; chatItemIds: number[] };
-    /** The note with the case's findings. */
-    noteSaved: { item: Case; by: User };
     caseStatusChanged: { item: Case; before: string };
     memberAdded: { item: Case; member: Member };
     memberChanged: { item: Case; member: Member };

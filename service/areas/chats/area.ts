@@ -6,7 +6,6 @@ import { readFields } from '../../shape';
 import { shownAs } from '../cases/members';
 import { isCommunity } from '../cases/records';
 import { caseOfChatFor } from '../cases/rights';
-import { showFindings } from './findings';
 import { plantTalk } from './plant';
 import {
   announceTyping,
@@ -77,12 +76,7 @@ export const chats: Area = {
   routes: [...readRoutes, ...writeRoutes, ...reactionRoutes],
   events: { [STARTED_TYPING]: relay(STARTED_TYPING), [STOPPED_TYPING]: relay(STOPPED_TYPING) },
   on: {
-    caseCreated: (service, { item, by }) => showFindings(service, item, by),
-    noteSaved: (service, { item, by }) => showFindings(service, item, by),
-    caseMoved(service, facts) {
-      takeOver(service, facts);
-      showFindings(service, facts.item, facts.by);
-    },
+    caseMoved: takeOver,
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')

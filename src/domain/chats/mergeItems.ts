@@ -1,7 +1,28 @@
 import { DateTime } from '@/base/dateTime';
 import { type ChatItem, ChatItemStatus } from '@/models/chatItem';
 import { CLIENT_ONLY_FIELDS_SET, PUSH_NOTIF_UPDATE_EXCLUDE_FIELDS_SET } from '@/models/chatItemFields';
-import { isStored, settleThreads } from './threads';
+import { isStored, isThread, settleThreads } from './threads';
+
+const isOnItsWay = (item: ChatItem) =>
+  item.status === ChatItemStatus.SENDING && !isStored(item) && !isThread(item);
+
+/**
+ * What is on its way stands behind all that was there when it was written. Going by the device's clock, it would
+ * change places with what the service has just confirmed, and given it the service's time.
+ */
+const inWrittenOrder = (items: ChatItem[]): ChatItem[] => {
+  if (!items.some(isOnItsWay)) return items;
+  let latest = 0;
+  return items.map((item) => {
+    const { createdAt, editedAt } = item;
+    const isLate = isOnItsWay(item) && Number(createdAt ?? 0) <= latest;
+    if (!isThread(item))
+      latest = Math.max(latest + (isLate ? 1 : 0), Number(createdAt ?? 0), Number(editedAt ?? 0));
+    return isLate ? { ...item, createdAt: new DateTime(latest) } : item;
+  });
+};
+
+const settled = (items: ChatItem[]) => inWrittenOrder(settleThreads(items));
 
 /** Changes made here bear the device's time, which may be ahead. What only the service can tell counts all the same. */
 const bringsNews = (held: ChatItem, copy: ChatItem) =>
@@ -56,7 +77,7 @@ export const updateEach = (held: ChatItem[], copies: ChatItem[]): ChatItem[] => 
     if (items === held) items = [...held];
     items[place] = merged(item, copy);
   }
-  return items === held ? held : settleThreads(items);
+  return items === held ? held : settled(items);
 };
 
 export const appendOrUpdate = (held: ChatItem[], copies: ChatItem[]) => {
@@ -74,7 +95,7 @@ export const appendOrUpdate = (held: ChatItem[], copies: ChatItem[]) => {
     if (item) items[place] = merged(item, copy);
     else items.push(copy);
   }
-  return { items: settleThreads(items), appended: items.length - held.length };
+  return { items: settled(items), appended: items.length - held.length };
 };
 
 export const byCreation = (items: readonly ChatItem[] = []) =>
@@ -87,12 +108,17 @@ export const withUnsent = (loaded: ChatItem[], held: ChatItem[]) => {
     (item) => !isStored(item) && !item.deletedAt && !arrived.has(item.clientGeneratedId),
   );
   const failedEdits = held.filter((item) => isStored(item) && item.status === ChatItemStatus.FAILED);
-  const items = [...loaded, ...unsent];
+  const items = [...loaded];
+  // Back in their places: what was written later may have arrived before.
+  for (const item of unsent) {
+    const next = items.findIndex((one) => Number(one.createdAt ?? 0) > Number(item.createdAt ?? 0));
+    items.splice(next < 0 ? items.length : next, 0, item);
+  }
   for (const edit of failedEdits) {
     const place = items.findIndex(({ id }) => id === edit.id);
     const copy = items[place];
     if (copy) items[place] = merged(edit, copy);
     else items.push(edit);
   }
-  return settleThreads(items);
+  return settled(items);
 };

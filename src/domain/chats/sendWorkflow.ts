@@ -31,24 +31,34 @@ const { DELIVERED, FAILED, SENDING, SENT } = ChatItemStatus;
 const current = (chatUuid: string, { id, clientGeneratedId }: ChatItem) =>
   select(chatSelectors.chatItemForId, { chatUuid, id, clientGeneratedId });
 
+/** What an item answers: the one above it, or the one that it follows in a thread. */
+interface Answered {
+  parent?: ChatItem | null;
+  sibling?: ChatItem | null;
+}
+
 /** The service orders a chat by arrival: on a slow line, what was written first could come to stand last. */
-const postInTurn = (action: Sending, family: RequestTypes, ...args: Parameters<typeof addChatItem>) => {
-  const [chatUuid, { clientGeneratedId = '' }] = args;
+const postInTurn = (action: Sending, family: RequestTypes, item: ChatItem, { parent, sibling }: Answered) => {
+  const { chatUuid, autoArchive } = action.payload;
   return inTurn([chatUuid], function* () {
     // What was deleted while it waited is for nobody to read.
-    if (withdrawn.has(clientGeneratedId)) return { result: null, errors: [] };
-    return yield* callWithRetry(action, family, addChatItem, ...args);
+    if (withdrawn.has(item.clientGeneratedId ?? '')) return { result: null, errors: [] };
+    // What was still being sent has its id by now. If it never arrives, its answer goes on its own.
+    const above = parent && ((yield* current(chatUuid, parent)) ?? parent);
+    const before = sibling && ((yield* current(chatUuid, sibling)) ?? sibling);
+    const parentId = (isStored(above) ? above.id : item.parentId) ?? 0;
+    // The service knows a provisional thread only by its first item.
+    const siblingId = parentId < 0 ? -parentId : isStored(before) ? before.id : undefined;
+    const sent = { ...item, parentId: parentId || null };
+    return yield* callWithRetry(action, family, addChatItem, chatUuid, sent, siblingId, autoArchive);
   });
 };
 
 /** Posts an item that is on show already, and gives whether the service has it. */
-function* send(action: Sending, family: RequestTypes, item: ChatItem, sibling?: ChatItem | null) {
-  const { chatUuid, autoArchive } = action.payload;
+function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives: Answered) {
+  const { chatUuid } = action.payload;
   const { clientGeneratedId = '' } = item;
-  // The service knows a provisional thread only by its first item.
-  const parentId = item.parentId ?? 0;
-  const siblingId = parentId < 0 ? -parentId : isStored(sibling) ? sibling.id : undefined;
-  const reply = yield* postInTurn(action, family, chatUuid, item, siblingId, autoArchive);
+  const reply = yield* postInTurn(action, family, item, relatives);
   const wasWithdrawn = withdrawn.delete(clientGeneratedId);
   if (!reply) {
     settle(null, { alwaysCallback: action.payload.alwaysCallback });
@@ -79,8 +89,17 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, sibling?: 
 const conclude = (family: RequestTypes, action: Sending, isSent: boolean) =>
   put(isSent ? { type: family.SUCCESS } : { type: family.FAILURE, payload: { action } });
 
+const beside = ({ parentId = null, depth = 0 }: ChatItem) => ({ parentId, depth });
+
+/** What has no id yet can have nothing below it: until then, its answers follow it. */
+const below = (parent: ChatItem) =>
+  parent.id
+    ? { parentId: parent.id, depth: (parent.depth ?? 0) + (isThread(parent) ? 0 : 1) }
+    : beside(parent);
+
 function* createNewChatItem(action: Action<'createNewChatItem'>) {
-  const { chatUuid, newChatItem, parentChatItem: parent, autoArchive, alwaysCallback } = action.payload;
+  const { chatUuid, newChatItem, parentChatItem, autoArchive, alwaysCallback } = action.payload;
+  const parent = parentChatItem && ((yield* current(chatUuid, parentChatItem)) ?? parentChatItem);
   // A finding that is written in the note only points to it.
   const hasContent = newChatItem.message || newChatItem.processedInstMsgData?.findingId;
   if (!hasContent && Object.keys(newChatItem.media ?? {}).length === 0) {
@@ -94,13 +113,13 @@ function* createNewChatItem(action: Action<'createNewChatItem'>) {
   }
   const item = {
     ...alone(newChatItem),
-    parentId: parent?.id ?? newChatItem.parentId ?? null,
-    depth: parent ? (parent.depth ?? 0) + (isThread(parent) ? 0 : 1) : 0,
+    ...(parent ? below(parent) : { parentId: newChatItem.parentId ?? null, depth: 0 }),
     status: SENDING,
   };
   // A screen that tries again with the same item must not show it twice.
   yield* put(chatActions.appendOrUpdateItem(chatUuid, item));
-  yield* conclude(types.CREATE_NEW_CHAT_ITEM, action, yield* send(action, types.CREATE_CHAT_ITEM, item));
+  const isSent = yield* send(action, types.CREATE_CHAT_ITEM, item, { parent });
+  yield* conclude(types.CREATE_NEW_CHAT_ITEM, action, isSent);
 }
 
 function* createThreadedChatItem(action: Action<'createThreadedChatItem'>) {
@@ -110,8 +129,13 @@ function* createThreadedChatItem(action: Action<'createThreadedChatItem'>) {
   const parent = sibling?.parentId
     ? ((yield* current(chatUuid, { id: sibling.parentId })) ?? siblingChatItem?.parent)
     : undefined;
-  if (!isStored(sibling) || isThread(parent)) {
+  if (!sibling || isThread(parent)) {
     return yield* createNewChatItem(chatActions.createNewChatItem({ ...request, parentChatItem: parent }));
+  }
+  if (!isStored(sibling)) {
+    const follower = { ...alone(newChatItem), ...beside(sibling), status: SENDING };
+    yield* put(chatActions.appendOrUpdateItem(chatUuid, follower));
+    return yield* send(action, types.CREATE_THREADED_CHAT_ITEM, follower, { sibling });
   }
 
   const { id, clientGeneratedId, parentId, depth } = sibling;
@@ -136,7 +160,7 @@ function* createThreadedChatItem(action: Action<'createThreadedChatItem'>) {
   };
   const item = { ...alone(newChatItem), ...inThread, depth, status: SENDING };
   yield* put(chatActions.appendOrUpdateItems(chatUuid, [thread, moved, item]));
-  yield* send(action, types.CREATE_THREADED_CHAT_ITEM, item);
+  yield* send(action, types.CREATE_THREADED_CHAT_ITEM, item, {});
 }
 
 /** A first question whose note could not be made was never posted. It must not go without its pictures now. */
@@ -168,7 +192,7 @@ function* resendChatItem(action: Action<'resendChatItem'>) {
   if (!isStored(item)) {
     yield* put(chatActions.appendOrUpdateItem(chatUuid, item));
     const whole = yield* withNote(request, item);
-    isSent = whole ? yield* send(action, types.RESEND_CHAT_ITEM, whole, siblingChatItem) : false;
+    isSent = whole ? yield* send(action, types.RESEND_CHAT_ITEM, whole, { sibling: siblingChatItem }) : false;
   } else if ((held ?? given).status === FAILED) {
     // What failed was an edit: posting it would make a second message.
     const { id: itemId, message, media, instructionMessages } = item;

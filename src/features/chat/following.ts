@@ -70,7 +70,7 @@ export const followChat = (session: ChatSession) => {
       wasRefreshing = state.get().refreshing;
       if (isAsked) reload();
     }),
-    followConversation(session, loader.isLoading),
+    followConversation(session),
   ];
   session.takeUpItems(false);
   void loader.load();

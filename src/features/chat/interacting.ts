@@ -36,14 +36,17 @@ const reset = ({ state }: ChatSession) => state.set(IDLE);
 const replying =
   (reason: ChatItemSelectionReason): Act =>
   (session, item) => {
-    session.state.set({ ...IDLE, chatItemsSelected: [{ item, reason }] });
+    session.state.set({ ...IDLE, chatItemsSelected: [{ item, reason, isChosen: true }] });
     focusComposer(session);
     scrollAfterKeyboard(session, item);
   };
 
 /** Gives whether the answer is written in the composer, and not in the list. */
 const continueThread = (session: ChatSession, item: ChatItem) => {
-  session.state.set({ editingChatItem: null, chatItemsSelected: [{ item, reason: REPLY_THREADED }] });
+  session.state.set({
+    editingChatItem: null,
+    chatItemsSelected: [{ item, reason: REPLY_THREADED, isChosen: true }],
+  });
   const usesComposer = !session.surroundings.current.flags.CHAT_ITEM_INLINE_EDITING;
   if (usesComposer) focusComposer(session);
   return usesComposer;

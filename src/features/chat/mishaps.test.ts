@@ -11,6 +11,7 @@ import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
 import { followChat } from './following';
 import { interact } from './interacting';
+import { setReplyTarget } from './replyTargets';
 import { createChatSession, type Surroundings } from './session';
 
 const service = await serveApp();
@@ -51,6 +52,11 @@ const openChat = async (fields: object = {}) => {
     rowsBuilt,
     submit,
     newest: () => rows()[0] as ChatItem,
+    /** The oldest first. */
+    texts: () =>
+      rows()
+        .map(({ message }) => message)
+        .reverse(),
     write: (message: string, more: object = {}) =>
       submit(
         ChatItem.fromJS({
@@ -121,6 +127,67 @@ test('messages stand in the order in which they were sent, though one is slower'
   await chat.newestIs({ message: 'now', status: 'SENT' });
   await chat.reload();
   expect(chat.rows().map(({ message }) => message)).toEqual(['now', 'the heparin', 'Stop']);
+});
+
+test('what was just confirmed changes neither places with what is still on its way, nor what the next one answers', async () => {
+  const chat = await openChat();
+  for (const delay_ms of [300, 600]) await chat.disturb('POST', '/messages', { delay_ms });
+  const texts = ['Bed 4: stop heparin', 'Bed 7: give heparin', 'Dose 5000 units'];
+  const shown = new Set<string>();
+  onTestFinished(chat.session.onRowsChange(() => shown.add(chat.texts().join())));
+  for (const text of texts.slice(0, 2)) chat.write(text);
+  await vi.waitFor(() => expect(chat.rows().at(-1)?.status).toBe('SENT'), SLOW);
+  chat.write(texts[2] ?? '');
+  await chat.newestIs({ message: texts[2], status: 'SENT' });
+  await chat.reload();
+  expect([...shown]).toEqual([1, 2, 3].map((count) => texts.slice(0, count).join()));
+});
+
+const AT_NEWEST = { isItemIndexViewable: () => true, scrollToIndex: () => true };
+const HEPARIN = { by: 7, text: 'Stop heparin?' };
+
+test.each([
+  ['a typed answer keeps its target', [HEPARIN], 'Yes', null, HEPARIN.text],
+  ['a chosen target stays before anything is typed', [HEPARIN], '', 'REPLY_AUTO', HEPARIN.text],
+  [
+    'a typed answer goes on with its thread',
+    [{ ...HEPARIN, replies: [{ by: 7, text: 'For the biopsy' }] }],
+    'Yes',
+    null,
+    'Lunch?',
+  ],
+  [
+    'a nested answer stays below its message',
+    [{ ...HEPARIN, replies: [{ by: 7, text: 'For the biopsy' }] }],
+    'Yes',
+    'REPLY_NESTED',
+    'For the biopsy',
+  ],
+  ['an idle composer follows the conversation', [HEPARIN], '', null, 'Lunch?'],
+])('when a message comes, %s', async (_, talk, typed, chosen, expected) => {
+  const chat = await openChat({ talk });
+  const { session, store, chatUuid } = chat;
+  const target = chat.newest();
+  if (chosen) interact(session, { interactionType: chosen as 'REPLY_AUTO', chatItem: target });
+  else setReplyTarget(session, target);
+  chat.input.getValue = () => typed;
+  session.body.current = AT_NEWEST as never;
+  const at = new Date().toISOString();
+  const result = { id: 9999, message: 'Lunch?', chat_item_type: 'N', parent_id: target.parentId };
+  const told = { ...result, chat_uuid: chatUuid, created_at: at, updated_at: at };
+  store.dispatch({ type: types.CREATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result: told } });
+  await chat.newestIs({ message: 'Lunch?' });
+  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { message: expected } }]);
+});
+
+test('neither opening a long chat nor loading it anew chooses a message to answer', async () => {
+  const chat = await openChat({ messages: 250 });
+  const { session, state } = chat;
+  session.body.current = AT_NEWEST as never;
+  const chosen = new Set<unknown>();
+  onTestFinished(state.subscribe(() => chosen.add(state.get().chatItemsSelected.length)));
+  await chat.reload();
+  expect([...chosen]).toEqual([0]);
 });
 
 test.each([
@@ -250,28 +317,17 @@ test.each([
   }, SLOW);
 });
 
-test.each([false, true])(
-  'an answer to a message that never arrives goes back into the composer, or waits for the end of an edit: %s',
-  async (isEditing) => {
-    const chat = await openChat({ messages: 1 });
-    const older = chat.newest();
-    await chat.disturb('POST', '/messages');
-    chat.write('First');
-    await chat.newestIs({ status: 'FAILED' });
-    interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.newest() });
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
-    chat.write('Second');
-    if (isEditing) interact(chat.session, { interactionType: 'EDIT', chatItem: older });
-    vi.advanceTimersByTime(6100);
-    vi.useRealTimers();
-    expect(chat.input.setMessage.mock.calls).toEqual(isEditing ? [] : [['Second']]);
-    expect(chat.session.select(chatSelectors.draftMessage)).toBe('Second');
-    expect(chat.state.get().chatItemsSelected).toMatchObject(
-      isEditing ? [] : [{ item: { message: 'First' } }],
-    );
-    expect(chat.rows()).toHaveLength(2);
-  },
-);
+test('what is written after a message that never arrives goes out all the same', async () => {
+  const chat = await openChat({ messages: 1 });
+  await chat.disturb('POST', '/messages', { ...REFUSAL, delay_ms: 300 });
+  for (const message of ['First', 'Second']) chat.write(message);
+  expect(chat.rows().slice(0, 2)).toMatchObject([
+    { message: 'Second', status: 'SENDING' },
+    { message: 'First', status: 'SENDING' },
+  ]);
+  await chat.newestIs({ message: 'Second', status: 'SENT' });
+  expect(chat.rows()[1]).toMatchObject({ message: 'First', status: 'FAILED' });
+});
 
 test('an answer that had to wait for its message leaves alone what is edited meanwhile', async () => {
   const chat = await openChat({ messages: 1 });

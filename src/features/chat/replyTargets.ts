@@ -1,10 +1,12 @@
-import { chatSelectors } from '@/domain/chats/selectors';
+import { isReply } from '@/features/composer/questionContext';
 import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
-import type { TreeNode } from './chatTree';
+import { inOrder } from './chatTree';
 import type { ChatSession } from './session';
-import { latestNode } from './treeQueries';
+import { threadSiblingsOf } from './treeQueries';
 
+const { MESSAGE } = ChatItemContentType_Client;
+const { NORMAL } = ChatItemType;
 const { MULTISELECT, REPLY_AUTO, REPLY_NESTED, REPLY_THREADED } = ChatItemSelectionReason;
 
 /** What was ticked as the context of a question stays. */
@@ -41,42 +43,38 @@ export const resolveTarget = (
   return sibling ? { sibling } : { parent: nested ?? plain };
 };
 
-/** A message that has just come becomes the one to answer, unless the user is busy elsewhere. */
-export const followConversation = (session: ChatSession, isLoading: () => boolean) => {
-  const { tree, state, surroundings, body, input, select } = session;
-  let previous: TreeNode | undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+/** The service fills in what kind an own item is. */
+const isNormal = ({ chatItemType = NORMAL }: ChatItem) => chatItemType === NORMAL;
 
-  const autoThreadUnread = (wasAtNewest: boolean) => {
-    const latest = latestNode(tree);
-    if (!latest) return;
-    const before = previous;
-    previous = latest;
-    const loadedAt = select(chatSelectors.chatItemsLastRetrievedAt);
-    const { contentType, chatItemType, parentId } = latest.data;
-    const isNews =
-      (!loadedAt || loadedAt < latest.sortDate) &&
-      (!before || before === latest || before.sortDate < latest.sortDate);
-    if (!isNews || contentType !== ChatItemContentType_Client.MESSAGE || chatItemType !== ChatItemType.NORMAL)
-      return;
+/** A message that has just come becomes the one to answer, unless the user is busy with another. */
+export const followConversation = (session: ChatSession) => {
+  const { tree, state, surroundings, body, input } = session;
+  /** What was here before is no news when it is confirmed, edited or shown again. */
+  const known = new WeakSet(tree.nodes());
 
-    const target = state.get().chatItemsSelected[0]?.item;
-    const isInSameConversation = target && (target.parentId ?? null) === (parentId ?? null);
-    if (isInSameConversation || (wasAtNewest && !input.current?.getValue()))
+  const takeNews = () => {
+    const fresh = [...tree.nodes()].filter((node) => !known.has(node));
+    for (const node of fresh) known.add(node);
+    // What a load brings has no status, and may be years old.
+    return fresh.filter(({ item }) => item.status !== ChatItemStatus.NONE || item.fromPushNotification);
+  };
+
+  return session.onRowsChange(() => {
+    const news = takeNews();
+    const latest = news
+      .filter(({ item, place }) => place >= 0 && item.contentType === MESSAGE && isNormal(item))
+      .sort(inOrder)
+      .at(-1);
+    // Behind it stands what the user has just written there, and goes on with.
+    if (!surroundings.current.flags.CHAT_AUTO_THREAD_UNREAD || !latest?.isLastThreadSibling) return;
+
+    const target = state.get().chatItemsSelected.find(isReply);
+    const lastBefore = threadSiblingsOf(latest).findLast((node) => !node.hidden && !news.includes(node));
+    const continuesThread =
+      target?.reason === REPLY_AUTO && lastBefore !== undefined && lastBefore === tree.find(target.item);
+    const isOwn = latest.item.status === ChatItemStatus.SENDING;
+    const isBusy = Boolean(input.current?.getValue()) || (target?.isChosen && !isOwn);
+    if (continuesThread || (!isBusy && (isOwn || body.current?.isItemIndexViewable(0))))
       setReplyTarget(session, latest.data);
-  };
-
-  const stop = session.onRowsChange(() => {
-    if (!surroundings.current.flags.CHAT_AUTO_THREAD_UNREAD) return;
-    const wasAtNewest = body.current?.isItemIndexViewable(0) ?? false;
-    clearTimeout(timer);
-    // In the same drawing as its row, unless a load has yet to note its time, or the composer to let go of its text.
-    const hasArrived = select(chatSelectors.chatItems).at(-1)?.status === ChatItemStatus.DELIVERED;
-    if (hasArrived && !isLoading()) autoThreadUnread(wasAtNewest);
-    else timer = setTimeout(() => autoThreadUnread(wasAtNewest));
   });
-  return () => {
-    stop();
-    clearTimeout(timer);
-  };
 };

@@ -15,9 +15,6 @@ import { resolveTarget, setReplyTarget } from './replyTargets';
 import { keepInView, scrollToItem } from './scrolling';
 import type { ChatSession } from './session';
 
-const WAIT_STEP = 30;
-const MAX_WAITS = 200;
-
 export const failureCallbackToast = ({ errors }: { errors: ServiceError[] }) => showFailure(errors);
 
 /** Longer messages are recognised by their beginning. */
@@ -91,28 +88,6 @@ const sendThreaded = (
   );
 };
 
-/** The target as the store has it, as soon as an answer can name it: by its id, or by its thread. */
-const whenAddressable = (
-  { store, chatUuid }: ChatSession,
-  target: ChatItem,
-  mayUseThread: boolean,
-  then: (target?: ChatItem) => void,
-) => {
-  const held = (of: Pick<ChatItem, 'id' | 'clientGeneratedId'>) =>
-    chatSelectors.chatItemForId(store.getState(), {
-      chatUuid,
-      id: of.id,
-      clientGeneratedId: of.clientGeneratedId,
-    });
-  const look = (waits: number) => {
-    const item = held(target) ?? target;
-    if (isStored(item) || (mayUseThread && isThread(held({ id: item.parentId ?? undefined })))) then(item);
-    else if (waits < MAX_WAITS) setTimeout(look, WAIT_STEP, waits + 1);
-    else then(undefined);
-  };
-  look(0);
-};
-
 /** The composer has let go of the message already. What is edited there meanwhile keeps its place. */
 const giveBack = (
   { store, chatUuid, input, select, state, mediaOwner }: ChatSession,
@@ -173,21 +148,7 @@ export const submit = (
   }
 
   const { sibling, parent } = resolveTarget(session, selected);
-  const wanted = sibling ?? parent;
-  if (!wanted) {
-    sendPlain(session, item);
-    return finish();
-  }
-  whenAddressable(session, wanted, Boolean(sibling), (target) => {
-    if (!target) {
-      giveBack(session, item);
-      return showError(
-        t('chat_get_parent_item_thread_error_title'),
-        t('chat_get_parent_item_thread_error_desc'),
-      );
-    }
-    if (sibling) sendThreaded(session, item, target, selected);
-    else sendPlain(session, item, target);
-    finish();
-  });
+  if (sibling) sendThreaded(session, item, sibling, selected);
+  else sendPlain(session, item, parent);
+  finish();
 };

@@ -34,15 +34,6 @@ export const questionAndSynthesisOf = (tree: ChatTree, chatItem?: ChatItem | nul
   };
 };
 
-/** The newest node that has a row. Of two with the same date it is the one that was there first. */
-export const latestNode = (tree: ChatTree) => {
-  let latest: TreeNode | undefined;
-  for (const node of tree.nodes()) {
-    if (node.place >= 0 && (!latest || node.sortDate.valueOf() > latest.sortDate.valueOf())) latest = node;
-  }
-  return latest;
-};
-
 export const lookupsIn = (tree: ChatTree): Omit<ChatHandle, 'getProcessedChatItems' | 'subscribe'> => ({
   getNodeForChatItemClientId: ({ chatItemClientId }) => tree.withClientId(chatItemClientId),
   getNodeForChatItemId: ({ chatItemId }) => tree.withId(chatItemId),
