@@ -23,7 +23,6 @@ const FAILURES = [
   { errors: [{ title: REASON, desc: 'Please come back soon.' }] },
   { drop: true },
 ];
-const LATE = { delay_ms: 400 };
 
 /** Of who signs up first. */
 const FIRST_NEW_ID = 101;
@@ -67,8 +66,13 @@ const getOver = async (page: Page, { call, ask, typed, unexplained = 'Request er
     if (await okay.count()) await okay.click();
     if (typed) await expect.poll(() => textOf(typed[0]), { timeout: PATIENCE, message: call }).toBe(typed[1]);
   }
-  await control('fault', { match: call, ...LATE });
+  await control('fault', { match: call, hold: true });
+  const asked = page.waitForRequest((request) =>
+    `${request.method()} ${new URL(request.url()).pathname}`.startsWith(call),
+  );
   await ask();
+  await asked;
+  await control('release', {});
   await isThere(page.getByText(next).filter({ visible: true }));
 };
 
@@ -213,7 +217,7 @@ test('new terms are asked about again until an answer has arrived', async () => 
 test('the home tabs come, whatever becomes of what the app asks for meanwhile', async () => {
   const page = await logIn(MEMBER, '/', STILL);
   await isHome(page);
-  for (const fault of [...FAILURES, LATE, { hang: true }]) {
+  for (const fault of [...FAILURES, { delay_ms: 400 }, { hang: true }]) {
     for (const match of ['GET /apps', 'GET /economy', 'GET /ping']) {
       await control('fault', { match, times: 9, ...fault });
     }

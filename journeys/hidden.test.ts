@@ -81,10 +81,11 @@ test('each case that is skipped is told of, and another comes in its place, once
     (await control('log')).filter(({ path }: { path?: string }) =>
       path?.includes('get-next-recommendations'),
     );
-  await control('fault', { match: 'GET /api/v1/get-next-recommendations', delay_ms: 2000 });
+  await control('fault', { match: 'GET /api/v1/get-next-recommendations', hold: true });
   await skip();
   await skip();
   await expect.poll(async () => (await told()).length).toBe(2);
+  await control('release', {});
   const cards = page.getByTestId('FeedItem').filter({ visible: true });
   await button(page, 'Actions').first().waitFor();
   const titles = await cards.evaluateAll((all) =>

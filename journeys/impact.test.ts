@@ -93,11 +93,12 @@ test('a question of a published case gets a case of its own, which takes nobody 
   const openAgain = await openAskedCase(page, 'APPR');
   await control('impact', { user_id: 7, net: 500 });
   await button(page, 'Request experts').click();
-  await control('fault', { match: 'POST /market', delay_ms: 1500 });
+  await control('fault', { match: 'POST /market', hold: true });
   for (const name of ['Post', 'Okay']) await button(page, name).click();
   await expect.poll(() => posted('/order')).toHaveLength(1);
   await button(page, 'Back').click();
   await isHome(page);
+  await control('release', {});
   // The way to the new case is sent right before that would open.
   await expect.poll(() => posted('/messages'), { timeout: 30_000 }).toHaveLength(2);
 
@@ -125,7 +126,8 @@ test('a purchase that hangs is paid once, although the app is started anew befor
   await control('impact', { user_id: 7, net: 30 });
   await openPurchase(page);
   await fillInCard(page);
-  await control('fault', { match: 'POST /market/api/v1/impact', lose_answer: true, delay_ms: 500 });
+  // Its answer is lost for good: a browser would ask again by itself over a connection that broke.
+  await page.route('**/impact/order*', (call) => void call.fetch(), { times: 1 });
   await button(page, 'Confirm ($10)').click();
   await expect.poll(async () => (await posted('/impact/order')).length).toBe(1);
   await reload(page);

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { control, openApp } from './app';
 import { seriousFaults } from './axe';
 import {
+  agree,
   button,
   goBack,
   isHome,
@@ -124,7 +125,7 @@ test('the specialties are one stop, and keep the focus when one is chosen or dro
 test('in a very small window the way in is open to assistive technology', async () => {
   const page = await openApp('/', { viewport: { width: 320, height: 400 } });
   await button(page, 'Sign up').click();
-  await page.getByRole('checkbox').click();
+  await agree(page);
   await isAccessible(page);
   await typeNumber(page, NEWCOMER);
   await isFocused(page, 'Digit 1 of 6');

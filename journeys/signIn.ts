@@ -37,10 +37,13 @@ export const typeNumber = async (page: Page, number: string) => {
   await page.keyboard.press('Enter');
 };
 
+/** By the keyboard: a press by the mouse may come while the form still slides in under it. */
+export const agree = (page: Page) => page.getByRole('checkbox').press('Space');
+
 export const signUp = async (number = NEWCOMER) => {
   const page = await openApp();
   await button(page, 'Sign up').click();
-  await page.getByRole('checkbox').click();
+  await agree(page);
   await typeNumber(page, number);
   await typeSentCode(page, `+1${number}`);
   return page;
@@ -49,7 +52,7 @@ export const signUp = async (number = NEWCOMER) => {
 /** Leaves the form to be sent. */
 export const fillInFromAbroad = async (page: Page) => {
   await button(page, 'Sign up').click();
-  await page.getByRole('checkbox').click();
+  await agree(page);
   await page.getByLabel('Country: United States').click();
   await page.getByText('United Kingdom').click();
   await page.getByLabel('Phone number').fill('7400123456');

@@ -54,15 +54,17 @@ test('a wrong code is refused, and its corrected digit signs in', async () => {
 });
 
 test('a code that is corrected while the wrong one is on its way signs in without a word', async () => {
-  await control('fault', { match: 'POST /apps/cases/api/v3/verify', delay_ms: 1000 });
+  await control('fault', { match: 'POST /apps/cases/api/v3/verify', hold: true });
   const page = await openLogin();
   await page.getByLabel('Digit 1 of 6').waitFor();
   const code = await sentCode(`+1${MEMBER}`);
   const request = page.waitForRequest(/verify/);
   await typeCode(page, wrong(code));
-  await request;
+  const late = await request;
   await page.getByLabel('Digit 6 of 6').fill(code.slice(5));
   await isHome(page);
+  await control('release', {});
+  await late.response();
   expect(await button(page, 'Okay').count()).toBe(0);
 });
 

@@ -38,7 +38,7 @@ test('what is typed into the editor is there after going back in the middle of i
   await fromMenu(page, 'Edit item details');
   await page.getByLabel('Title').last().fill('Fever after a swim');
 
-  await control('fault', { match: 'POST /api/v1/context/', delay_ms: 1000 });
+  await control('fault', { match: 'POST /api/v1/context/', hold: true });
   await page.getByPlaceholder('+ Add a question').click();
   await page.keyboard.type('What is the cause?');
   await page.keyboard.press('Enter');
@@ -46,6 +46,7 @@ test('what is typed into the editor is there after going back in the middle of i
   await page.keyboard.type('Lake water');
   await goBack(page);
   await isHome(page);
+  await control('release', {});
   await hasSent('/question/', 'Lake water');
 
   await page.goto(address(`/o/${hash}`));
@@ -60,12 +61,14 @@ test('tags that are entered one after the other on a slow line all stay', async 
   const page = await logIn(MEMBER, `/o/${hash}`);
   await fromMenu(page, 'Edit item details');
   for (const match of ['PUT /', 'POST /', 'GET /api/v1/128'])
-    await control('fault', { match, delay_ms: 600, times: 50 });
+    await control('fault', { match, hold: true, times: 50 });
+  const field = page.getByPlaceholder('#Tags');
   for (const tag of ['LAKE', 'SWIM', 'ITCH', 'RASH']) {
-    await page.getByPlaceholder('#Tags').fill(tag);
+    await field.fill(tag);
     await page.keyboard.press('Enter');
-    await page.waitForTimeout(500);
+    await expect.poll(() => field.inputValue()).toBe('');
   }
+  await control('release', {});
   const longestList = async () => {
     const calls: { body?: { item_setting?: { tag_uuids?: string[] } } }[] = await control('log');
     return Math.max(...calls.map(({ body }) => body?.item_setting?.tag_uuids?.length ?? 0));

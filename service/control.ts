@@ -51,6 +51,7 @@ const COMMANDS: Record<string, Command> = {
         match: 'text',
         times: 'count?',
         delay_ms: 'count?',
+        hold: 'boolean?',
         errors: 'records?',
         body: 'any?',
         drop: 'boolean?',
@@ -61,6 +62,11 @@ const COMMANDS: Record<string, Command> = {
       'request',
     );
     faults.add({ ...fault, times: fault.times ?? 1 });
+    return {};
+  },
+
+  'POST /control/release'({ faults }) {
+    faults.release();
     return {};
   },
 

@@ -5,6 +5,8 @@ export interface Fault {
   match: string;
   times: number;
   delay_ms?: number;
+  /** The call waits until all held ones are released. */
+  hold?: boolean;
   errors?: Json[];
   body?: Json;
   drop?: boolean;
@@ -15,7 +17,14 @@ export interface Fault {
 
 export function createFaults() {
   let faults: Fault[] = [];
+  const held: (() => void)[] = [];
+  const release = () => {
+    faults = faults.filter(({ hold }) => !hold);
+    for (const goOn of held.splice(0)) goOn();
+  };
   return {
+    release,
+    untilReleased: () => new Promise<void>((goOn) => void held.push(goOn)),
     add(fault: Fault) {
       faults.push(fault);
     },
@@ -26,6 +35,7 @@ export function createFaults() {
       return fault;
     },
     clear() {
+      release();
       faults = [];
     },
   };

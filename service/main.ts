@@ -28,8 +28,14 @@ interface Options {
 }
 
 /** Plays a fault; true when the call is over with it. */
-async function playFault(fault: Fault, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+async function playFault(
+  faults: Service['faults'],
+  fault: Fault,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<boolean> {
   if (fault.delay_ms) await wait(fault.delay_ms);
+  if (fault.hold) await faults.untilReleased();
   if (fault.hang) return true;
   if (fault.drop) request.socket.destroy();
   else if (fault.errors) sendJson(request, response, { result: null, errors: fault.errors });
@@ -59,7 +65,7 @@ function createHandler(service: Service, staticDir: string) {
         user_id: service.userForToken(headers['auth-token'])?.id ?? null,
       });
     const fault = service.faults.take(`${method} ${path}`);
-    if (fault && (await playFault(fault, request, response))) return;
+    if (fault && (await playFault(service.faults, fault, request, response))) return;
     if (matched) {
       const answer = await once(headers, () =>
         runRoute(matched.route, matched.params, { service, headers, search: searchOf(request), body }),

@@ -1,3 +1,4 @@
+import { growth } from '../../bench/growth';
 import * as analytics from './analytics';
 import { determineSentryExceptionLevel, isGreaterSeverity, ResponseError, type Severity } from './apiErrors';
 import { onDeviceEvent } from './device/events';
@@ -83,15 +84,15 @@ test('no secret leaves the device with a report', () => {
   expect(report).not.toMatch(/123456|4242|x1y2|abc-login-token|t0k3n|2015550123|ada|JVBERi0/);
 });
 
-test.each(['token'.repeat(2000), `Bad value: x${' '.repeat(5000)}x`, `{"a":1,"b":[2]},`.repeat(2000)])(
-  'a long text holds nobody up (%#)',
-  (text) => {
-    const start = performance.now();
-    captureException(new Error(text), { text });
-    expect(performance.now() - start).toBeLessThan(500);
-    expect(JSON.stringify(reports)).toContain(JSON.stringify(text).slice(1, -1));
-  },
-);
+test.each<[string, (times: number) => string]>([
+  ['words', (times) => 'token'.repeat(times)],
+  ['blanks', (times) => `Bad value: x${' '.repeat(times)}x`],
+  ['data', (times) => `{"a":1,"b":[2]},`.repeat(times)],
+])('a long text of %s holds nobody up', (_, write) => {
+  const report = (times: number) => captureException(new Error(write(times)), { text: write(times) });
+  expect(growth(report, 1_000)).toBeLessThan(24);
+  expect(JSON.stringify(reports)).toContain(JSON.stringify(write(1_000)).slice(1, -1));
+});
 
 test('reports name the user only while there is one', () => {
   login('7');

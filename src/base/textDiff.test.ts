@@ -1,3 +1,4 @@
+import { growth } from '../../bench/growth';
 import { buildPositionsFromDiff } from './textDiff';
 
 const platform = vi.hoisted(() => ({ IS_PLATFORM_IOS: false }));
@@ -41,16 +42,16 @@ it('puts a repeated letter at the cursor on iOS only', () => {
 });
 
 it('stays quick when a long text is replaced by another', () => {
-  const [before, after] = [3, 7].map((seed) =>
-    Array.from({ length: 20000 }, (_, at) => String.fromCharCode(97 + ((at * at * seed + at) % 26))).join(''),
-  ) as [string, string];
-  const start = performance.now();
-  const { diff } = buildPositionsFromDiff(`same ${before} end`, `same ${after} end`);
-  expect(performance.now() - start).toBeLessThan(200);
+  const text = (length: number, seed: number) =>
+    Array.from({ length }, (_, at) => String.fromCharCode(97 + ((at * at * seed + at) % 26))).join('');
+  const replace = (length: number) =>
+    buildPositionsFromDiff(`same ${text(length, 3)} end`, `same ${text(length, 7)} end`);
+  expect(growth(replace, 20_000)).toBeLessThan(24);
+  const { diff } = replace(20_000);
   expect(
     diff
       .filter((run) => !run.removed)
       .map((run) => run.value)
       .join(''),
-  ).toBe(`same ${after} end`);
+  ).toBe(`same ${text(20_000, 7)} end`);
 });

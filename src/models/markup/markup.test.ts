@@ -1,3 +1,4 @@
+import { growth } from '../../../bench/growth';
 import { calcDiffAndUpdateMarkupMetadata, getUpdatedPlaintextAndMarkupsForSelectionAndTag } from './edit';
 import { getHtmlFromMarkdown, replaceSupportedHtmlWithXml } from './markdown';
 import { getPlaintextAndMetadataFromXmlString, stripXml } from './parse';
@@ -87,11 +88,12 @@ describe('messages', () => {
   );
 
   it('reads hostile texts in time proportional to their length', () => {
-    const start = performance.now();
-    for (const unit of ['<b>', '<b x="', '</i>', '<a x="" ', '<b><i></b></i>', '<']) {
-      getPlaintextAndMetadataFromXmlString({ xmlString: unit.repeat(20_000 / unit.length) });
-    }
-    expect(performance.now() - start).toBeLessThan(500);
+    const units = ['<b>', '<b x="', '</i>', '<a x="" ', '<b><i></b></i>', '<'];
+    const read = (length: number) =>
+      units.map((unit) =>
+        getPlaintextAndMetadataFromXmlString({ xmlString: unit.repeat(length / unit.length) }),
+      );
+    expect(growth(read, 5_000)).toBeLessThan(24);
   });
 });
 

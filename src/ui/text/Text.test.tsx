@@ -12,7 +12,6 @@ import {
   inlineParts,
   registerInlineParts,
 } from './inline';
-import { segmentsOfMessage } from './segments';
 import { type Props, Text } from './Text';
 import { TEXT_BOLDNESS } from './textClasses';
 
@@ -169,26 +168,4 @@ describe('links', () => {
     expect(navigate).not.toHaveBeenCalled();
     vi.useRealTimers();
   });
-});
-
-it('reads long messages at once', () => {
-  const start = performance.now();
-  for (const unit of [
-    'a',
-    'a-',
-    'a%20',
-    'ab.',
-    'a@',
-    'http://',
-    'ab:',
-    '<b>',
-    'www.',
-    'a/',
-    '(',
-    'a?&b=',
-    '//a.b',
-  ]) {
-    segmentsOfMessage(unit.repeat(20_000 / unit.length));
-  }
-  expect(performance.now() - start).toBeLessThan(1500);
 });

@@ -1,7 +1,14 @@
+import { growth } from '../../../bench/growth';
 import { hostileTexts } from '../../../bench/inside/hostileTexts';
-import { milliseconds } from '../../../bench/timing';
+import { segmentsOfMessage } from './segments';
 
-// So long that a reading which grows with the square takes many seconds, on any machine.
-test.each(Object.entries(hostileTexts))('a message of %s does not freeze its reader', (_, read) => {
-  expect(milliseconds(() => read(200_000))).toBeLessThan(2000);
+const UNITS = ['a', 'a-', 'a%20', 'ab.', 'a@', 'http://', 'ab:', '<b>', 'www.', 'a/', '(', 'a?&b=', '//a.b'];
+
+test.each([
+  ...Object.entries(hostileTexts),
+  ...UNITS.map(
+    (unit) => [unit, (length: number) => segmentsOfMessage(unit.repeat(length / unit.length))] as const,
+  ),
+])('a long message of %s does not freeze its reader', (_, read) => {
+  expect(growth(read, 5_000)).toBeLessThan(24);
 });
