@@ -123,7 +123,8 @@ test('no answer names an anonymous creator', async () => {
   const name = 'Hidden Person';
   const { id } = await service.control('POST', 'users', { full_name: name });
   const talk = [{ by: id, text: 'Hello', reactions: [[id, '👍']] }];
-  const made = await makeCase({ creator_id: id, isAnonymous: true, talk, members: [[COLLABORATOR, 'M']] });
+  const fields = { creator_id: id, isAnonymous: true, talk, members: [[COLLABORATOR, 'M']] };
+  const made = await makeCase(fields);
   const named = (await readEverything(COLLABORATOR, made))(new RegExp(`${name}|${user(id)}`));
   // Anybody can be looked up as a person.
   expect(named.filter((address) => !/\/users\/\d+\?|\/v2\/user\//.test(address ?? ''))).toEqual([]);
@@ -136,10 +137,11 @@ test('no answer names an anonymous creator', async () => {
   const books = await as(COLLABORATOR, 'GET', `/economy/api/v1/transaction/agent/?context_isrl=${made.isrl}`);
   expect(books.result).toMatchObject([{ agent_orig: user(1) }]);
 
-  const { result } = await as(COLLABORATOR, 'POST', `${made.item}/move`, {
-    question_isrls: [made.questionIsrl],
+  const from = await makeCase({ ...fields, panelSize: 0 });
+  const { result } = await as(COLLABORATOR, 'POST', `${from.item}/move`, {
+    question_isrls: [from.questionIsrl],
   });
-  const moved = await as(COLLABORATOR, 'GET', `/api/v1/question/${made.ids.question}/`);
+  const moved = await as(COLLABORATOR, 'GET', `/api/v1/question/${from.ids.question}/`);
   expect(moved.result.context_isrl_string).toBe(isrlText('case', result.object_id));
   expect(JSON.stringify(moved)).not.toContain(user(id));
 });

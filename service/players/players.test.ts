@@ -80,8 +80,20 @@ test('about a question that is asked in a published case, experts can be asked i
     question_isrls: [question.isrl],
     chat_item_isrls: messages.map(({ id }) => isrlText('chatItem', id)),
   };
-  await service.call('POST', `/api/v1/128/${uuid}/move`, moved, token);
-  expect(isOffered()).toBe(false);
+  const move = () => service.call('POST', `/api/v1/128/${uuid}/move`, moved, token);
+  const { result } = await move();
+  // No order yet: whoever comes back to the question gets the same case again.
+  expect([isOffered(), (await move()).result.object_id]).toEqual([true, result.object_id]);
+  const order = {
+    order_parameters: { expected_price: 20, num_fulfilled_offers_requested: 1 },
+    finalize_order: true,
+  };
+  const path = `/market/api/v1/context/${question.item.isrl}/order`;
+  expect((await service.call('POST', path, order, token)).errors).toEqual([]);
+  expect([isOffered(), (await move()).errors]).toMatchObject([
+    false,
+    [{ title: 'Experts were requested already' }],
+  ]);
 });
 
 test('the prepared answers are terms that a solver can choose too', () => {

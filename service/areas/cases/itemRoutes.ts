@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Happenings } from '../../happenings';
 import { readIsrlOf } from '../../isrl';
 import { Refusal } from '../../refusal';
 import { type Call, get, Nothing, post } from '../../router';
@@ -192,7 +193,10 @@ export const itemRoutes = [
       const chatItemIds = idsOf('chatItem', body.chat_item_isrls);
       const noteUuids = (body.note_isrls ?? []).map((isrl) => readIsrlOf('note', isrl));
       const notes = from.side_notes.filter(({ uuid }) => noteUuids.includes(uuid));
-      service.tell('caseMoving', { from, questionIds });
+      const moving: Happenings['caseMoving'] = { from, questionIds };
+      service.tell('caseMoving', moving);
+      // Whoever tries again after an order that failed goes on with the case that was made for it.
+      if (moving.movedTo) return itemRecord(state, me, check(moving.movedTo, me, 'P_I'));
       const item = createItem(call, { ...body, initial_note_data: { title: body.initial_title ?? '' } });
       // The messages that the question referred to. Its own pictures have no text: the app adds them with the question.
       const context = notes.flatMap(({ findings }) => findings).filter(({ text }) => text);

@@ -94,8 +94,8 @@ declare module '../../happenings' {
     caseCreated: { item: Case; by: User; questions: JsonRecord[] };
     /** Follows `caseCreated` of the copy. */
     caseCopied: { from: Case; item: Case; by: User };
-    /** Told before anything is made. Whoever has a reason against it refuses. */
-    caseMoving: { from: Case; questionIds: number[] };
+    /** Told before anything is made. An area refuses, or names the case to which these questions have moved before. */
+    caseMoving: { from: Case; questionIds: number[]; movedTo?: Case };
     /** Follows `caseCreated` of the new case. Only what belongs to `from` may be taken over. */
     caseMoved: { from: Case; item: Case; by: User; questionIds: number[]; chatItemIds: number[] };
     caseStatusChanged: { item: Case; before: string };

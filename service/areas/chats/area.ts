@@ -2,10 +2,11 @@ import type { Happenings } from '../../happenings';
 import { readIsrl } from '../../isrl';
 import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
-import { readFields } from '../../shape';
+import { readFields, recordOf } from '../../shape';
 import { shownAs } from '../cases/members';
 import { isCommunity } from '../cases/records';
 import { caseOfChatFor } from '../cases/rights';
+import { questionsOf } from '../insights/records';
 import { plantTalk } from './plant';
 import {
   announceTyping,
@@ -18,7 +19,7 @@ import {
 import { messageAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
-import { addItem, type ChatItem, parentOf, shows, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, parentOf, talkOf, threadOf } from './records';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
 
@@ -56,13 +57,19 @@ function takeOver(service: Service, { from, item: to, by, chatItemIds }: Happeni
     });
     copies.set(item, copy);
     first ??= copy;
-    // Experts are asked about it over there, so that nobody pays them twice.
-    if (shows(item, 'REQUEST_EXPERTS'))
-      changeMessage(service, item, {
-        instruction_messages: item.instruction_messages.filter(
-          ({ instruction_type }) => instruction_type !== 'REQUEST_EXPERTS',
-        ),
-      });
+  }
+}
+
+/** Where else the questions stand, nobody is to pay for them a second time. */
+function endRequests(service: Service, { item }: Happenings['expertsOrdered']) {
+  const asked = questionsOf(service.state, item.uuid).map(({ isrl }) => isrl);
+  for (const message of service.state.chatItems.values()) {
+    const left = message.instruction_messages.filter(
+      ({ instruction_type, data }) =>
+        instruction_type !== 'REQUEST_EXPERTS' || !asked.includes(`${recordOf(data).question_isrl}`),
+    );
+    if (left.length < message.instruction_messages.length)
+      changeMessage(service, message, { instruction_messages: left });
   }
 }
 
@@ -77,6 +84,7 @@ export const chats: Area = {
   events: { [STARTED_TYPING]: relay(STARTED_TYPING), [STOPPED_TYPING]: relay(STOPPED_TYPING) },
   on: {
     caseMoved: takeOver,
+    expertsOrdered: endRequests,
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')

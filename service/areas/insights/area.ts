@@ -39,6 +39,10 @@ const on: Listeners = {
         addTeachingPoint(state, copy, by.isrl, { text, entity });
     }
   },
+  caseMoving({ state }, moving) {
+    const [question] = moving.questionIds.flatMap((id) => state.questions.get(id) ?? []);
+    if (question && question.item !== moving.from) moving.movedTo = question.item;
+  },
   caseMoved({ state }, { from, item, by, questionIds }) {
     for (const question of questionsOf(state, from.uuid).filter(({ id }) => questionIds.includes(id))) {
       const counted = finalAnswersTo(question);

@@ -132,9 +132,9 @@ export const orderRoutes = [
 /** A question to the AIs is an order, too. */
 export const questionListeners: Listeners = {
   // The experts that a colleague has paid for would be left without their question.
-  caseMoving({ state }, { from, questionIds }) {
-    const isOut = openQuestionsOf(state, from.uuid).some(({ id }) => questionIds.includes(id));
-    if (isOut && isPlaced(orderOfCase(state, from.uuid))) throw orderedAlready();
+  caseMoving({ state }, { from, movedTo = from, questionIds }) {
+    const isOut = openQuestionsOf(state, movedTo.uuid).some(({ id }) => questionIds.includes(id));
+    if (isOut && isPlaced(orderOfCase(state, movedTo.uuid))) throw orderedAlready();
   },
   questionOrdered({ state }, facts) {
     const { user, caseUuid, order } = facts;

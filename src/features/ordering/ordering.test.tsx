@@ -11,7 +11,7 @@ import type { ItemSetting } from '@/models/itemSetting';
 import { Tag } from '@/models/tag';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { showError } from '@/ui/overlay/failures';
-import { questionsOf } from '../../../service/areas/insights/records';
+import { type Question, questionsOf } from '../../../service/areas/insights/records';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
@@ -107,11 +107,13 @@ const held = (uuid: string) => {
   };
 };
 
-const openWithQuestion = () =>
-  open('DR', 500, (props) => {
-    const [question] = questionsOf(service.getState(), props.itemIsrl?.objectUuid ?? '');
+const openWithQuestion = (status = 'DR') => {
+  let question: Question | undefined;
+  return open(status, 500, (props) => {
+    question ??= questionsOf(service.getState(), props.itemIsrl?.objectUuid ?? '')[0];
     return <ItemOrder {...props} questionIsrl={isrlUtils.fromAny(question?.isrl)} />;
   });
+};
 
 const fillIn = () => {
   fireEvent.change(screen.getByLabelText('Title'), { target: { value: 'Fever after a journey' } });
@@ -266,4 +268,16 @@ test.each([
   render(<AgentPanelInput defaultPanelSize={size} valueData={valueData} onUpdate={onUpdate} />);
   fireEvent.keyDown(screen.getByRole('slider'), { key: 'ArrowLeft' });
   expect(onUpdate.mock.calls.flat()).toEqual(sizes.map((panelSize) => ({ panelSize })));
+});
+
+test('a question that has moved for an order that failed is ordered from where it was asked', async () => {
+  const { uuid, openAgain } = await openWithQuestion('PUB');
+  const [question] = questionsOf(service.getState(), uuid);
+  await service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
+  for (const step of ['Post', 'Okay']) await press(step);
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  openAgain();
+  for (const step of ['Post', 'Okay']) await press(step);
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect(onOrderSuccess.mock.calls[0]?.[0].itemIsrl.objectUuid).toBe(question?.item.uuid);
 });

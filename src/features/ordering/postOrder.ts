@@ -10,14 +10,13 @@ import { itemSelectors } from '@/domain/access/selectors';
 import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { itemActions } from '@/domain/items/actions';
-import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import type { CaseWorkspaceError } from '@/features/prompts/CaseWorkspaceContext';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import type { ImpactSummaryData } from '@/models/economy';
 import { type ISRL, isrlUtils } from '@/models/isrl';
-import { getNoteUuidsFromItemStructure, Item } from '@/models/item';
+import { Item } from '@/models/item';
 import type { ItemSetting } from '@/models/itemSetting';
 import type { Order } from '@/models/order';
 import type { Tag } from '@/models/tag';
@@ -150,7 +149,7 @@ const canAfford = async (posting: Posting) => {
 };
 
 const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
-  const { itemIsrl: source, noteIsrl, questionIsrl, initialFindings: findings = [] } = posting;
+  const { itemIsrl: source, noteIsrl, questionIsrl } = posting;
   if (!source) {
     showFailure();
     return undefined;
@@ -177,14 +176,12 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
   const itemIsrl = Item.isrl(item);
   if (!item || !itemIsrl) return undefined;
   posting.onItemCreated?.({ item });
-  const [noteUuid] = getNoteUuidsFromItemStructure(item, true);
-  if (noteUuid && findings.length > 0) storeDispatch(noteActions.addNoteFindings({ noteUuid, findings }));
   posting.onMoved(itemIsrl);
   return { itemIsrl, askedIn: posting.start };
 };
 
 /** Only once the order stands: one that is refused, perhaps because a colleague's came first, must change nothing. */
-const completeDraft = (posting: Posting, itemIsrl: ISRL) => {
+const completeCase = (posting: Posting, itemIsrl: ISRL) => {
   const { questionIsrl, tags, isAnonymous, initialFindings: additionalFindings } = posting;
   const state = StoreSingletons.store?.getState() ?? {};
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl });
@@ -266,9 +263,8 @@ const placeOrder = async (posting: Posting, target: Target) => {
     const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };
     storeDispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid));
   }
-  // A new case has been complete from the start.
-  if (target.askedIn) announce(posting, target, placed.result.order);
-  else void completeDraft(posting, itemIsrl);
+  void completeCase(posting, itemIsrl);
+  announce(posting, target, placed.result.order);
   storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
   posting.onOrderSuccess?.({ itemIsrl });
 };
