@@ -54,6 +54,7 @@ function createHandler(service: Service, staticDir: string) {
     const matched = router.match(method, path);
     const body = await readBody(request);
     const { headers } = request;
+    const callerId = service.userForToken(headers['auth-token'])?.id;
     if (matched || method !== 'GET')
       service.log.add({
         kind: 'http',
@@ -62,12 +63,12 @@ function createHandler(service: Service, staticDir: string) {
         query: readQuery(searchOf(request)),
         headers,
         body,
-        user_id: service.userForToken(headers['auth-token'])?.id ?? null,
+        user_id: callerId ?? null,
       });
     const fault = service.faults.take(`${method} ${path}`);
     if (fault && (await playFault(service.faults, fault, request, response))) return;
     if (matched) {
-      const answer = await once(headers, () =>
+      const answer = await once(callerId, headers['idempotency-key'], () =>
         runRoute(matched.route, matched.params, { service, headers, search: searchOf(request), body }),
       );
       if (fault?.lose_answer) return void request.socket.destroy();

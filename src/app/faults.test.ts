@@ -1,27 +1,35 @@
 // What people do in their first ten minutes, each step through each way in which a call can go wrong.
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
+import { Currency } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { giftActions } from '@/domain/economy/actions';
+import { cmeActions } from '@/domain/cme/actions';
+import { giftActions, impactSummaryActions } from '@/domain/economy/actions';
+import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { itemActions } from '@/domain/items/actions';
 import { orderActions } from '@/domain/orders/actions';
 import { solveActions } from '@/domain/solving/actions';
 import { storedAnswer } from '@/domain/solving/selectors';
+import { creation } from '@/features/chat/creation';
 import { createOrUpdateChatItem, type Written } from '@/features/composer/createOrUpdateChatItem';
 import { ChatItemContentType_Client, ChatItemStatus } from '@/models/chatItem';
+import { CmeCredit } from '@/models/cme';
 import { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
 import { User } from '@/models/user';
+import type { Callbacks } from '@/runtime/callbacks';
+import { StoreSingletons } from '@/runtime/store/handles';
 import { messagesOf } from '../../service/areas/chats/records';
 import { balanceOf } from '../../service/areas/economy/ledger';
 import { insightStatusOf } from '../../service/areas/insights/records';
 import { isrlText } from '../../service/isrl';
 import type { JsonRecord } from '../../service/shape';
-import { serveApp, startSignedIn } from '../../service/testApp';
+import { serveApp, startSignedIn, startWholeStore } from '../../service/testApp';
 
 const service = await serveApp();
 let store: Awaited<ReturnType<typeof startSignedIn>>;
@@ -37,17 +45,20 @@ beforeEach(async () => {
 
 type Request = (callbacks: object) => UnknownAction;
 
-/** Ends only when the screen that asked is let go. */
-const outcomeOf = (request: Request) =>
+/** Ends only when the screen that asked is let go. What was paid now, screens take off the shown balance at once. */
+const outcomeOf = (request: Request, payment = 0) =>
   new Promise<'done' | 'told' | 'untold'>((resolve) => {
     let outcome: 'done' | 'told' | 'untold' = 'untold';
-    const hear = (heard: typeof outcome) => () => {
-      outcome = heard;
-    };
     store.dispatch(
       request({
-        successCallback: hear('done'),
-        failureCallback: hear('told'),
+        successCallback: (found?: { wasFound?: boolean }) => {
+          outcome = 'done';
+          if (payment && !found?.wasFound)
+            store.dispatch(impactSummaryActions.incrementImpactSummaryData(payment));
+        },
+        failureCallback: () => {
+          outcome = 'told';
+        },
         alwaysCallback: () => resolve(outcome),
       }),
     );
@@ -124,8 +135,10 @@ interface Step {
   count?: () => number;
   /** Whether what was typed is still there after a failure. */
   isKept?: () => boolean;
-  /** Its answer has no shape that could be wrong. */
-  takesAnyResult?: true;
+  /** Answers that are a success to it, because they hold no errors. */
+  isDoneBy?: Fault[];
+  /** By how much the screen changes the balance. */
+  payment?: number;
 }
 
 const timesMoved = (amount: number) => () => (balanceOf(service.getState(), ME) - 100) / amount + 0;
@@ -146,11 +159,27 @@ const writing = (fields: Partial<Written>) => async (): Promise<Step> => {
       chatUuid,
       clientGeneratedId: newChatItem.clientGeneratedId,
     });
+  /** The chat books the price by itself. */
+  const booked = ({ successCallback, failureCallback, ...callbacks }: Callbacks<void, unknown>) => {
+    const sender = { store, chatUuid, setErrors: () => undefined };
+    const booking = creation(sender, { resendChatItem: newChatItem });
+    return {
+      ...callbacks,
+      successCallback: () => {
+        booking.successCallback();
+        successCallback?.();
+      },
+      failureCallback: (failure: { errors: ServiceError[] }) => {
+        booking.failureCallback(failure);
+        failureCallback?.(failure);
+      },
+    };
+  };
   return {
     call: `POST /api/v2/${chatUuid}/messages`,
-    request: (callbacks) => chatActions.createNewChatItem({ chatUuid, newChatItem, ...callbacks }),
+    request: (callbacks) => chatActions.createNewChatItem({ chatUuid, newChatItem, ...booked(callbacks) }),
     again: (callbacks) =>
-      chatActions.resendChatItem({ chatUuid, resendChatItem: held() ?? newChatItem, ...callbacks }),
+      chatActions.resendChatItem({ chatUuid, resendChatItem: held() ?? newChatItem, ...booked(callbacks) }),
     count: () => messagesOf(service.getState(), chatUuid).filter((item) => item.message === message).length,
     isKept: () => held()?.message === message && held()?.status === ChatItemStatus.FAILED,
   };
@@ -165,7 +194,20 @@ const beginning = (wanted: object) => async (): Promise<Step> => {
   };
 };
 
-const STEPS: Record<string, () => Promise<Step>> = {
+const making =
+  (call: (made: Made) => string, request: (made: Made) => Request) => async (): Promise<Step> => {
+    const made = await enterOwnCase();
+    const before = service.getState().cases.size;
+    return {
+      call: call(made),
+      request: request(made),
+      count: () => service.getState().cases.size - before,
+    };
+  };
+
+type Steps = Record<string, () => Promise<Step>>;
+
+const STEPS: Steps = {
   async 'opening a case'() {
     const made = await solvedUpTo();
     return { call: `GET /api/v1/128/${made.uuid}/item_structure`, request: entering(made) };
@@ -198,14 +240,7 @@ const STEPS: Record<string, () => Promise<Step>> = {
       count: () => Number(insightStatusOf(service.getState(), made.uuid, ME) === 'F'),
     };
   },
-  'beginning a discussion': beginning({ collaboratingAgentIsrls: [COLLEAGUE.isrl] }),
-  'beginning a case with a question': beginning({ initialNoteData: { title: 'K <3.5: what now?' } }),
   'writing a message': writing({}),
-  'asking the AIs': writing({
-    chatItemContentType: ChatItemContentType_Client.QUESTION,
-    numMachinesDesired: 1,
-    queryPrice: 2,
-  }),
   async 'inviting a colleague'() {
     const { uuid, itemIsrl } = await enterOwnCase();
     return {
@@ -224,6 +259,35 @@ const STEPS: Record<string, () => Promise<Step>> = {
           ?.members.filter(({ agent_id }) => agent_id === COLLEAGUE.id).length ?? 0,
     };
   },
+};
+
+const NEW_CASES: Steps = {
+  'beginning a discussion': beginning({ collaboratingAgentIsrls: [COLLEAGUE.isrl] }),
+  'beginning a case with a question': beginning({ initialNoteData: { title: 'K <3.5: what now?' } }),
+  'making a case': making(
+    () => 'POST /api/v1/',
+    () => (callbacks) => itemActions.createItem({ itemType: 'CC', ...callbacks }),
+  ),
+  'making a question into a case': making(
+    ({ uuid }) => `POST /api/v1/128/${uuid}/move`,
+    ({ itemIsrl }) =>
+      (callbacks) =>
+        itemActions.moveSubItems({ itemIsrl, itemType: 'CC', initialTitle: 'Chest pain', ...callbacks }),
+  ),
+  'copying a case': making(
+    ({ uuid }) => `POST /api/v1/128/${uuid}/copy`,
+    ({ itemIsrl }) =>
+      (callbacks) =>
+        itemActions.copyItem({ itemIsrl, ...callbacks }),
+  ),
+};
+
+const PAYMENTS: Steps = {
+  'asking the AIs': writing({
+    chatItemContentType: ChatItemContentType_Client.QUESTION,
+    numMachinesDesired: 1,
+    queryPrice: 2,
+  }),
   async 'requesting experts'() {
     const order = {
       contextIsrl: (await enterOwnCase()).itemIsrl,
@@ -235,6 +299,8 @@ const STEPS: Record<string, () => Promise<Step>> = {
       call: 'POST /market/api/v1/context/',
       request: (callbacks) => orderActions.initializeOrder({ ...order, ...callbacks }),
       count: timesMoved(-40),
+      payment: -40,
+      isDoneBy: [NOTHING],
     };
   },
   async 'buying Impact'() {
@@ -247,7 +313,23 @@ const STEPS: Record<string, () => Promise<Step>> = {
       request: purchase('tok_one'),
       again: purchase('tok_two'),
       count: timesMoved(50),
-      takesAnyResult: true,
+      payment: 50,
+      isDoneBy: [NOTHING, WRONG_SHAPE],
+    };
+  },
+  async 'redeeming a credit'() {
+    const questions = [{ title: 'Diagnosis?', answers: [{ by: ME, terms: ['Pericarditis'] }] }];
+    const { isrl: contextIsrl } = await makeCase({ givesCme: true, questions });
+    const survey = {
+      ...{ improvedReasoning: true, improvedAwareness: false, improvedApproach: false, noImprovement: false },
+      cmeCredit: CmeCredit.fromJS({ creditType: 'C1', credits: 1 }),
+      expectedPrice: 30,
+      currency: Currency.IMPACT,
+    };
+    return {
+      call: 'POST /cases/api/v1/cme_credit',
+      request: (callbacks) => cmeActions.submitCmeSurvey({ contextIsrl, ...survey, ...callbacks }),
+      count: timesMoved(-30),
     };
   },
   async 'giving Impact'() {
@@ -262,6 +344,7 @@ const STEPS: Record<string, () => Promise<Step>> = {
       request: (callbacks) => giftActions.postGift({ ...gift, ...callbacks }),
       again: (callbacks) => giftActions.postGift({ ...gift, message: 'Thank you', ...callbacks }),
       count: timesMoved(-5),
+      payment: -5,
     };
   },
 };
@@ -276,11 +359,12 @@ const served =
     return () => service.control('POST', 'fault', {});
   };
 
+const NOTHING = served({ body: { result: null, errors: [] } });
 const WRONG_SHAPE = served({ body: { result: 'Welcome, guest', errors: [] } });
 
 const FAULTS: Record<string, Fault> = {
   refused: served({ errors: [{ title: 'Refused', desc: 'Not now.', level: 'error' }] }),
-  'answered with nothing': served({ body: { result: null, errors: [] } }),
+  'answered with nothing': NOTHING,
   'answered by the login page of a hotspot': served({ body: '<html>Welcome, guest</html>' }),
   'answered in the wrong shape': WRONG_SHAPE,
   'cut off': served({ drop: true }),
@@ -291,30 +375,90 @@ const FAULTS: Record<string, Fault> = {
   },
 };
 
-describe.each(Object.entries(STEPS))('%s', { timeout: 30_000 }, (_, prepare) => {
-  test('delayed, it is done once', async () => {
-    const { call, request, count } = await prepare();
-    await served({ delay_ms: 200 })(call);
-    expect(await outcomeOf(request)).toBe('done');
-    expect(count?.() ?? 1).toBe(1);
-  });
+const restart = async () => {
+  await StoreSingletons.persistor?.flush();
+  StoreSingletons.persistor?.pause();
+  const { restored, ...app } = startWholeStore();
+  await restored;
+  store = app.store;
+};
 
-  test.each(Object.entries(FAULTS))('%s, that is told, and a second try does it', async (_how, setUp) => {
-    const { call, request, again = request, count, isKept, takesAnyResult } = await prepare();
-    if (takesAnyResult && setUp === WRONG_SHAPE) return;
-    const end = await setUp(call);
-    const outcome = await outcomeOf(request);
-    await end();
-    expect([outcome, count?.() ?? 0, isKept?.() ?? true]).toEqual(['told', 0, true]);
-    expect(await outcomeOf(again)).toBe('done');
-    expect(count?.() ?? 1).toBe(1);
-  });
+const FIRST_FAULTS: Record<string, Fault> = {
+  'carried out but its answer lost': served({ lose_answer: true }),
+  'cut off': served({ drop: true }),
+};
 
-  test('carried out but its answer lost, it is not done twice', async () => {
-    const { call, request, again = request, count } = await prepare();
+const SECOND_FAULTS: Record<string, Fault> = {
+  refused: served({ errors: [{ title: 'Refused', desc: 'Not now.', level: 'error' }] }),
+  'answered by a gateway': served({ body: { message: 'Bad gateway' } }),
+  async 'offline, and the app started anew'(call) {
+    const end = await FAULTS.offline?.(call);
+    return async () => {
+      await end?.();
+      await restart();
+    };
+  },
+};
+
+const TRIED_IN_VAIN = Object.keys(FIRST_FAULTS).flatMap((first) =>
+  Object.keys(SECOND_FAULTS).map((then) => [first, then] as const),
+);
+
+describe.each(Object.entries({ ...STEPS, ...NEW_CASES, ...PAYMENTS }))(
+  '%s',
+  { timeout: 30_000 },
+  (_, prepare) => {
+    test('delayed, it is done once', async () => {
+      const { call, request, count } = await prepare();
+      await served({ delay_ms: 200 })(call);
+      expect(await outcomeOf(request)).toBe('done');
+      expect(count?.() ?? 1).toBe(1);
+    });
+
+    test.each(Object.entries(FAULTS))('%s, that is told, and a second try does it', async (_how, setUp) => {
+      const { call, request, again = request, count, isKept, isDoneBy } = await prepare();
+      const end = await setUp(call);
+      const outcome = await outcomeOf(request);
+      await end();
+      if (isDoneBy?.includes(setUp)) return expect(outcome).toBe('done');
+      expect([outcome, count?.() ?? 0, isKept?.() ?? true]).toEqual(['told', 0, true]);
+      expect(await outcomeOf(again)).toBe('done');
+      expect(count?.() ?? 1).toBe(1);
+    });
+
+    test('carried out but its answer lost, it is not done twice', async () => {
+      const { call, request, again = request, count } = await prepare();
+      await served({ lose_answer: true })(call);
+      expect(await outcomeOf(request)).toBe('told');
+      expect(await outcomeOf(again)).toBe('done');
+      expect(count?.() ?? 1).toBe(1);
+    });
+  },
+);
+
+describe.each(Object.entries({ ...NEW_CASES, ...PAYMENTS }))('%s', { timeout: 30_000 }, (_, prepare) => {
+  test.each(TRIED_IN_VAIN)('%s, then %s: a third try gets it once', async (first, then) => {
+    const { call, request, again = request, count, payment } = await prepare();
+    await outcomeOf(impactSummaryActions.getImpactSummaryData);
+    await FIRST_FAULTS[first]?.(call);
+    expect(await outcomeOf(request, payment)).toBe('told');
+    const end = await SECOND_FAULTS[then]?.(call);
+    const second = await outcomeOf(again, payment);
+    await end?.();
+    if (second !== 'done') expect(await outcomeOf(again, payment)).toBe('done');
+    expect(count?.()).toBe(1);
+    await vi.waitFor(() => expect(getImpactNet(store.getState())).toBe(balanceOf(service.getState(), ME)));
+  });
+});
+
+test.each(Object.entries(PAYMENTS))(
+  '%s again first looks whether it was paid already',
+  async (_, prepare) => {
+    const { call, request, again = request } = await prepare();
     await served({ lose_answer: true })(call);
     expect(await outcomeOf(request)).toBe('told');
     expect(await outcomeOf(again)).toBe('done');
-    expect(count?.() ?? 1).toBe(1);
-  });
-});
+    const log: JsonRecord[] = await service.control('GET', 'log');
+    expect(log.filter(({ method, path }) => `${method} ${path}`.startsWith(call))).toHaveLength(1);
+  },
+);

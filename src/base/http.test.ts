@@ -66,21 +66,30 @@ test('the verification code belongs to the minute', async () => {
   expect(sent().headers['mobile-verification']).not.toBe('67326aa16b02f06ebb39140c31a09354');
 });
 
-test('asking again after a lost answer is the same wish, for ten minutes; after an answer it is another', async () => {
-  vi.useFakeTimers({ now: 0, toFake: ['Date'] });
-  const lost = () => vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
-  const keyOf = async (amount: number) => {
-    await postOnce(rootUrl, { amount }).catch(() => undefined);
-    return sent().headers['Idempotency-Key'];
-  };
-  answerWith('{"result":1}');
-  const answered = await keyOf(5);
-  lost();
+const keyOf = async (amount: number) => {
+  await postOnce(rootUrl, { amount }).catch(() => undefined);
+  return sent().headers['Idempotency-Key'];
+};
+const REFUSED = '{"result":null,"errors":[{"title":"No"}]}';
+
+test.each([
+  ['was carried out', '{"result":{}}', 200, false],
+  ['was refused', REFUSED, 200, false],
+  ['was refused by a gateway', REFUSED, 502, true],
+  ['met the login page of a hotspot', '<html>', 200, true],
+  ['was answered with nothing', '{"result":null,"errors":[]}', 200, true],
+])('what %s is asked for anew under the same key: %s, %i, %s', async (_, body, status, isSame) => {
+  answerWith(body, status);
   const first = await keyOf(5);
-  expect(first).not.toBe(answered);
+  expect((await keyOf(5)) === first).toBe(isSame);
+});
+
+test('a lost answer keeps its key for ten minutes, also over refusals of later tries', async () => {
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] });
+  answerWith(REFUSED).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const first = await keyOf(5);
   expect(await keyOf(6)).not.toBe(first);
-  lost();
-  expect(await keyOf(5)).toBe(first);
+  expect([await keyOf(5), await keyOf(5)]).toEqual([first, first]);
   vi.setSystemTime(11 * 60_000);
   expect(await keyOf(5)).not.toBe(first);
 });

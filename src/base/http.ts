@@ -4,7 +4,7 @@ import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
 import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParams } from './urls';
-import { beginWish, wasAsked } from './wishes';
+import { type Answered, askedSince, beginWish } from './wishes';
 
 export type { ServiceError };
 
@@ -24,6 +24,8 @@ interface RequestOptions {
   signal?: AbortSignal;
   /** What the user asked for, where asking again after a lost answer must not get it twice. */
   wish?: string;
+  /** An answer without errors is a success even when it holds nothing. */
+  mayBeEmpty?: boolean;
 }
 
 const MAX_REDIRECTS = 5;
@@ -74,11 +76,28 @@ export const readFor = <Reply>(signal: AbortSignal, call: () => Reply): Reply =>
 const takesKey = (url: string) =>
   isServiceUrl(url) && (!globalThis.location || new URL(url).origin === globalThis.location.origin);
 
+const isRecord = (result: unknown) => typeof result === 'object' && result !== null;
+
+/**
+ * What an answer proves of a wish; nothing when it comes from something between the app and the service, or from a
+ * service that met a fault of its own halfway.
+ */
+const readOutcome = (
+  { status }: Response,
+  answer: Reply<unknown>,
+  mayBeEmpty?: boolean,
+): Answered | undefined => {
+  if (status >= 500) return undefined;
+  if (answer?.errors?.length) return 'refused';
+  const result = answer?.result;
+  return (mayBeEmpty ? result !== undefined : isRecord(result)) ? 'carriedOut' : undefined;
+};
+
 /** One attempt: patience and repetition are the caller's business. */
 export const _request = async <Result>(
   url: string,
   params: UrlParams | null | undefined,
-  { method, headers, body, wish }: RequestOptions,
+  { method, headers, body, wish, mayBeEmpty }: RequestOptions,
   convertCase = false,
   mobileVerification = false,
 ): Promise<Reply<Result>> => {
@@ -106,7 +125,8 @@ export const _request = async <Result>(
     if (isPrivate) hearTime(response.headers.get('Date'), askedAt);
     // Errors come in the same envelope as results, so the status says nothing more.
     const answer = await response.json().catch(() => null);
-    if (answer) end();
+    const outcome = readOutcome(response, answer, mayBeEmpty);
+    if (outcome) end(outcome);
     return convertCase ? toCamelKeys(answer) : answer;
   } finally {
     clearTimeout(timer);
@@ -119,12 +139,12 @@ const send = <Result>(
   body: unknown,
   convertCase?: boolean,
   mobileVerification?: boolean,
-  wish?: string,
+  once?: Pick<RequestOptions, 'wish' | 'mayBeEmpty'>,
 ) =>
   _request<Result>(
     url,
     {},
-    { method, headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body), wish },
+    { method, headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body), ...once },
     convertCase,
     mobileVerification,
   );
@@ -139,17 +159,22 @@ export const post = <Result = unknown>(
   mobileVerification = false,
 ) => send<Result>('POST', url, body, convertCase, mobileVerification);
 
-const textOfWish = (url: string, wish: unknown) => `${url} ${JSON.stringify(wish)}`;
+/** Names what a user asks for: `wish` says what tells it from other things that the same address gives. */
+export const nameWish = (url: string, wish: unknown) => `${url} ${JSON.stringify(wish)}`;
 
-/** For what is paid for or made anew. `wish` says what tells one wish from another; by default all that is sent. */
+interface OnceOptions extends Pick<RequestOptions, 'wish' | 'mayBeEmpty'> {
+  convertCase?: boolean;
+}
+
+/** For what is paid for or made anew. Without a `wish`, all that is sent tells one from another. */
 export const postOnce = <Result = unknown>(
   url: string,
   body: unknown,
-  { convertCase = false, wish = body }: { convertCase?: boolean; wish?: unknown } = {},
-) => send<Result>('POST', url, body, convertCase, false, textOfWish(url, wish));
+  { convertCase = false, wish = nameWish(url, body), mayBeEmpty }: OnceOptions = {},
+) => send<Result>('POST', url, body, convertCase, false, { wish, mayBeEmpty });
 
 /** Whether `postOnce` may only get the answer to an earlier try. */
-export const wasPosted = (url: string, wish: unknown) => wasAsked(textOfWish(url, wish));
+export const wasPosted = (url: string, body: unknown) => askedSince(nameWish(url, body)) !== undefined;
 
 export const put = <Result = unknown>(
   url: string,

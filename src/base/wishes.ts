@@ -1,3 +1,4 @@
+import { serviceTime } from './clock';
 import { createUuid } from './device/uuid';
 import { STORAGE_KEYS, storage } from './storage';
 
@@ -8,38 +9,56 @@ const PATIENCE = 30_000;
 
 interface Wish {
   key: string;
+  /** When it was first asked for. */
+  first: number;
+  /** When it was last asked for. */
   since: number;
+  /** A later try was refused, and a service may give the same answer to whatever comes under the same key. */
+  isRefused?: boolean;
 }
+
+/** What an answer proves. A refusal tells of its own try alone: an earlier one may have been carried out. */
+export type Answered = 'carriedOut' | 'refused';
 
 /** On the device, because whoever sees a payment hang starts the app anew before trying again. */
 const unanswered = () =>
-  Object.entries(storage.getMap<Wish>(STORAGE_KEYS.UNANSWERED_WISHES) ?? {}).filter(
-    ([, { since }]) => Date.now() - since < MEMORY,
+  new Map(
+    Object.entries(storage.getMap<Wish>(STORAGE_KEYS.UNANSWERED_WISHES) ?? {}).filter(
+      ([, { since }]) => serviceTime() - since < MEMORY,
+    ),
   );
 
 const remember = (wish: string, asked?: Wish) => {
-  const others = unanswered().filter(([other]) => other !== wish);
-  const wishes = asked ? [...others, [wish, asked]] : others;
+  const wishes = unanswered();
+  wishes.delete(wish);
+  if (asked) wishes.set(wish, asked);
   storage.setMap(STORAGE_KEYS.UNANSWERED_WISHES, Object.fromEntries(wishes));
 };
 
-/** Whether the same was asked for before, and has had no answer. */
-export const wasAsked = (wish: string) => new Map(unanswered()).has(wish);
+/** Since when the same is asked for without an answer that tells what became of it. In ms since 1970, by the services' clock. */
+export const askedSince = (wish: string) => unanswered().get(wish)?.first;
+
+/** For whoever has looked up in the service's books whether a wish was carried out. */
+export const settleWish = (wish: string, wasCarriedOut: boolean) => {
+  if (wasCarriedOut || unanswered().get(wish)?.isRefused) remember(wish);
+};
 
 /**
  * The key by which a service knows a call that it has carried out already: browsers and phones silently send a call
  * once more when its connection closes before the answer, and people try again. Without a `wish` only the first is met.
  */
 export const beginWish = (wish?: string) => {
-  const now = Date.now();
+  const since = serviceTime();
   if (!wish) return { key: createUuid(), end: () => undefined };
-  const key = new Map(unanswered()).get(wish)?.key ?? createUuid();
-  remember(wish, { key, since: now });
+  const earlier = unanswered().get(wish);
+  const asked = { key: createUuid(), first: since, ...earlier, since };
+  remember(wish, asked);
   return {
-    key,
+    key: asked.key,
     /** Call it when the answer is there. */
-    end: () => {
-      if (Date.now() - now < PATIENCE) remember(wish);
+    end: (answered: Answered) => {
+      if (serviceTime() - since >= PATIENCE) return;
+      remember(wish, earlier && answered === 'refused' ? { ...asked, isRefused: true } : undefined);
     },
   };
 };

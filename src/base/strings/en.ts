@@ -659,6 +659,7 @@ export const en = {
   pack_prompt_return_to_pack: 'Return to pack',
   pack_no_items: 'This pack has no items yet. If this is a mistake, please try pulling down to refresh.',
   pack_cme_credits_available: 'CME credits available',
+  payment_found: 'Your earlier try went through after all, so nothing more was charged.',
   profile: 'Profile',
   profile_title: 'Profile',
   profile_general_title: 'Public info',

@@ -67,17 +67,10 @@ export const putItemMemberships = async (
     }),
   );
 
-export const deleteItemMemberships = async (
-  memberIsrls: readonly AnyIsrl[],
-  objectId: string,
-  classId?: number,
-) =>
-  readReply(
-    await deleteRequest(address('members', objectId, classId), {
-      member_isrls_to_remove: memberIsrls.map((isrl) => isrlUtils.toString(isrl)),
-    }),
-    (sent) => sent,
-  );
+export const deleteItemMemberships = (memberIsrls: readonly AnyIsrl[], objectId: string, classId?: number) =>
+  deleteRequest(address('members', objectId, classId), {
+    member_isrls_to_remove: memberIsrls.map((isrl) => isrlUtils.toString(isrl)),
+  });
 
 export const joinItem = async (join: JoinItem) =>
   readReply(

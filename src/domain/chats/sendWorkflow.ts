@@ -19,7 +19,7 @@ import { updateChatItem, withdrawn } from './changeWorkflow';
 import { createMediaNote, lacksNote } from './mediaNote';
 import type { Creation } from './requests';
 import { chatSelectors } from './selectors';
-import { addChatItem } from './service';
+import { addChatItem, getChatItems } from './service';
 import { alone, isStored, isThread, withoutReactions, withRelatives } from './threads';
 
 type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
@@ -54,11 +54,22 @@ const postInTurn = (action: Sending, family: RequestTypes, item: ChatItem, { par
   });
 };
 
+/** Of a paid question that goes again: nothing, unless the chat has it already, or can't be asked. */
+function* findSent(chatUuid: string, question: ChatItem) {
+  if (!ChatItem.getExpectedCost(question)) return undefined;
+  const reply = yield* callWithRetry(null, null, getChatItems, chatUuid);
+  if (!reply) return null;
+  const { clientGeneratedId } = question;
+  const result = reply.result?.find((item) => item.clientGeneratedId === clientGeneratedId);
+  return result || reply.errors.length > 0 ? { result, errors: reply.errors } : undefined;
+}
+
 /** Posts an item that is on show already, and gives whether the service has it. */
 function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives: Answered) {
   const { chatUuid } = action.payload;
   const { clientGeneratedId = '' } = item;
-  const reply = yield* postInTurn(action, family, item, relatives);
+  const found = family === types.RESEND_CHAT_ITEM ? yield* findSent(chatUuid, item) : undefined;
+  const reply = found === undefined ? yield* postInTurn(action, family, item, relatives) : found;
   const wasWithdrawn = withdrawn.delete(clientGeneratedId);
   if (!reply) {
     settle(null, { alwaysCallback: action.payload.alwaysCallback });

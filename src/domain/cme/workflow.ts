@@ -8,7 +8,14 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, latest, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { cmeActions, cmeActionTypes as types } from './actions';
 import { cmeSelectors } from './selectors';
-import { generateCmeCertificate, getCmeCredit, getUserCmeSummary, submitCmeSurvey } from './service';
+import {
+  findRedeemedCredit,
+  generateCmeCertificate,
+  getCmeCredit,
+  getUserCmeSummary,
+  nameCmeSurvey,
+  submitCmeSurvey,
+} from './service';
 
 type Action<Name extends keyof typeof cmeActions> = ReturnType<(typeof cmeActions)[Name]>;
 
@@ -21,12 +28,16 @@ function* _getCmeCredit({ payload: { contextIsrl, ...callbacks } }: Action<'getC
 
 function* _submitCmeSurvey({ payload }: Action<'submitCmeSurvey'>) {
   const { successCallback, failureCallback: _, alwaysCallback, ...survey } = payload;
-  const reply = yield* pay(() => callWithRetry(null, null, submitCmeSurvey, survey));
+  const reply = yield* pay({
+    wish: nameCmeSurvey(survey),
+    find: () => callWithRetry(null, null, findRedeemedCredit, survey),
+    send: () => callWithRetry(null, null, submitCmeSurvey, survey),
+  });
   const cmeCredit = takeResult(reply, payload);
   if (!cmeCredit) return;
   succeed({ successCallback }, undefined);
   yield* put(cmeActions.setCmeCredit({ contextIsrl: survey.contextIsrl, cmeCredit }));
-  if (survey.expectedPrice)
+  if (survey.expectedPrice && !reply?.wasFound)
     yield* put(impactSummaryActions.incrementImpactSummaryData(-survey.expectedPrice));
   settle(null, { alwaysCallback });
 }

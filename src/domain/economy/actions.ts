@@ -14,6 +14,11 @@ import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
 
 type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
 
+/** Of a payment that an earlier try had made, although its answer was lost: nothing was paid now. */
+export interface Found {
+  wasFound?: boolean;
+}
+
 // Transactions
 
 export const GET_AGENT_TRANSACTIONS = createRequestTypes('ECONOMY:GET_AGENT_TRANSACTIONS');
@@ -138,7 +143,7 @@ export interface GiftRequest {
 }
 
 export const giftActions = {
-  postGift: createAction<GiftRequest & Answers<{ gift: Gift }>>(POST_GIFT.REQUEST),
+  postGift: createAction<GiftRequest & Answers<{ gift: Gift } & Found>>(POST_GIFT.REQUEST),
   getGiftTotalForContextIsrl: createAction<{ contextIsrl: AnyIsrl } & Answers<{ total: number }>>(
     GET_GIFT_TOTAL_FOR_CONTEXT_ISRL.REQUEST,
   ),

@@ -1,9 +1,10 @@
-import type { DateTime } from '@/base/dateTime';
-import type { TIME_INTERVAL_UNIT } from '@/base/enums';
-import { get, postOnce, readReply } from '@/base/http';
+import { DateTime } from '@/base/dateTime';
+import { ClassId, type TIME_INTERVAL_UNIT } from '@/base/enums';
+import { get, nameWish, postOnce, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_ECONOMY_ROOT_URL, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { UrlParams } from '@/base/urls';
-import { ImpactSummaryData, Transaction } from '@/models/economy';
+import { ImpactSummaryData, Transaction, TransactionReasonEnum } from '@/models/economy';
+import { CVN_SYSTEM_USER_AGENT_ISRL } from '@/models/fixedAgents';
 import { Gift } from '@/models/gift';
 import type { Incoming } from '@/models/incoming';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
@@ -54,6 +55,21 @@ export const getAgentTransactions = async ({
     (list) => Transaction.fromApiDataList(list),
   );
 
+/** In ms: by how much the service's time may have been missed right after the start, on a slow line. */
+const CLOCK_ERROR = 5000;
+const MOST_SINCE_A_TRY = 50;
+
+/** The newest of the user's transactions since then that is the one meant; null when there is none. */
+export const findTransaction = async (
+  since: number,
+  reason: TransactionReasonEnum,
+  isMeant: (transaction: Transaction) => boolean,
+) => {
+  const startTime = new DateTime(since - CLOCK_ERROR);
+  const { result, errors } = await getAgentTransactions({ startTime, reason, limit: MOST_SINCE_A_TRY });
+  return { result: result && (result.find(isMeant) ?? null), errors };
+};
+
 export const getImpactSummaryData = async (
   intervalEndDatetime: string,
   bucketTimeIntervalUnit: TIME_INTERVAL_UNIT,
@@ -78,18 +94,37 @@ export const getAgentMembership = () => get(economyEndpoints.AGENT_ENDPOINT, nul
 
 const GIFT_ROOT = `${CVN_MARKET_ROOT_URL}/market${API_VERSION_PATH.V1}/gift`;
 
+const giftUrl = ({ gifteeIsrl }: GiftRequest) => `${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`;
+
+const termsOf = ({ amount, contextIsrl }: GiftRequest) => ({
+  amount,
+  context_isrl: isrlUtils.toString(contextIsrl),
+});
+
+/** Whoever corrects a few words before trying again wants to give no more than before. */
+export const nameGift = (gift: GiftRequest) => nameWish(giftUrl(gift), termsOf(gift));
+
 export const giftApi = {
-  postGift: async ({ amount, gifteeIsrl, contextIsrl, message, isAnonymous }: GiftRequest) => {
-    // Whoever corrects a few words before trying again wants to give no more than before.
-    const wish = { amount, context_isrl: isrlUtils.toString(contextIsrl) };
-    return readReply(
-      await postOnce<Incoming>(
-        `${GIFT_ROOT}/agent/${isrlUtils.toString(gifteeIsrl)}/`,
-        { ...wish, message, is_anonymous: isAnonymous },
-        { wish },
-      ),
-      (gift) => Gift.fromApiData(gift),
+  postGift: async (gift: GiftRequest) => {
+    const body = { ...termsOf(gift), message: gift.message, is_anonymous: gift.isAnonymous };
+    return readReply(await postOnce<Incoming>(giftUrl(gift), body, { wish: nameGift(gift) }), (sent) =>
+      Gift.fromApiData(sent),
     );
+  },
+  /** The gift as it stands in the books. */
+  findGift: async (gift: GiftRequest, since: number) => {
+    const context = isrlUtils.fromAny(gift.contextIsrl);
+    const { result, errors } = await findTransaction(
+      since,
+      TransactionReasonEnum.GIFT,
+      ({ amount, agentDest, contextIsrl }) =>
+        amount === gift.amount &&
+        // Somebody who takes part without a name has none in the books either.
+        isrlUtils.contains([gift.gifteeIsrl, CVN_SYSTEM_USER_AGENT_ISRL], agentDest) &&
+        // A gift for something within a case stands there under the case.
+        (context?.classId !== ClassId.ITEM || isrlUtils.isEqual(contextIsrl, context)),
+    );
+    return { result: result && Gift.fromJS(gift), errors };
   },
   getGiftTotalForContextIsrl: ({ contextIsrl }: { contextIsrl: AnyIsrl }) =>
     get<number>(`${GIFT_ROOT}/context/${isrlUtils.toString(contextIsrl)}/total/`),

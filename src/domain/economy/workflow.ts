@@ -30,6 +30,7 @@ import {
   getImpactSummaryData,
   getLeaderboards,
   giftApi,
+  nameGift,
 } from './service';
 
 const DEFAULT_PAGE_SIZE = 10;
@@ -121,9 +122,13 @@ function* _getLeaderboards(action: ReturnType<typeof leaderboardActions.getLeade
 function* _postGift(action: ReturnType<typeof giftActions.postGift>) {
   const { amount, gifteeIsrl, contextIsrl, message, isAnonymous, ...callbacks } = action.payload;
   const request = { amount, gifteeIsrl, contextIsrl, message, isAnonymous };
-  const reply = yield* pay(() => callWithRetry(action, POST_GIFT, giftApi.postGift, request));
+  const reply = yield* pay({
+    wish: nameGift(request),
+    find: (since) => callWithRetry(null, null, giftApi.findGift, request, since),
+    send: () => callWithRetry(action, POST_GIFT, giftApi.postGift, request),
+  });
   const gift = takeResult(reply, callbacks);
-  if (gift) succeed(callbacks, { gift });
+  if (gift) succeed(callbacks, { gift, wasFound: reply?.wasFound });
 }
 
 const sameGift = (_: unknown, payload: unknown) => {

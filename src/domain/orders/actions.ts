@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
+import type { Found } from '@/domain/economy/actions';
 import type { AnyIsrl } from '@/models/isrl';
 import type { Order } from '@/models/order';
 import type { OrderPricing } from '@/models/orderPricing';
@@ -58,13 +59,12 @@ export const orderActions = {
   getOrder: createAction<{ orderId: number } & Answers<{ order: Order }>>(types.GET_ORDER.REQUEST),
   getOrderPricing: createAction(types.GET_ORDER_PRICING.REQUEST, (payload?: PricingRequest) => ({ payload })),
   initializeOrder: createAction<
-    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean; isAnonymous?: boolean } & Answers<{
-        order: Order;
-      }>
+    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean; isAnonymous?: boolean } & Answers<
+        { order: Order } & Found
+      >
   >(types.INITIALIZE_ORDER),
   finalizeOrder: createAction<OrderRequest & { price: number } & Answers>(types.FINALIZE_ORDER),
-  /** The answer to another try may be the lost one to the first. */
-  purchaseImpact: createAction<Purchase & Answers<{ isAnotherTry: boolean }>>(types.PURCHASE_IMPACT.REQUEST),
+  purchaseImpact: createAction<Purchase & Answers<Found>>(types.PURCHASE_IMPACT.REQUEST),
 };
 
 export const marketActionTypes = {

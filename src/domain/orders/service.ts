@@ -1,10 +1,12 @@
-import { get, post, postOnce, put, readReply, wasPosted } from '@/base/http';
+import { get, nameWish, post, postOnce, put, type Reply, readReply } from '@/base/http';
 import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { Benefit } from '@/domain/economy/actions';
+import { findTransaction } from '@/domain/economy/service';
+import { TransactionReasonEnum } from '@/models/economy';
 import type { Incoming } from '@/models/incoming';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
-import { Order } from '@/models/order';
+import { Order, OrderStatus } from '@/models/order';
 import { OrderPricing } from '@/models/orderPricing';
 
 const MARKET = `${CVN_MARKET_ROOT_URL}/market${API_VERSION_PATH.V1}`;
@@ -15,10 +17,22 @@ const endpointForContextOrder = (contextIsrl?: string) => `${MARKET}/context/${c
 const endpointForOrder = (orderId: number) => `${MARKET}/order/${orderId}`;
 const getEndpointForBenefitForOrder = (orderIsrl: string) => `${MARKET}/benefit/${orderIsrl}/`;
 
-const purchaseWish = (amount: number, expectedPrice: number) => ({
+const priceOf = (amount: number, expectedPrice: number) => ({
   amount,
   expected_price: expectedPrice.toFixed(2),
 });
+
+/** The same card has another token at each try. */
+export const namePurchase = (amount: number, expectedPrice: number) =>
+  nameWish(ORDER_PURCHASE_ENDPOINT, priceOf(amount, expectedPrice));
+
+/** A case without an order is answered with null, which is no failure. */
+const asOrder = (reply: Reply<Incoming>) => ({
+  result: reply?.result === undefined ? undefined : Order.fromApiData(reply.result, false),
+  errors: reply?.errors,
+});
+
+const UNPAID: readonly (OrderStatus | undefined)[] = [undefined, OrderStatus.DRAFT, OrderStatus.DELETED];
 
 interface OrderParameters {
   expected_price?: number;
@@ -28,16 +42,15 @@ interface OrderParameters {
   is_anonymous?: true;
 }
 
+/** Whoever changes the terms after a lost answer wants one order for the case, and no second one. */
+export const nameOrder = (contextIsrl: string, { prior_order_id }: OrderParameters) =>
+  nameWish(endpointForContextOrder(contextIsrl), { prior_order_id });
+
 /** Cases and orders are named by the texts of their identifiers. */
 export const marketOrderApi = {
   getOrder: async ({ orderId, contextIsrl }: { orderId?: number; contextIsrl?: string }) => {
     const url = orderId ? endpointForOrder(orderId) : endpointForContextOrder(contextIsrl);
-    const reply = await get<Incoming>(url, null, true);
-    // A case without an order is answered with null, which is no failure.
-    return {
-      result: reply?.result === undefined ? undefined : Order.fromJS(reply.result),
-      errors: reply?.errors,
-    };
+    return asOrder(await get<Incoming>(url, null, true));
   },
 
   getOrderPricing: async (contextIsrl?: AnyIsrl) =>
@@ -49,15 +62,25 @@ export const marketOrderApi = {
       OrderPricing.fromApiData,
     ),
 
-  initializeOrder: async (contextIsrl: string, orderParameters: OrderParameters, finalizeOrder?: boolean) =>
-    readReply(
-      await postOnce<Incoming>(
-        endpointForContextOrder(contextIsrl),
-        { order_parameters: orderParameters, finalize_order: finalizeOrder },
-        { convertCase: true },
-      ),
-      (order) => Order.fromApiData(order, false),
-    ),
+  initializeOrder: async (contextIsrl: string, orderParameters: OrderParameters, finalizeOrder?: boolean) => {
+    const reply = await postOnce<Incoming>(
+      endpointForContextOrder(contextIsrl),
+      { order_parameters: orderParameters, finalize_order: finalizeOrder },
+      {
+        convertCase: true,
+        mayBeEmpty: true,
+        ...(finalizeOrder && { wish: nameOrder(contextIsrl, orderParameters) }),
+      },
+    );
+    return asOrder(reply);
+  },
+
+  /** Null while the case has no order that was paid for, but for the one that the new order follows. */
+  findOrder: async (contextIsrl: string, { prior_order_id }: OrderParameters) => {
+    const { result: order, errors } = await marketOrderApi.getOrder({ contextIsrl });
+    const isPaid = order?.id && order.id !== prior_order_id && !UNPAID.includes(order.status);
+    return { result: order && (isPaid ? order : null), errors };
+  },
 
   finalizeOrder: (
     contextIsrl: string,
@@ -77,16 +100,19 @@ export const marketOrderApi = {
     stripeSourceToken: string | undefined,
     expectedPrice: number,
   ) {
-    const wish = purchaseWish(amount, expectedPrice);
-    // The same card has another token at each try.
-    const paid = { ...wish, stripe_source_token: stripeSourceToken };
-    return postOnce(ORDER_PURCHASE_ENDPOINT, paid, { wish }).then((reply) =>
-      readReply(reply, (receipt) => receipt),
+    return postOnce(
+      ORDER_PURCHASE_ENDPOINT,
+      { ...priceOf(amount, expectedPrice), stripe_source_token: stripeSourceToken },
+      { wish: namePurchase(amount, expectedPrice), mayBeEmpty: true },
     );
   }),
 
-  wasPurchaseTried: (amount: number, expectedPrice: number) =>
-    wasPosted(ORDER_PURCHASE_ENDPOINT, purchaseWish(amount, expectedPrice)),
+  findPurchase: (bought: number, since: number) =>
+    findTransaction(
+      since,
+      TransactionReasonEnum.DEMANDER_IMPACT_PURCHASE_ORDER,
+      ({ amount }) => amount === bought,
+    ),
 
   getBenefitForOrder: (orderIsrl: string) =>
     get<Benefit>(getEndpointForBenefitForOrder(orderIsrl), null, true),

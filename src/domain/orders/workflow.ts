@@ -2,13 +2,15 @@ import { call, delay, put, race, take } from 'typed-redux-saga';
 import { CVN_ERROR_CODE } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 import { impactSummaryActions, setBenefitAction } from '@/domain/economy/actions';
+import { type Paid, pay } from '@/domain/economy/payment';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import type { Order } from '@/models/order';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { numberFetches } from '@/runtime/requests/numberFetches';
 import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { marketActions, marketActionTypes, orderActions, orderActionTypes as types } from './actions';
-import { marketOrderApi } from './service';
+import { marketOrderApi, nameOrder, namePurchase } from './service';
 
 // No call here hands its action to `callWithRetry`, so none is repeated or queued: nothing may be paid twice.
 
@@ -86,20 +88,17 @@ function* _initializeOrder({ payload }: Request<'initializeOrder'>) {
     is_anonymous: payload.isAnonymous || undefined,
   };
   const context = isrlUtils.toString(contextIsrl);
-  const reply = yield* callWithRetry(
-    null,
-    null,
-    marketOrderApi.initializeOrder,
-    context,
-    parameters,
-    finalizeOrder,
-  );
-  if (reply?.errors.length) {
+  const send = () =>
+    callWithRetry(null, null, marketOrderApi.initializeOrder, context, parameters, finalizeOrder);
+  const find = () => callWithRetry(null, null, marketOrderApi.findOrder, context, parameters);
+  // Nothing is paid for an order that only begins.
+  const reply: Paid<Order> | null = yield* finalizeOrder
+    ? pay({ wish: nameOrder(context, parameters), find, send })
+    : send();
+  if (reply?.errors.length)
     captureException(new Error('Failed to initialize new Insight case order'), { errors: reply.errors });
-    if (finalizeOrder) yield* put(impactSummaryActions.doubtImpactSummaryData());
-  }
   const order = takeResult(reply, payload);
-  if (order) succeed(payload, { order });
+  if (order) succeed(payload, { order, wasFound: reply?.wasFound });
 }
 
 function* _finalizeOrder({ payload }: Request<'finalizeOrder'>) {
@@ -129,20 +128,14 @@ function* _finalizeOrder({ payload }: Request<'finalizeOrder'>) {
 
 function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
   const { amount, stripeSourceToken, expectedPrice } = payload;
-  const isAnotherTry = marketOrderApi.wasPurchaseTried(amount, expectedPrice);
-  const reply = yield* callWithRetry(
-    null,
-    null,
-    marketOrderApi.purchaseImpact,
-    amount,
-    stripeSourceToken,
-    expectedPrice,
-  );
-  if (reply?.result && reply.errors.length === 0) return succeed(payload, { isAnotherTry });
-  if (reply) {
-    captureException(new Error('Failed to purchase Impact'), { errors: reply.errors });
-    yield* put(impactSummaryActions.doubtImpactSummaryData());
-  }
+  const reply = yield* pay<unknown>({
+    wish: namePurchase(amount, expectedPrice),
+    find: (since) => callWithRetry(null, null, marketOrderApi.findPurchase, amount, since),
+    send: () =>
+      callWithRetry(null, null, marketOrderApi.purchaseImpact, amount, stripeSourceToken, expectedPrice),
+  });
+  if (reply?.errors.length === 0) return succeed(payload, { wasFound: reply.wasFound });
+  if (reply) captureException(new Error('Failed to purchase Impact'), { errors: reply.errors });
   takeResult(reply, payload);
   // Or the card prompt would ask for the old price at each further try, too.
   if (reply?.errors.some(({ code }) => code === CVN_ERROR_CODE.MARKET_ERR_12))

@@ -8,7 +8,7 @@ import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors } from '@/domain/access/selectors';
 import { chatActions } from '@/domain/chats/actions';
-import { impactSummaryActions } from '@/domain/economy/actions';
+import { type Found, impactSummaryActions } from '@/domain/economy/actions';
 import { itemActions } from '@/domain/items/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { orderActions } from '@/domain/orders/actions';
@@ -24,7 +24,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import type { Callbacks } from '@/runtime/callbacks';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
-import { showError, showFailure } from '@/ui/overlay/failures';
+import { showError, showFailure, showSuccess } from '@/ui/overlay/failures';
 import type { ItemOrderProps } from './itemOrderProps';
 
 /** All as it stood when Post was pressed: a retry may come after the form has moved on, or has gone. */
@@ -232,7 +232,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
   const { itemIsrl } = target;
   const retry = () => void whileBusy(posting, () => oncePerWish(posting, () => placeOrder(posting, target)));
   let hasFailed = false;
-  const placed = await ask<{ order: Order }>(
+  const placed = await ask<{ order: Order } & Found>(
     (callbacks) =>
       orderActions.initializeOrder({
         contextIsrl: itemIsrl,
@@ -265,7 +265,8 @@ const placeOrder = async (posting: Posting, target: Target) => {
   }
   void completeCase(posting, itemIsrl);
   announce(posting, target, placed.result.order);
-  storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
+  if (placed.result.wasFound) showSuccess('', t('payment_found'));
+  else storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
   posting.onOrderSuccess?.({ itemIsrl });
 };
 

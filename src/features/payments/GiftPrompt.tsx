@@ -99,11 +99,11 @@ export const GiftPrompt = ({
         contextIsrl,
         message,
         isAnonymous: isAnonymous ?? undefined,
-        successCallback: () => {
+        successCallback: ({ wasFound }) => {
           pause.begin();
-          dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
+          if (!wasFound) dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
           onSuccess?.({ amount });
-          showSuccess(t('gift_submit_success_title'));
+          showSuccess(t('gift_submit_success_title'), wasFound ? t('payment_found') : undefined);
         },
         failureCallback: ({ errors }) => {
           onFailure?.({ amount, errors });

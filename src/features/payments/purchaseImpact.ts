@@ -21,8 +21,8 @@ interface Options {
 const state = () => StoreSingletons.store?.getState() ?? {};
 const knownBalance = () => getImpactNet(state());
 
-const tellBalance = (isOld: boolean) => {
-  const message = isOld ? 'purchase_impact_found_message' : 'purchase_impact_success_message';
+const tellBalance = (wasFound?: boolean) => {
+  const message = wasFound ? 'purchase_impact_found_message' : 'purchase_impact_success_message';
   showSuccess('', fill(t(message), { '%impact': createImpactXmlTag({ amount: knownBalance() }) }));
 };
 
@@ -32,22 +32,20 @@ export const purchaseImpact = (
   { onSuccess, onFailure, onEnd, successTitle }: Options = {},
 ) => {
   const panel = getDetailPanel();
-  const before = knownBalance();
   hideError();
   storeDispatch(showProgressBar(panel));
   let isAnswered = false;
   storeDispatch(
     orderActions.purchaseImpact({
       ...purchase,
-      successCallback: ({ isAnotherTry }) => {
+      successCallback: ({ wasFound }) => {
         isAnswered = true;
         const title = successTitle?.();
         if (title) showSuccess('', title);
-        storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
-        // Where another try leaves the balance as it was, the first one had gone through.
-        const tell = () => title === undefined && tellBalance(isAnotherTry && knownBalance() === before);
+        if (!wasFound) storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
+        const tell = () => title === undefined && tellBalance(wasFound);
         // Whoever hears nothing for long would buy once more: only what the service alone knows is waited for.
-        const mustAsk = isAnotherTry || !getImpactTotals(state());
+        const mustAsk = wasFound || !getImpactTotals(state());
         const whenKnown = mustAsk && { successCallback: tell, failureCallback: tell };
         storeDispatch(impactSummaryActions.getImpactSummaryData({ ...whenKnown }));
         if (!mustAsk) tell();
