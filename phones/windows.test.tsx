@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, cleanup, render, screen, within } from '@testing-library/react-native';
 import { DeviceEventEmitter, Modal, Platform, TextInput } from 'react-native';
-import { Entrance } from '@/app/navigators/Entrance';
+import { ScreenFrame } from '@/app/navigators/ScreenFrame';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { WindowLayer } from '@/ui/dialog/WindowLayer';
 import { useLayer } from '@/ui/hooks/useLayer';
@@ -35,11 +35,11 @@ test('the back button closes what is open on the screen that is seen, not on one
 
 test("a dialog's screen is a window already, and opens no second one", () => {
   const draw = (isDialog: boolean) => (
-    <Entrance isDialog={isDialog}>
+    <ScreenFrame isDialog={isDialog} wayBack={{ canGoBack: () => false, goBack: () => {} }}>
       <CvnOverlay aria-label="Question">
         <Text>Really?</Text>
       </CvnOverlay>
-    </Entrance>
+    </ScreenFrame>
   );
   render(draw(true));
   expect(screen.getByText('Really?')).toBeTruthy();

@@ -9,6 +9,30 @@ export const uncoverPanes = async () => {
   if (arePanesCovered()) await MainNavigationService.popToTop();
 };
 
+type Screen = Pick<NavigationProp<ParamListBase>, 'getState' | 'isFocused'>;
+
 /** Whether a screen is the one that is seen. The right pane's navigator knows nothing of what lies over both panes. */
-export const isInSight = (screen: Pick<NavigationProp<ParamListBase>, 'getState' | 'isFocused'>) =>
+export const isInSight = (screen: Screen) =>
   screen.isFocused() && !(arePanesCovered() && screen.getState() === activeNavigationService.getRootState());
+
+const PANES = [...new Set([MainNavigationService, activeNavigationService])];
+
+const keysInSight = () => PANES.map((pane) => pane.getCurrentRoute()?.key).join();
+
+/**
+ * Menus, bubbles and windows lie above all screens, but belong to the one on which they were opened. Calls once, as
+ * soon as that one is no longer seen; without one, as soon as anything else is seen. Gives how to stop waiting.
+ */
+export const onceCovered = (leave: () => void, screen?: Screen) => {
+  const before = keysInSight();
+  const look = () => {
+    if (screen ? isInSight(screen) : keysInSight() === before) return;
+    stop();
+    leave();
+  };
+  const subscriptions = PANES.map((pane) => pane.getNavigator().addListener('state', look));
+  const stop = () => {
+    for (const unsubscribe of subscriptions) unsubscribe();
+  };
+  return stop;
+};

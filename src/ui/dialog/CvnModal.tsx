@@ -20,6 +20,8 @@ interface CvnModalProps {
   children?: ReactNode;
   closeOnBackgroundPress?: boolean;
   closeHandler?(): void;
+  /** Escape and the back button do what a press on the background does, when absent. */
+  onEscape?(): void;
   useSafeArea?: boolean;
   backdropColor?: string;
   popupContainerStyle?: StyleProp<ViewStyle>;
@@ -45,7 +47,7 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
   const lowWindow = useLowWindow();
   const card = useRef<View>(null);
   const close = closeOnBackgroundPress ? closeHandler : undefined;
-  useLayer({ container: card, level, onEscape: close });
+  useLayer({ container: card, level, onEscape: props.onEscape ?? close });
 
   const padding = useSafeArea && {
     paddingTop: insets.top,

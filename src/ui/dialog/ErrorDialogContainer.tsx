@@ -73,16 +73,21 @@ export const renderMainModalContent = ({ title, message, buttons }: ErrorDialogM
   </>
 );
 
-/** The one dialog in which every failure ends that the user must see. Only its buttons close it. */
+/**
+ * The one dialog in which every failure ends that the user must see. Only its buttons close it; a way back, and another
+ * screen that covers the one which asks, press "Cancel" where there is one.
+ */
 export const ErrorDialogContainer = () => {
   const error = useSelector(errorSelectors.error);
   if (!error) return null;
+  const cancel = error.buttons.find(({ title }) => title === t('cancel'))?.onPress;
   return (
-    <WindowLayer level={LayerLevel.ALERT}>
+    <WindowLayer level={LayerLevel.ALERT} onRequestClose={cancel}>
       <CvnModal
         aria-label={[error.title, error.message].filter(Boolean).join('. ')}
         closeOnBackgroundPress={false}
         closeHandler={CvnAlertModal.dismiss}
+        onEscape={cancel}
         level={LayerLevel.ALERT}
         useSafeArea={false}
       >

@@ -1,6 +1,7 @@
 import { Modal, type ModalProps, Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { LayerLevel } from '@/ui/hooks/layers';
+import { useEndWithScreen } from '@/ui/hooks/useEndWithScreen';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 import { WindowTop } from '@/ui/overlay/AboveWindows';
 
@@ -20,6 +21,7 @@ export const WindowLayer = ({
   children,
   ...rest
 }: WindowLayerProps) => {
+  useEndWithScreen(rest.visible ?? true, onRequestClose as (() => void) | undefined);
   // iOS shows one modal window at a time; an alert must not wait for the one that is open.
   if (Platform.OS === 'ios' && level === LayerLevel.ALERT) {
     return <FullWindowOverlay>{children}</FullWindowOverlay>;

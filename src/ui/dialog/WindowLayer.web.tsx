@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { Animated, StyleSheet } from 'react-native';
 import { LayerLevel } from '@/ui/hooks/layers';
+import { useEndWithScreen } from '@/ui/hooks/useEndWithScreen';
 import { motionDuration, NATIVE_DRIVER } from '@/ui/motion/driver';
 import { WindowTop } from '@/ui/overlay/AboveWindows';
 import type { WindowLayerProps } from './WindowLayer';
@@ -13,8 +14,10 @@ export const WindowLayer = ({
   visible = true,
   animationType = 'none',
   level = LayerLevel.WINDOW,
+  onRequestClose,
   children,
 }: WindowLayerProps) => {
+  useEndWithScreen(visible, onRequestClose as (() => void) | undefined);
   const [isMounted, setIsMounted] = useState(visible);
   const [opacity] = useState(() => new Animated.Value(animationType === 'none' ? 1 : 0));
   if (visible && !isMounted) setIsMounted(true);

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { createUuid } from '@/base/device/uuid';
 import { spacingScale } from '@/base/spacing';
+import { onceCovered } from '@/navigation/covers';
 import { type Size, useWindowSize } from '@/ui/hooks/sizes';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -81,10 +82,13 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
   const choose = (index?: number) => {
     if (!isOpen) return;
     isOpen = false;
+    stopWatching();
     CVN_SUPERIMPOSER_REF.current?.hide({ id });
     onChoose(index);
   };
-  dismissLast = () => choose(sheet.cancelButtonIndex);
+  const cancel = () => choose(sheet.cancelButtonIndex);
+  const stopWatching = onceCovered(cancel);
+  dismissLast = cancel;
   let size: Size | undefined;
   const place = () => {
     const { size: room, setOffsetAndStyle } = CVN_SUPERIMPOSER_REF.current ?? host;
@@ -108,7 +112,7 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
   host.add({
     id,
     removeOnHide: true,
-    onTriggeredHide: () => choose(sheet.cancelButtonIndex),
+    onTriggeredHide: cancel,
     onHostResized: place,
     view: (
       <ActionSheetView

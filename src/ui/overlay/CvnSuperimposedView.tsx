@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type LayoutChangeEvent, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { InputRange } from '@/ui/hooks/checks';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useComponentSize, useWindowSize } from '@/ui/hooks/sizes';
@@ -132,8 +132,9 @@ export const CvnSuperimposedView = ({
   const hidesOnOverlay = hasTrigger(hideTrigger, DEFAULT | OVERLAY_PRESS_IN);
 
   useLayer({
-    // What is fading away leaves the key to whatever it has opened.
-    isActive: Boolean(useOverlay && isSettled && hidesOnOverlay) && isVisible !== false,
+    // What is fading away leaves the key to whatever it has opened. A phone's back button is for what comes in from the
+    // first moment on; in a browser the layer has to lie above that of the content, which comes when all is settled.
+    isActive: Boolean(useOverlay && isVisible && hidesOnOverlay) && (isSettled || Platform.OS !== 'web'),
     onEscape: () => onTriggeredHide?.({ trigger: OVERLAY_PRESS_IN }),
   });
 

@@ -1,5 +1,7 @@
-import { createRef, type RefObject, useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { createRef, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
+import { onceCovered } from '@/navigation/covers';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import type { Size } from '@/ui/hooks/sizes';
 import { CVN_SUPERIMPOSER_REF } from '@/ui/overlay/CvnSuperimposer';
@@ -55,12 +57,13 @@ export const useBubble = (
   options: BubbleOptions,
 ) => {
   const live = useLive(viewProps);
-  const latest = useSyncedRef(options);
+  const latest = useSyncedRef({ ...options, screen: useContext(NavigationContext) });
   const tooltipViewRef = useRef<CvnTooltipViewHandle>(null);
 
   const [operations] = useState(() => {
     let isWanted = false;
     let isMeasuring = false;
+    let stopWatching = () => {};
     let ids: string[] = [];
     let moveTo: ((anchor: Anchor) => void) | undefined;
     const forget = (id: string) => {
@@ -163,6 +166,8 @@ export const useBubble = (
     const show = () => {
       assertPosition(latest.current.position);
       isWanted = true;
+      stopWatching();
+      stopWatching = onceCovered(leave, latest.current.screen);
       const result = attempt(0);
       latest.current.onShow?.();
       return result;
@@ -170,6 +175,7 @@ export const useBubble = (
 
     const hide = () => {
       isWanted = false;
+      stopWatching();
       for (const id of ids) {
         const onAnimationCallback = () => {
           isMeasuring = false;
@@ -186,6 +192,7 @@ export const useBubble = (
     const leave = () => {
       if (isVisible()) hide();
       isWanted = false;
+      stopWatching();
     };
 
     const follow = () => {
