@@ -22,7 +22,7 @@ import { hideJoinToken } from '@/runtime/links/links';
 import type { AppState } from '@/runtime/store/state';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import { openIncomingLink } from './process';
-import { canOpenNow, isInside, waitUntilInside } from './reachable';
+import { canOpenNow, isInside, waitForAnswers, waitUntilInside } from './reachable';
 
 const { MESSAGE } = ChatItemContentType_Client;
 
@@ -83,7 +83,7 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
   if (!item) return;
   const { left } = yield* race({ inside: call(waitUntilInside), left: take(USER_LOGOUT.SUCCESS) });
   // What one user has shared is not for the next.
-  if (left) return;
+  if (left || !(yield* call(waitForAnswers))) return;
   const { filePath, mimeType, text, weblink } = item;
   yield* call(openComposer, {
     defaultInputText: text || weblink || undefined,

@@ -16,6 +16,7 @@ import { findCaseHash, followShortLink } from '@/runtime/links/links';
 import { getKvoResponse } from '@/runtime/links/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { waitForAnswers } from './reachable';
 import { targetOf, topLevelItemIdOf } from './targets';
 
 function* showLinkError(message: string = t('get_item_generic_error_desc')) {
@@ -65,6 +66,7 @@ export function* processInstructionMessage({ payload }: Process) {
     yield* call(showLinkError);
     return false;
   }
+  if (!(yield* call(waitForAnswers))) return false;
   const itemObjectUuid = topLevelItemIdOf(instructionMessage);
   if (itemObjectUuid) yield* put(ovhActions.setOvh(itemObjectUuid, { itemObjectUuid, hash }));
 

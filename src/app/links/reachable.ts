@@ -1,8 +1,10 @@
-import { delay, race, select, take } from 'typed-redux-saga';
+import { call, delay, race, select, take } from 'typed-redux-saga';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { isOnboarding } from '@/domain/onboarding/selectors';
+import { whenAnswered } from '@/navigation/held';
 import { appInfoActionTypes } from '@/runtime/appInfo/actions';
 import { hasArrived, requireForceUpdate } from '@/runtime/appInfo/selectors';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 
@@ -34,4 +36,14 @@ export function* waitUntilInside() {
   while (!((yield* select(hasArrived)) && (yield* select(isInside)))) {
     yield* take(appInfoActionTypes.SET_DID_FINISH_LAUNCH);
   }
+}
+
+/**
+ * New terms and an invitation are answered before anything opens over them. Gives whether the user who wanted that is
+ * still there. During the launch there are none yet, and nothing may hold it up.
+ */
+export function* waitForAnswers() {
+  if (!(yield* select(hasArrived))) return true;
+  const { left } = yield* race({ answered: call(whenAnswered), left: take(USER_LOGOUT.SUCCESS) });
+  return !left;
 }

@@ -13,8 +13,6 @@ export interface ModalRoute {
   options: ScreenOptions | ((route: ScreenRoute) => ScreenOptions);
   /** Opening a route that is open already under the same identity goes back to it. */
   getId?: (params: Params) => string;
-  /** Neither the back button nor the browser's history closes it, only itself. */
-  isHeld?: boolean;
 }
 
 /** The screens below stay visible around it. Its content dims them, and closes itself. */
@@ -39,7 +37,7 @@ const withoutHeader: ScreenOptions = { headerShown: false };
 /** Everything that may lie over the whole app, in the order of the root stack. */
 export const modals: ModalRoute[] = [
   dialog('RequestPilotModal'),
-  { ...dialog('JoinPilotModal'), isHeld: true },
+  dialog('JoinPilotModal'),
   dialog('ThankYouModal'),
   dialog('CaseRecommendationsModal'),
   dialog('ViewMediaModal'),
@@ -53,7 +51,7 @@ export const modals: ModalRoute[] = [
   dialog('ImpactBalanceModal'),
   dialog('LogoutModal'),
   modal('NoteScreenModal'),
-  { ...dialog('TosModal'), isHeld: true },
+  dialog('TosModal'),
   dialog('DeactivateModal'),
   dialog('DarkModePreferencesModal'),
   dialog('NotificationPreferencesModal'),
@@ -61,7 +59,7 @@ export const modals: ModalRoute[] = [
   dialog('AgentPanelModal'),
   dialog('TagInputModal'),
   dialog('AnonymityModal'),
-  { ...dialog('WaitlistModal'), isHeld: true },
+  dialog('WaitlistModal'),
   dialog('NewUserWelcomeModal'),
   dialog('VlmNotificationModal'),
   dialog('PermissionsModal'),

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -8,6 +7,7 @@ import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogText } from '@/ui/dialog/DialogText';
 import { overlayBox } from '@/ui/dialog/overlayBox';
 import { PrimaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -15,15 +15,10 @@ import { dialogStyles } from './dialogStyles';
 import { Paragraphs } from './Paragraphs';
 import { ThankYouIllustration } from './ThankYouIllustration';
 
-export const ThankYouModal = () => {
-  const isLeaving = useRef(false);
-
-  // The way home leads down through everything that is open, this dialog included.
-  const goHome = () => {
-    if (isLeaving.current) return;
-    isLeaving.current = true;
-    void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.HOME_TAB);
-  };
+export const ThankYouModal = ({ navigation }: DialogRoute) => {
+  const close = useClosing(navigation);
+  // What a link has opened meanwhile stays above the tabs.
+  const goHome = () => close(() => MainNavigationService.jumpToTab(NAVIGATOR_ROUTE_NAMES.HOME_TAB));
 
   return (
     <CvnOverlay aria-label={t('thank_you_joining_title')} overlayStyle={overlayBox}>
