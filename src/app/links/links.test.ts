@@ -125,7 +125,7 @@ describe('where an instruction leads', () => {
       ['HomeTabNavScreen'],
       [
         ['main', ['HomeTabNavScreen']],
-        ['main', 'NotificationPreferencesModal'],
+        ['main', 'NotificationPreferencesModal', undefined],
       ],
     ],
     [
@@ -144,7 +144,7 @@ describe('where an instruction leads', () => {
     ['SHOW_HOME_PAGE', 'Half a', []],
     ['SHOW_HOME_PAGE', '', [['main', ['HomeTabNavScreen']]]],
     ['SHOW_PACK', 'Half a', [['main', 'PackScreen', expect.anything()]]],
-    ['SHOW_USER_PREFERENCES', 'Half a', [['main', 'NotificationPreferencesModal']]],
+    ['SHOW_USER_PREFERENCES', 'Half a', [['main', 'NotificationPreferencesModal', undefined]]],
   ])('%s leaves a message that is being written where it is: "%s"', async (instruction_type, text, moves) => {
     expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], text)).toEqual(moves);
   });

@@ -94,9 +94,9 @@ const openTabs: Target['open'] = async (_, below) => {
     : MainNavigationService.resetToRouteNames([HOME]));
 };
 
-const openDialog: Target['open'] = async ({ route }, below) => {
+const openDialog: Target['open'] = async ({ route, params }, below) => {
   if (below.length > 0 && !isWriting()) await MainNavigationService.resetToRouteNames([HOME]);
-  await MainNavigationService.navigate(route);
+  await MainNavigationService.navigate(route, params);
 };
 
 const caseTarget = (payload: ProcessInstructionMessage): Target => ({
