@@ -12,6 +12,9 @@ interface Options {
   leadsBack(address: string): boolean;
   /** Changes with the user. What one has seen is not for the forward button of the next. */
   getOwner(): unknown;
+  /** Whether a dialog, menu or card lies over the screens. */
+  isCovered(): boolean;
+  onCoverChange(listener: () => void): () => void;
   /** Leaves a dialog, menu or card in its own way, which may be to ask first. Gives whether there was one. */
   leaveCover(): boolean;
 }
@@ -28,7 +31,7 @@ export const addressBelow = (): string | undefined => window.history.state?.belo
  */
 export const mirrorInBrowserHistory = (
   panes: NavigationService[],
-  { addressOf, leadsBack, getOwner, leaveCover }: Options,
+  { addressOf, leadsBack, getOwner, isCovered, onCoverChange, leaveCover }: Options,
 ) => {
   /** In which pane each step was taken, the latest last. */
   let trail: NavigationService[] = [];
@@ -66,13 +69,16 @@ export const mirrorInBrowserHistory = (
     window.history[how]({ depth, below }, '', address);
   };
 
+  /** On the first screen, too, the back button closes what lies on top: without an entry it would leave the app. */
+  const stepsHere = () => Math.max(trail.length, isCovered() ? 1 : 0);
+
   const settle = () => {
     if (isMoving) return;
     panes.forEach(followPane);
     if (owner !== getOwner()) shown = [];
     owner = getOwner();
 
-    const [here, wanted] = [depthHere(), trail.length];
+    const [here, wanted] = [depthHere(), stepsHere()];
     if (wanted < here) {
       isMoving = true;
       window.history.go(wanted - here);
@@ -93,9 +99,9 @@ export const mirrorInBrowserHistory = (
     const wasMoving = isMoving;
     isMoving = false;
     const here = depthHere();
-    if (!wasMoving && here === trail.length - 1 && leaveCover()) {
+    if (!wasMoving && here === stepsHere() - 1 && leaveCover()) {
       panes.forEach(followPane);
-      if (here < trail.length) {
+      if (here < stepsHere()) {
         isMoving = true;
         window.history.forward();
         return;
@@ -118,6 +124,7 @@ export const mirrorInBrowserHistory = (
 
   settle();
   const subscriptions = panes.map((pane) => pane.getNavigator().addListener('state', settleSoon));
+  subscriptions.push(onCoverChange(settleSoon));
   window.addEventListener('popstate', onPopState);
   return () => {
     clearTimeout(timer);

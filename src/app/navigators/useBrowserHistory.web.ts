@@ -5,7 +5,7 @@ import { activeNavigationService, MainNavigationService } from '@/navigation/ser
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
 import { StoreSingletons } from '@/runtime/store/handles';
-import { leaveTopLayer } from '@/ui/hooks/useLayer.web';
+import { isLayerOpen, leaveTopLayer, onLayerChange } from '@/ui/hooks/useLayer.web';
 import { pathOfState, placeOfPath } from './addresses';
 import { mirrorInBrowserHistory } from './browserHistory';
 
@@ -27,6 +27,8 @@ export const useBrowserHistory = () => {
       addressOf: (state) => pathOfState(state) + search,
       leadsBack: (address) => placeOfPath(address) !== undefined,
       getOwner: () => token(StoreSingletons.store?.getState()),
+      isCovered: isLayerOpen,
+      onCoverChange: onLayerChange,
       leaveCover: leaveTopLayer,
     });
   }, [hasLaunched, isBehindCover]);

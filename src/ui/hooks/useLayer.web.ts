@@ -9,6 +9,8 @@ interface Layer {
   isTypingAid?: boolean;
   /** Where the focus was when the layer opened, and where it was before the layers below it, the latest first. */
   openers: readonly HTMLElement[];
+  /** In ms since the page began. Who was typing when the layer came still types on, and means the field. */
+  deafUntil: number;
   hasWayOut(): boolean;
   onEscape(): boolean;
 }
@@ -22,13 +24,26 @@ const isDisplayed = ({ container }: Layer) => container?.checkVisibility?.() ?? 
 const topmost = (isWanted: (layer: Layer) => boolean) =>
   layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));
 
+/** What the browser's back button has to leave, or to answer, before it leads on. */
+const findCover = () => {
+  const top = topmost(({ isTypingAid }) => !isTypingAid);
+  return top && (top.hasWayOut() || top.level === LayerLevel.ALERT) ? top : undefined;
+};
+
+export const isLayerOpen = () => findCover() !== undefined;
+
 /**
  * For the browser's back button: it must neither leave a menu standing over another screen, nor pass by what a dialog
  * does as it closes. Gives whether there was something to leave, or to answer first.
  */
-export const leaveTopLayer = () => {
-  const top = topmost(({ isTypingAid }) => !isTypingAid);
-  return Boolean(top && (top.hasWayOut() || top.level === LayerLevel.ALERT) && top.onEscape());
+export const leaveTopLayer = () => findCover()?.onEscape() ?? false;
+
+const listeners = new Set<() => void>();
+
+/** Calls after each opening and closing. Gives how to stop that. */
+export const onLayerChange = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 };
 
 const FOCUSABLE = 'a[href],button,input,select,textarea,[tabindex]';
@@ -62,7 +77,21 @@ const stepInMenu = (event: KeyboardEvent, menu: Element) => {
   next.focus();
 };
 
+const TYPING_PAUSE = 500;
+
+const isTypedIntoNothing = (event: KeyboardEvent) => {
+  const layer = topmost(({ container }) => Boolean(container));
+  if (!layer || event.timeStamp > layer.deafUntil) return false;
+  layer.deafUntil = event.timeStamp + TYPING_PAUSE;
+  return true;
+};
+
 const onKeyDown = (event: KeyboardEvent) => {
+  if (isTypedIntoNothing(event)) {
+    event.preventDefault();
+    event.stopPropagation();
+    return;
+  }
   if (event.isComposing) return;
   if (event.key === 'Escape' && topmost(() => true)?.onEscape()) {
     event.preventDefault();
@@ -74,10 +103,16 @@ const onKeyDown = (event: KeyboardEvent) => {
   if (menu) stepInMenu(event, menu);
 };
 
-/** An alert is answered at once, by Enter too; other dialogs are read first. */
-const enter = (container: HTMLElement) => {
-  const answer = container.matches('[role="alertdialog"]') && container.querySelector('button');
-  (answer || container).focus({ preventScroll: true });
+const isField = (element: Element | null) =>
+  Boolean(element?.matches('input,textarea,[contenteditable="true"]'));
+
+/**
+ * An alert is answered at once, by Enter too; other dialogs are read first. One that comes by itself, while somebody
+ * types, offers its main button, the last one, which goes on with what was being done.
+ */
+const enter = (container: HTMLElement, comesByItself = false) => {
+  const answers = container.matches('[role="alertdialog"]') ? [...container.querySelectorAll('button')] : [];
+  (answers.at(comesByItself ? -1 : 0) ?? container).focus({ preventScroll: true });
 };
 
 const onFocusIn = ({ target }: FocusEvent) => {
@@ -99,10 +134,12 @@ const open = (layer: Layer) => {
   }
   const above = layers.findIndex(({ level }) => level > layer.level);
   layers.splice(above < 0 ? layers.length : above, 0, layer);
+  for (const listener of listeners) listener();
 };
 
 const close = (layer: Layer) => {
   layers.splice(layers.indexOf(layer), 1);
+  for (const listener of listeners) listener();
   if (layers.length > 0) return;
   document.removeEventListener('keydown', onKeyDown, true);
   document.removeEventListener('focusin', onFocusIn);
@@ -129,7 +166,7 @@ const surroundingsOf = (element?: HTMLElement): HTMLElement[] => {
 const takeFocus = (container: HTMLElement, layer: Layer) => {
   // For a menu that removes the row which opened it.
   const surroundings = surroundingsOf(layer.openers[0]);
-  if (!container.contains(document.activeElement)) enter(container);
+  if (!container.contains(document.activeElement)) enter(container, layer.deafUntil > 0);
   return () => {
     const now = document.activeElement;
     const wasInside = !now || now === document.body || container.contains(now);
@@ -150,11 +187,14 @@ export const useLayer = ({
   useEffect(() => {
     if (!isActive) return;
     const element = (container?.current ?? undefined) as HTMLElement | undefined;
+    const openers = findOpeners();
+    const interrupts = level === LayerLevel.ALERT && isField(document.activeElement);
     const layer: Layer = {
       level,
       container: element,
       isTypingAid,
-      openers: findOpeners(),
+      openers,
+      deafUntil: interrupts ? performance.now() + TYPING_PAUSE : 0,
       hasWayOut: () => latest.current !== undefined,
       onEscape: () => {
         latest.current?.();
