@@ -7,7 +7,7 @@ import { CvnNavOption } from '@/navigation/options';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { outOfReach } from '@/ui/motion/webStyles';
-import { NavTabBar } from './chrome';
+import { NavTabBar, TABS_WITH_BUTTON } from './chrome';
 import { EmptyScreen } from './emptyScreens';
 import { getOpeningTab } from './openingPlace';
 import { drawHeader } from './options';
@@ -15,20 +15,9 @@ import { screens } from './screens';
 import { screenLayout } from './stackScreens';
 import { useLaterTabs } from './useLaterTabs';
 
-const { INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB, SEARCH_TAB, CME_TAB, SETTINGS_TAB } =
-  NAVIGATOR_ROUTE_NAMES;
+const { INBOX_TAB, HOME_TAB, SEARCH_TAB, CME_TAB, SETTINGS_TAB } = NAVIGATOR_ROUTE_NAMES;
 
-/** The last three have no button in the tab bar. */
-const tabs = [
-  INBOX_TAB,
-  HOME_TAB,
-  TRAINING_TAB,
-  IMPACT_TAB,
-  PROFILE_TAB,
-  SEARCH_TAB,
-  CME_TAB,
-  SETTINGS_TAB,
-] as const;
+const tabs = [...TABS_WITH_BUTTON, SEARCH_TAB, CME_TAB, SETTINGS_TAB];
 
 const Tab = createBottomTabNavigator();
 
@@ -64,7 +53,11 @@ export const TabNavigator = () => {
       })}
     >
       {tabs.map((name) => (
-        <Tab.Screen key={name} name={name} component={screens[name] as ComponentType<object>} />
+        <Tab.Screen
+          key={name}
+          name={name}
+          component={screens[name as keyof typeof screens] as ComponentType<object>}
+        />
       ))}
     </Tab.Navigator>
   );

@@ -1,6 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
-import { DEFAULT_LOGGED_OUT_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
+import { DEFAULT_LOGGED_OUT_ROUTE_NAME, type RouteName } from '@/navigation/routes';
+import { TABS_WITH_BUTTON } from './chrome';
 import { screenName } from './screenName';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -21,10 +22,7 @@ const things: Partial<Record<string, { path: string; param: string; opensAs: Rou
   ProfileScreenModal: { path: 'person', param: 'userId', opensAs: 'ProfileScreenModal' },
 };
 
-const { INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB } = NAVIGATOR_ROUTE_NAMES;
-const tabs: RouteName[] = [INBOX_TAB, HOME_TAB, TRAINING_TAB, IMPACT_TAB, PROFILE_TAB];
-
-export const isTab = (name: string) => tabs.some((tab) => tab === name);
+export const isTab = (name: string) => TABS_WITH_BUTTON.some((tab) => tab === name);
 
 const slug = (name: string) => screenName(name).toLowerCase().replaceAll(' ', '-');
 
@@ -66,6 +64,6 @@ export const placeOfPath = (path: string): Place | undefined => {
   }
   const thing = Object.values(things).find((one) => one?.path === first);
   if (thing && id) return { name: thing.opensAs, params: { [thing.param]: readId(id) } };
-  const tab = tabs.find((name) => slug(name) === first);
+  const tab = TABS_WITH_BUTTON.find((name) => slug(name) === first);
   return tab && { name: tab };
 };

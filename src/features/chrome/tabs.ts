@@ -1,4 +1,5 @@
 import type { StringKey } from '@/base/strings';
+import type { RouteName } from '@/navigation/routes';
 import { IconType as Icons, type IconType } from '@/ui/icons/Icon';
 import { TestId } from '@/ui/testId';
 
@@ -12,7 +13,7 @@ export interface TabSpec {
   forProfessionalsOnly?: boolean;
 }
 
-/** The tabs that have a button. All others are reached from elsewhere. */
+/** The tabs that have a button and an address, in their order. All others are reached from elsewhere. */
 export const tabSpecs: Partial<Record<string, TabSpec>> = {
   InboxTab: {
     testID: TestId.NAV_INBOX,
@@ -48,3 +49,5 @@ export const tabSpecs: Partial<Record<string, TabSpec>> = {
     iconInView: Icons.PROFILE_FILLED,
   },
 };
+
+export const TABS_WITH_BUTTON = Object.keys(tabSpecs) as RouteName[];
