@@ -23,6 +23,7 @@ import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
 import { wantLaterWatchers } from './loadLaterWatchers';
+import { Sidebar } from './navigators/chrome';
 import { loadRemainingScreens, loadScreens } from './navigators/lazyScreen';
 import { layoutRoutes } from './navigators/mainScreens';
 import { screens } from './navigators/screens';
@@ -101,9 +102,10 @@ const useTabsOfConsumers = () => {
   }, [isConsumer, wasConsumer, isLoggedIn, isInFirstSteps]);
 };
 
-/** Before all other screens: what a sign-in goes on to need, and what is large and no screen. */
+/** Before all other screens: the menu with its way out, what a sign-in goes on to need, what is large and no screen. */
 const laterParts = [
   wantLaterWatchers,
+  () => loadScreens(Sidebar),
   () => loadScreens(screens.HomeTab, screens.InboxTab),
   () => import('@/base/mobileVerification'),
   () => import('@/ui/text/Markdown'),

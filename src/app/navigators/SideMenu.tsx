@@ -1,11 +1,14 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { DrawerActions } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { type ComponentType, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/base/strings';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { noOutline, outOfReach } from '@/ui/motion/webStyles';
 import { Sidebar } from './chrome';
+import { ScreenBoundary } from './ScreenBoundary';
+
+const Content = Sidebar as ComponentType<DrawerContentComponentProps>;
 
 /** Drawn with its first opening, and out of everybody's reach while it is closed. */
 export const SideMenu = (props: DrawerContentComponentProps) => {
@@ -13,11 +16,8 @@ export const SideMenu = (props: DrawerContentComponentProps) => {
   const [wasOpened, setWasOpened] = useState(isOpen);
   if (isOpen && !wasOpened) setWasOpened(true);
   const container = useRef<View>(null);
-  useLayer({
-    isActive: isOpen,
-    container,
-    onEscape: () => props.navigation.dispatch(DrawerActions.closeDrawer()),
-  });
+  const close = () => props.navigation.dispatch(DrawerActions.closeDrawer());
+  useLayer({ isActive: isOpen, container, onEscape: close });
   return (
     <View
       ref={container}
@@ -27,7 +27,11 @@ export const SideMenu = (props: DrawerContentComponentProps) => {
       aria-label={t('tab_settings_title')}
       style={[styles.menu, noOutline, !isOpen && outOfReach]}
     >
-      {wasOpened && <Sidebar {...props} />}
+      {wasOpened && (
+        <ScreenBoundary wayBack={{ canGoBack: () => true, goBack: close }}>
+          <Content {...props} />
+        </ScreenBoundary>
+      )}
     </View>
   );
 };

@@ -1,5 +1,3 @@
-import type { DrawerContentComponentProps } from '@react-navigation/drawer';
-import type { ComponentType } from 'react';
 import { lazyScreen } from './lazyScreen';
 
 /**
@@ -8,7 +6,6 @@ import { lazyScreen } from './lazyScreen';
 export { getPropsFromNavOptions } from '@/features/chrome/headerProps';
 export { NavHeader } from '@/features/chrome/NavHeader';
 export { NavTabBar } from '@/features/chrome/NavTabBar';
+export { TABS_WITH_BUTTON } from '@/features/chrome/tabs';
 
-export const Sidebar = lazyScreen(
-  async () => (await import('@/features/menu/Sidebar')).Sidebar,
-) as ComponentType<DrawerContentComponentProps>;
+export const Sidebar = lazyScreen(async () => (await import('@/features/menu/Sidebar')).Sidebar);

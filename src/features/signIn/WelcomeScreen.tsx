@@ -1,14 +1,21 @@
 import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState, useSyncExternalStore } from 'react';
-import { Platform, StatusBar } from 'react-native';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { isCovered, onCoverChange, takePage } from '@/base/device/cover';
+import { spacingScale } from '@/base/spacing';
+import { t } from '@/base/strings';
 import { useBlockAndroidHardwareBack } from '@/features/gates/useBlockAndroidHardwareBack';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { useFocusEffectCustomAndroidNavBarColor } from '@/ui/card/useFocusEffectCustomAndroidNavBarColor';
-import { useThemeOptionIsDark } from '@/ui/theme/useTheme';
+import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
+import { useInsets } from '@/ui/hooks/useInsets';
+import { Icon, IconType } from '@/ui/icons/Icon';
+import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
+import { TestId } from '@/ui/testId';
+import { useTheme, useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { introductionVideo } from './introductionVideo';
-import { WelcomeView } from './WelcomeView';
+import { HEADER_HEIGHT, WelcomeView } from './WelcomeView';
 
 const { SIGNIN_SCREEN, SIGNUP_SCREEN, VIEW_MEDIA_MODAL } = NAVIGATOR_ROUTE_NAMES;
 const BLACK = '#000000';
@@ -23,6 +30,22 @@ const DarkStatusBar = () => {
   const [visits, setVisits] = useState(0);
   useFocusEffect(useCallback(() => setVisits((before) => before + 1), []));
   return <StatusBar key={`${visits}-${isDark}`} barStyle="light-content" backgroundColor={BLACK} />;
+};
+
+/** Phones open the menu with a swipe from the edge, which belongs to the browser in one. */
+const MenuButton = () => {
+  const { black } = useTheme().colors;
+  return (
+    <CvnPressableOpacity
+      testID={TestId.NAV_SIDEBAR}
+      aria-label={t('tab_settings_title')}
+      hitSlop={EXTRA_LARGE_HIT_SLOP}
+      onPress={MainNavigationService.openDrawer}
+      style={[styles.menu, { top: useInsets().top }]}
+    >
+      <Icon type={IconType.MENU} iconSize={20} color={black} />
+    </CvnPressableOpacity>
+  );
 };
 
 const Welcome = ({ navigation }: Props) => {
@@ -45,5 +68,21 @@ export const WelcomeScreen = ({ navigation }: Props) => {
   useFocusEffectCustomAndroidNavBarColor({ color: BLACK });
   // The one that is seen at the start gives its place to this one.
   const isDrawnAlready = useSyncExternalStore(onCoverChange, isCovered, isCovered);
-  return isDrawnAlready ? null : <Welcome navigation={navigation} />;
+  if (isDrawnAlready) return null;
+  return (
+    <View style={styles.screen}>
+      <Welcome navigation={navigation} />
+      {Platform.OS === 'web' && <MenuButton />}
+    </View>
+  );
 };
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  menu: {
+    position: 'absolute',
+    left: spacingScale.standard,
+    height: HEADER_HEIGHT,
+    justifyContent: 'center',
+  },
+});

@@ -22,7 +22,7 @@ const PICTURE_MARGIN = spacingScale[7];
 /** Below this the words need the room, above the other there is some to spare. */
 const LOW_WINDOW = 600;
 const HIGH_WINDOW = 1000;
-const HEADER_HEIGHT = 44;
+export const HEADER_HEIGHT = 44;
 /** In ms. Who stays this long may turn the page; before, the network is needed for the way in. */
 const LINGERING = 1500;
 const SEPARATOR = '|';
