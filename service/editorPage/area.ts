@@ -71,14 +71,14 @@ export const editorPage: Area = {
     get('/mobile', { open: true }, () => new RawAnswer(PAGE, 'text/html; charset=utf-8')),
     get('/mobile/editor.js', { open: true }, file('.js', 'text/javascript')),
     get('/mobile/editor.css', { open: true }, file('.css', 'text/css')),
-    put('/api/v1/{uuid}/value/', { body: SAVE }, ({ state, me, params, body }) => {
+    put('/api/v1/{uuid}/value/', { body: SAVE }, ({ service, state, me, params, body }) => {
       const note = noteFor(state, me, params.uuid, 'edit');
       const { page_id, revision, title = note.title } = body;
       const revisions = lastRevisions.get(note) ?? new Map<string, number>();
       if ((revisions.get(page_id) ?? 0) >= revision) return true;
       lastRevisions.set(note, revisions.set(page_id, revision));
       const findings = merge(note, readFindings(note, body.findings), body);
-      saveNote(state, note, { title, findings });
+      saveNote(service, me, note, { title, findings });
       return true;
     }),
   ],

@@ -163,7 +163,7 @@ export const itemRoutes = [
       tag_uuids: from.tag_ids,
       auto_add_default_agents: from.members.some(({ is_default }) => is_default),
     });
-    saveNote(state, item.note, {
+    saveNote(service, me, item.note, {
       title: from.note.title,
       findings: copyFindings(from.note.findings, item.note),
     });

@@ -5,18 +5,20 @@ const NOTE = '/api/v1/{uuid}';
 
 export const noteRoutes = [
   get(NOTE, {}, ({ state, me, params }) => noteRecord(state, me, noteFor(state, me, params.uuid, 'read'))),
-  post(`${NOTE}/title/`, { body: { title: 'text' } }, ({ state, me, params, body }) => {
+  post(`${NOTE}/title/`, { body: { title: 'text' } }, ({ service, state, me, params, body }) => {
     const note = noteFor(state, me, params.uuid, 'edit');
     // The app sends the title whenever its field is left; that alone is no news for the other members.
-    if (body.title !== note.title) saveNote(state, note, body);
+    if (body.title !== note.title) saveNote(service, me, note, body);
     return noteRecord(state, me, note);
   }),
   post(
     `${NOTE}/finding/`,
     { body: { finding: { title: 'text?', entities: 'records?' } } },
-    ({ state, me, params, body }) => {
+    ({ service, state, me, params, body }) => {
       const note = noteFor(state, me, params.uuid, 'edit');
-      saveNote(state, note, { findings: [...note.findings, ...readFindings(note, body.finding.entities)] });
+      saveNote(service, me, note, {
+        findings: [...note.findings, ...readFindings(note, body.finding.entities)],
+      });
       return noteRecord(state, me, note);
     },
   ),

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { isrlText } from '../../isrl';
 import { found } from '../../refusal';
+import type { Service } from '../../service';
 import { isRecord, type Json, type JsonRecord } from '../../shape';
 import type { State } from '../../state';
 import type { User } from '../users';
@@ -11,9 +12,9 @@ const isBlank = ({ text, media, nodes }: Finding): boolean =>
   !text.trim() && media.length === 0 && nodes.every(isBlank);
 
 /** Without the empty lines that an editor leaves. */
-const written = (findings: Finding[]) => findings.filter((finding) => !isBlank(finding));
+export const written = (findings: Finding[]) => findings.filter((finding) => !isBlank(finding));
 
-const allLines = (findings: Finding[]): Finding[] =>
+export const allLines = (findings: Finding[]): Finding[] =>
   written(findings).flatMap((finding) => [finding, ...allLines(finding.nodes)]);
 
 /** In the order in which solving reveals them. */
@@ -52,9 +53,16 @@ export function noteFor(state: State, user: User, uuid: string, purpose: 'read' 
   return note;
 }
 
-export function saveNote(state: State, note: Note, change: Partial<Pick<Note, 'title' | 'findings'>>) {
+export function saveNote(
+  service: Service,
+  by: User,
+  note: Note,
+  change: Partial<Pick<Note, 'title' | 'findings'>>,
+) {
+  const item = caseOfUuid(service.state, note.case_uuid);
   Object.assign(note, change, { updated_at: now() });
-  touch(caseOfUuid(state, note.case_uuid));
+  touch(item);
+  if (note === item.note) service.tell('noteSaved', { item, by });
 }
 
 export const escapeMarkup = (text: string) =>

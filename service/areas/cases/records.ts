@@ -98,6 +98,8 @@ declare module '../../happenings' {
     caseMoving: { from: Case; questionIds: number[]; movedTo?: Case };
     /** Follows `caseCreated` of the new case. Only what belongs to `from` may be taken over. */
     caseMoved: { from: Case; item: Case; by: User; questionIds: number[]; chatItemIds: number[] };
+    /** The note with the case's findings. */
+    noteSaved: { item: Case; by: User };
     caseStatusChanged: { item: Case; before: string };
     memberAdded: { item: Case; member: Member };
     memberChanged: { item: Case; member: Member };

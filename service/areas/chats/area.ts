@@ -7,6 +7,7 @@ import { shownAs } from '../cases/members';
 import { isCommunity } from '../cases/records';
 import { caseOfChatFor } from '../cases/rights';
 import { questionsOf } from '../insights/records';
+import { showFindings } from './findings';
 import { plantTalk } from './plant';
 import {
   announceTyping,
@@ -83,8 +84,13 @@ export const chats: Area = {
   routes: [...readRoutes, ...writeRoutes, ...reactionRoutes],
   events: { [STARTED_TYPING]: relay(STARTED_TYPING), [STOPPED_TYPING]: relay(STOPPED_TYPING) },
   on: {
-    caseMoved: takeOver,
     expertsOrdered: endRequests,
+    caseCreated: (service, { item, by }) => showFindings(service, item, by),
+    noteSaved: (service, { item, by }) => showFindings(service, item, by),
+    caseMoved(service, facts) {
+      takeOver(service, facts);
+      showFindings(service, facts.item, facts.by);
+    },
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')

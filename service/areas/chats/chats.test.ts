@@ -85,3 +85,97 @@ test.each([
     { title: 'Field not understood' },
   ]);
 });
+
+describe('a finding stands in the note and in the chat', () => {
+  const openDraft = async () => {
+    const findings = ['Fever', { text: 'Labs', details: ['K <3.5'] }];
+    const made = await service.control('POST', 'cases', {
+      title: 'Ward',
+      item_type: 'CC',
+      status: 'DR',
+      creator_id: 7,
+      members: [[40, 'COM']],
+      findings,
+    });
+    const [author, reader] = [await service.signIn({ id: 7 }), await service.signIn({ id: 40 })];
+    const noteOf = async () =>
+      (await service.call('GET', `/api/v1/${made.note_uuid}`, undefined, reader)).result;
+    const chat = `/api/v2/${made.chat_uuid}/messages`;
+    const say = (method: 'POST' | 'PUT' | 'DELETE', path: string, data?: object) =>
+      service.call(method, `${chat}${path}`, data && { data }, author);
+    type Shown = { id: number; message: string; chat_item_type: string; deleted_at: string | null };
+    const messages = async (): Promise<Shown[]> =>
+      (await service.call('GET', chat, undefined, reader)).result.filter(
+        ({ chat_item_type, deleted_at }: Shown) => chat_item_type !== 'T' && !deleted_at,
+      );
+    return {
+      pointer: {
+        instruction_type: 'SHOW_FINDING',
+        data: { finding_id: `${made.note_uuid}:${randomUUID()}` },
+      },
+      say,
+      idOf: async (text: string) => (await messages()).find(({ message }) => message.startsWith(text))?.id,
+      save: async (change: (findings: { text: string }[]) => object[]) => {
+        const { value, observation_ids } = await noteOf();
+        const body = {
+          page_id: 'a',
+          revision: 1,
+          findings: change(value.findings),
+          known_ids: observation_ids,
+        };
+        await service.call('PUT', `/api/v1/${made.note_uuid}/value/`, body, author);
+      },
+      inNote: async () =>
+        (await noteOf()).value.findings.map((one: { text: string; nodes: { text: string }[] }) =>
+          [one.text, ...one.nodes.map(({ text }) => text)].join(' / '),
+        ),
+      inChat: async () =>
+        (await messages()).map(({ message }) => message.replaceAll('\n• ', ' / ').replace('&lt;', '<')),
+    };
+  };
+
+  test.each<[string, (draft: Awaited<ReturnType<typeof openDraft>>) => Promise<unknown>, string[]]>([
+    ['planted', async () => {}, ['Fever', 'Labs / K <3.5']],
+    [
+      'written in the editor',
+      ({ save }) => save((findings) => [...findings, { text: 'A rub' }]),
+      ['Fever', 'Labs / K <3.5', 'A rub'],
+    ],
+    [
+      'changed and removed in the editor',
+      ({ save }) => save(([, labs]) => [{ ...labs, text: 'Bloods' }]),
+      ['Bloods / K <3.5'],
+    ],
+    [
+      'written in the chat',
+      ({ say, pointer }) =>
+        say('POST', '', {
+          client_generated_id: randomUUID(),
+          message: 'A rub',
+          instruction_messages: [pointer],
+        }),
+      ['Fever', 'Labs / K <3.5', 'A rub'],
+    ],
+    [
+      'made of a message',
+      async ({ say, pointer }) => {
+        const { result } = await say('POST', '', { client_generated_id: randomUUID(), message: 'A rub' });
+        await say('PUT', `/${result.id}/`, { instruction_messages: [pointer] });
+      },
+      ['Fever', 'Labs / K <3.5', 'A rub'],
+    ],
+    [
+      'changed and removed in the chat',
+      async ({ say, idOf }) => {
+        await say('PUT', `/${await idOf('Labs')}/`, { message: '<b>Labs</b>\n• K &lt;3.0' });
+        await say('DELETE', `/${await idOf('Fever')}/`);
+      },
+      ['Labs / K <3.0'],
+    ],
+  ])('when it was %s', async (_, act, expected) => {
+    const draft = await openDraft();
+    await act(draft);
+    expect(await draft.inNote()).toEqual(expected);
+    expect((await draft.inChat()).map((text) => text.replace(/<\/?b>/g, ''))).toEqual(expected);
+  });
+});

@@ -11,8 +11,9 @@ import { finalAnswersTo } from '../insights/collective';
 import { finalInsightOf, questionsOf } from '../insights/records';
 import { synthesisRecord } from '../insights/wire';
 import { mediaRecords } from '../media';
+import { messageOf } from './findings';
 import { instructionOn, showInsight, showSynthesis } from './questions';
-import { addItem, addReaction, type ChatItem, shows, threadOf } from './records';
+import { addItem, addReaction, type ChatItem, shows, talkOf, threadOf } from './records';
 
 const SHORTEST_PAUSE = 1000;
 const LONGEST_PAUSE = 11 * 60 * 1000;
@@ -33,6 +34,7 @@ function createClock(beginning: string, moments: number) {
 
 interface Opening extends Partial<ChatItem> {
   created_by_isrl: string;
+  findingId?: string;
 }
 
 const mediaMap = (media: JsonRecord[]) => Object.fromEntries(media.map((file) => [`${file.id}`, file]));
@@ -40,10 +42,10 @@ const mediaMap = (media: JsonRecord[]) => Object.fromEntries(media.map((file) =>
 /** As if it had been asked in the chat, where its members read it: findings, each question, its answers, its synthesis. */
 function openingOf(state: State, item: Case): Opening[] {
   const created_by_isrl = isrlText('user', item.creator_id);
-  const findings = item.note.findings.map(({ text, nodes, media }) => ({
+  const findings = item.note.findings.map((finding) => ({
     created_by_isrl,
-    message: [text, ...nodes.map((line) => `• ${line.text}`)].join('\n'),
-    media: mediaMap(media),
+    findingId: finding.id,
+    ...messageOf(finding),
   }));
   const questions = questionsOf(state, item.uuid).flatMap((question): Opening[] => [
     {
@@ -75,7 +77,7 @@ function openingOf(state: State, item: Case): Opening[] {
 /** Answers stand below their question, and all else in one thread. */
 function plantOpening(state: State, chatUuid: string, opening: Opening[], nextMoment: () => string) {
   let last: ChatItem | undefined;
-  for (const fields of opening) {
+  for (const { findingId, ...fields } of opening) {
     const created_at = nextMoment();
     const isAnswer = shows(fields, 'SHOW_INSIGHT');
     const parent = last && (isAnswer ? last : threadOf(state, last, created_at));
@@ -85,6 +87,7 @@ function plantOpening(state: State, chatUuid: string, opening: Opening[], nextMo
       created_at,
     });
     if (!isAnswer) last = item;
+    if (findingId) talkOf(state, chatUuid).findings.set(findingId, item);
   }
 }
 

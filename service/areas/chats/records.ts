@@ -46,6 +46,8 @@ interface Talk {
   changes: Map<ChatItem, string>;
   /** Without threads. */
   messages: ChatItem[];
+  /** Those that say what a finding of the case's note says, by the finding's id. */
+  findings: Map<string, ChatItem>;
   refreshNeededAt: string | null;
 }
 
@@ -61,11 +63,15 @@ declare module '../../state' {
 
 const FIRST_ID = 1001;
 
+/** What is left of an item. */
+export const emptied = () => ({ message: '', media: {}, instruction_messages: [], deleted_at: now() });
+
 export function talkOf(state: State, chatUuid: string): Talk {
   const talk = state.talks.get(chatUuid) ?? {
     items: new Map(),
     changes: new Map(),
     messages: [],
+    findings: new Map(),
     refreshNeededAt: null,
   };
   state.talks.set(chatUuid, talk);

@@ -7,10 +7,11 @@ import { type Case, now } from '../cases/records';
 import { type Action, caseOfChatFor, hasRole, notAllowed } from '../cases/rights';
 import { itemRecord } from '../cases/wire';
 import type { User } from '../users';
+import { noteFinding } from './findings';
 import { changeMessage, postMessage } from './posting';
 import { withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
-import { type ChatItem, depthBelow, itemIn, parentOf, shows, talkOf } from './records';
+import { type ChatItem, depthBelow, emptied, itemIn, parentOf, shows, talkOf } from './records';
 import { shownTo, shownWithThread } from './shown';
 
 const MESSAGE = `${CHAT}/messages/{id}/` as const;
@@ -87,6 +88,7 @@ export const writeRoutes = [
           instruction_messages: withQuestionAsked(service, itsCase, me, content.instruction_messages),
           archived_at: body.auto_archive ? new Date(Date.now() + AUTO_ARCHIVE_AFTER).toISOString() : null,
         });
+      if (!known) noteFinding(service, item, me);
       return shownWithThread(state, item, threadWith, me);
     },
   ),
@@ -103,17 +105,14 @@ export const writeRoutes = [
       ...(parent_id !== undefined && placeBelow(state, item, parent_id)),
       ...(isEdit && { edited_at: now() }),
     });
+    noteFinding(service, item, me);
     return shownTo(state, item, me);
   }),
 
   del(MESSAGE, {}, (call) => {
-    const emptied = { message: '', media: {}, instruction_messages: [], deleted_at: now() };
-    changeMessage(
-      call.service,
-      ownItem(call, 'D_C', () => 'M'),
-      emptied,
-      'chat/deleted_chat_item',
-    );
+    const item = ownItem(call, 'D_C', () => 'M');
+    changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
+    noteFinding(call.service, item, call.me);
     return true;
   }),
 
