@@ -55,7 +55,7 @@ test.each([
   await page.keyboard.type('pericardi');
   await page.getByRole('option', { name: 'Pericarditis' }).click();
   await page.keyboard.type('K <3.5\n');
-  await button(page, 'Reveal 2nd finding (3 total)').click();
+  await button(page, 'Reveal 2nd finding (3 total)').dblclick();
   await shown(page, 'He had a cold last week.');
   await page.getByLabel('Entry 3').fill('Reflux');
 

@@ -36,9 +36,9 @@ export function* createInsight(action: Request<'createInsight'>) {
       insight_elements: elements,
       errors: reply.errors,
     });
-    // The terms stay for the next try, but they are nobody's answer yet.
-    if (insight.finalAnswer)
-      yield* put(insightActions.setInsightLocal(contextIsrl, { ...insight, finalAnswer: false }));
+    // The terms stay for the next try, but they are nobody's answer yet, and have revealed no finding.
+    const draft = { ...insight, finalAnswer: false, submittedAt: undefined };
+    yield* put(insightActions.setInsightLocal(contextIsrl, draft));
   }
   const created = takeResult(reply, callbacks);
   if (!created) return endOf(reply);

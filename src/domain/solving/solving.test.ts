@@ -134,6 +134,30 @@ test('a case is started, solved and summed up, and its reward is paid once', {
   }, PATIENT);
 });
 
+test('a finding whose reveal was refused stays hidden, also after coming back', async () => {
+  const { store, of, ask, start, enter } = await enterCase();
+  await start();
+  const [questionInsight] = insightSelectors.questionInsightsForContextIsrl(store.getState(), of);
+  const insight = Insight.fromJS({
+    clientGeneratedUuid: crypto.randomUUID(),
+    questionInsightId: questionInsight?.id,
+    observationIds: insightSelectors.revealedObservationIds(store.getState(), of),
+    submittedAt: new Date().toISOString(),
+    insightElements: [],
+  });
+  const reveal = () =>
+    ask((callbacks) => insightActions.createInsight({ contextIsrl: of.itemIsrl, insight, ...callbacks }));
+  const seenOnReturn = async () => {
+    await enter();
+    return insightSelectors.revealedObservationIds(store.getState(), of).length;
+  };
+  await service.control('POST', 'fault', { match: 'POST /api/v1/question_insight/', errors: REFUSED });
+  await reveal();
+  expect(await seenOnReturn()).toBe(1);
+  await reveal();
+  expect(await seenOnReturn()).toBe(2);
+});
+
 test('a community case shows all its findings at once', async () => {
   const { store, of } = await enterCase({ item_type: 'CC' });
   expect(insightSelectors.revealedObservationIds(store.getState(), of)).toHaveLength(3);

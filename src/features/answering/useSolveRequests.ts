@@ -18,6 +18,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { alertOkay } from '@/ui/overlay/failures';
+import { useSinglePress } from '@/ui/press/doublePress';
 import type { Answer } from './useAnswer';
 
 export const ANSWER_PROMPT_SOURCE = 'SolveCase_AnswerPrompt';
@@ -56,6 +57,8 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   const { itemIsrl, question, currentRecommendation } = host;
   const store = useStore<AppState>();
   const isBusy = useRef(false);
+  // On a fast line a finding is revealed before the second half of a double press, which would reveal another or submit.
+  const singly = useSinglePress((request: () => void) => request());
 
   const trackPress = (object: string, more?: object) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
@@ -94,28 +97,31 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
       trackPress(SOLVE_CASE_SKIP, { currentRecommendation });
     },
     reveal: () =>
-      run('reveal_next', (endings) =>
-        insightActions.createInsight({
-          contextIsrl: itemIsrl,
-          insight: answer.buildToSend().insight,
-          successCallback: host.onRevealNextObservation,
-          ...endings,
-        }),
+      singly(() =>
+        run('reveal_next', (endings) =>
+          insightActions.createInsight({
+            contextIsrl: itemIsrl,
+            insight: answer.buildToSend().insight,
+            successCallback: host.onRevealNextObservation,
+            ...endings,
+          }),
+        ),
       ),
-    submit: () => {
-      const { stored, insight, rationale } = answer.buildToSend();
-      const { questionInsight } = stored;
-      if (!questionInsight) return alertSolveFailure('submit');
-      run('submit', (endings) =>
-        insightActions.updateQuestionInsightWithFinalInsightAndRationales({
-          contextIsrl: itemIsrl,
-          questionInsight,
-          finalInsight: insight,
-          rationales: question?.askForRationale || answer.explanation ? [rationale] : [],
-          successCallback: host.onSubmit,
-          ...endings,
-        }),
-      );
-    },
+    submit: () =>
+      singly(() => {
+        const { stored, insight, rationale } = answer.buildToSend();
+        const { questionInsight } = stored;
+        if (!questionInsight) return alertSolveFailure('submit');
+        run('submit', (endings) =>
+          insightActions.updateQuestionInsightWithFinalInsightAndRationales({
+            contextIsrl: itemIsrl,
+            questionInsight,
+            finalInsight: insight,
+            rationales: question?.askForRationale || answer.explanation ? [rationale] : [],
+            successCallback: host.onSubmit,
+            ...endings,
+          }),
+        );
+      }),
   };
 };
