@@ -3,7 +3,13 @@
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { solveActions } from '@/domain/solving/actions';
+import { solveStep, storedAnswer } from '@/domain/solving/selectors';
 import { createAgentIsrl } from '@/models/agent';
+import type { QuestionInsight } from '@/models/contextInsight';
+import { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
 import { User } from '@/models/user';
 import { isrlText } from '../../service/isrl';
@@ -91,3 +97,69 @@ test('whoever was removed and is invited again comes in without a word about rig
   expect(dialogOn(maya)).not.toContain('Case permission error');
   expect(maya.read(itemSettingSelectors.myItemMembershipRole, { itemIsrl })).toBe('COL');
 });
+
+const enterToSolve = (device: Device, { itemIsrl, uuid }: Made) =>
+  device.ask((callbacks) => solveActions.enterSolveCase({ itemIsrl, sagasUuid: uuid, ...callbacks }));
+const begin = (device: Device, { itemIsrl }: Made) =>
+  device.ask((callbacks) => solveActions.startSolveCase({ itemIsrl, ...callbacks }));
+
+const answerRecordOn = (device: Device, { itemIsrl }: Made) => {
+  const questionId = device.read(insightSelectors.questionsForContextIsrl, { contextIsrl: itemIsrl })[0]?.id;
+  return device.read(storedAnswer, { itemIsrl, questionId }).questionInsight as QuestionInsight;
+};
+
+/** Answers the case's only question. */
+const answer = (device: Device, made: Made, term: string) => {
+  const questionInsight = answerRecordOn(device, made);
+  const insightUuid = crypto.randomUUID();
+  return device.ask((callbacks) =>
+    insightActions.updateQuestionInsightWithFinalInsightAndRationales({
+      contextIsrl: made.itemIsrl,
+      questionInsight,
+      finalInsight: Insight.fromJS({
+        clientGeneratedUuid: insightUuid,
+        questionInsightId: questionInsight.id,
+        submittedAt: new Date().toISOString(),
+        insightElements: [
+          { title: term, insightUuid, clientGeneratedUuid: crypto.randomUUID(), position: 0 },
+        ],
+      }),
+      rationales: [],
+      ...callbacks,
+    }),
+  );
+};
+const handIn = (device: Device, { itemIsrl }: Made) =>
+  device.ask((callbacks) => solveActions.finishSolveCase({ itemIsrl, ...callbacks }));
+const ownAnswerOn = (device: Device, { itemIsrl: contextIsrl }: Made) =>
+  device.read(insightSelectors.finalInsightElements, { contextIsrl })?.map(({ title }) => title);
+
+test.each(['CC', 'TC'])(
+  'a case of type %s that is solved on two devices has one answer, and the second device learns of it',
+  async (item_type) => {
+    const made = await makeCase({ item_type, creator_id: KOFI, status: 'PUB' });
+    const [phone, desk] = [await deviceOf(MAYA), await deviceOf(MAYA)];
+    for (const device of [phone, desk]) {
+      await enterToSolve(device, made);
+      await begin(device, made);
+    }
+    await answer(phone, made, 'Pericarditis');
+    await handIn(phone, made);
+    expect(await answer(desk, made, 'Reflux')).toHaveProperty('failure');
+
+    const check = async () => {
+      for (const device of [phone, desk]) {
+        await vi.waitFor(() =>
+          expect(device.read(solveStep, { itemIsrl: made.itemIsrl })).toBe('SOLVE_COMPLETED'),
+        );
+        expect(ownAnswerOn(device, made)).toEqual(['Pericarditis']);
+      }
+    };
+    await check();
+    for (const device of [phone, desk]) {
+      await device.reload();
+      await visit(device, made);
+    }
+    await check();
+  },
+);

@@ -12,7 +12,7 @@ import {
   checkMayReadAnswer,
   checkMayReadAnswers,
   isOwnAnswer,
-  isSettled,
+  isUnalterable,
   ownAnswer,
 } from './rights';
 import { scoreRecord } from './scores';
@@ -66,7 +66,7 @@ function readStatusChange({ state, me }: Context, dict: JsonRecord) {
   if (status !== answer.status && status !== 'DEL') changeableAnswer(state, me, dict.id);
   if (status === 'F' && !finalInsightOf(answer))
     throw new Refusal('No answer yet', 'Please give your answer before you submit it.');
-  return { answer, status: isSettled(answer) ? answer.status : status };
+  return { answer, status: isUnalterable(answer) ? answer.status : status };
 }
 
 export const answerRoutes = [
@@ -96,8 +96,8 @@ export const answerRoutes = [
     const answer = ownAnswer(state, me, params.id);
     const insight = found(finalInsightOf(answer), 'Your answer');
     // One who never heard that their solve was in submits it again. They must get on, but the answer stands.
-    if (!isSettled(answer)) {
-      changeableAnswer(state, me, params.id);
+    if (!isUnalterable(answer)) {
+      changeableAnswer(state, me, params.id, { amends: true });
       const { client_generated_uuid, final_answer, ...fields } = readInsight(body.insight_dict);
       const reasons = body.rationale_dicts.map(readRationale);
       changeInsight(state, insight, fields, body.insight_element_dicts.map(readTerm));

@@ -65,19 +65,22 @@ export function checkMayReadAnswer(state: State, answer: Answer, user: User) {
   if (answer.status !== 'F') throw notAllowed('This answer has not been submitted.');
 }
 
+/** Its solver has handed in the case, maybe on another device. */
+export const isSettled = ({ solve }: Answer) => solve.status === 'F' && !isCreators(solve);
+
 /** Its solver has seen the accepted answers. */
-export const isSettled = ({ solve }: Answer) =>
-  isTraining(solve.item) && solve.status === 'F' && !isCreators(solve);
+export const isUnalterable = (answer: Answer) => isSettled(answer) && isTraining(answer.solve.item);
 
 export function checkIsOpen(item: Case) {
   if (item.status === 'CL') throw new Refusal('This case is closed', 'It takes no further answers.');
 }
 
-export function changeableAnswer(state: State, user: User, id: unknown): Answer {
+/** To amend an answer is more than to give one anew: it says that the solver knows of the first. */
+export function changeableAnswer(state: State, user: User, id: unknown, { amends = false } = {}): Answer {
   const answer = ownAnswer(state, user, id);
   checkIsOpen(answer.solve.item);
   if (!isLive(answer.question)) throw new Refusal('Question removed', 'Please reload the case.');
-  if (isSettled(answer))
-    throw new Refusal('Already submitted', 'You have solved this case. Please reload it to see the answers.');
+  if (amends ? isUnalterable(answer) : isSettled(answer))
+    throw new Refusal('Already submitted', 'You have solved this case, and your first answer counts.');
   return answer;
 }

@@ -46,14 +46,19 @@ export function changeInsight(
   return Object.assign(insight, fields, { updated_at: now() });
 }
 
-/** An insight that comes again under its uuid is changed, not added. */
+/**
+ * An insight that comes again under its uuid is changed, not added. So is a submitted one that is submitted anew, by
+ * a second device or after a lost answer: others have been told of it, and hold on to its id.
+ */
 export function saveInsight(
   state: State,
   answer: Answer,
   fields: InsightFields,
   terms: TermFields[],
 ): Insight {
-  const known = answer.insights.find((one) => one.client_generated_uuid === fields.client_generated_uuid);
+  const known =
+    answer.insights.find((one) => one.client_generated_uuid === fields.client_generated_uuid) ??
+    (fields.final_answer && answer.status === 'F' ? finalInsightOf(answer) : undefined);
   if (known) return changeInsight(state, known, fields, terms);
   const id = nextId(state);
   const insight: Insight = {

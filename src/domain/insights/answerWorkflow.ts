@@ -1,4 +1,5 @@
 import { put, select } from 'typed-redux-saga';
+import { isUnanswered } from '@/base/apiErrors';
 import { INSIGHT_STATUS_ENUM } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { QuestionInsight } from '@/models/contextInsight';
@@ -39,6 +40,8 @@ export function* createInsight(action: Request<'createInsight'>) {
     // The terms stay for the next try, but they are nobody's answer yet, and have revealed no finding.
     const draft = { ...insight, finalAnswer: false, submittedAt: undefined };
     yield* put(insightActions.setInsightLocal(contextIsrl, draft));
+    // The case may have been solved on another device.
+    if (!isUnanswered(reply.errors)) yield* put(insightActions.getContextInsight(contextIsrl, true));
   }
   const created = takeResult(reply, callbacks);
   if (!created) return endOf(reply);
