@@ -3,6 +3,8 @@
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { solveActions } from '@/domain/solving/actions';
@@ -134,6 +136,17 @@ const handIn = (device: Device, { itemIsrl }: Made) =>
 const ownAnswerOn = (device: Device, { itemIsrl: contextIsrl }: Made) =>
   device.read(insightSelectors.finalInsightElements, { contextIsrl })?.map(({ title }) => title);
 
+const openChat = async (device: Device, { chat_uuid: chatUuid }: Made) => {
+  await device.ask((callbacks) => chatActions.initializeChat({ chatUuid, options: {}, ...callbacks }));
+  await device.ask((callbacks) => chatActions.joinRoom(chatUuid, callbacks.alwaysCallback));
+};
+/** What the people in the case's chat read below the question. */
+const answersInChat = (device: Device, { chat_uuid: chatUuid }: Made) =>
+  device
+    .read(chatSelectors.chatItems, { chatUuid })
+    .flatMap(({ processedInstMsgData }) => processedInstMsgData?.insightInstMsg?.data?.insight ?? [])
+    .map(({ insightElements }) => insightElements?.map(({ title }) => title).join());
+
 test.each(['CC', 'TC'])(
   'a case of type %s that is solved on two devices has one answer, and the second device learns of it',
   async (item_type) => {
@@ -163,3 +176,22 @@ test.each(['CC', 'TC'])(
     await check();
   },
 );
+
+test('whoever asked reads an answer as it stands, also when its author thinks better of it', async () => {
+  const made = await makeCase({ item_type: 'CC', creator_id: KOFI, status: 'PUB' });
+  const [kofi, maya] = [await deviceOf(KOFI), await deviceOf(MAYA)];
+  const kofiReads = (term: string) => vi.waitFor(() => expect(answersInChat(kofi, made)).toEqual([term]));
+  await openChat(kofi, made);
+  await enterToSolve(maya, made);
+  await begin(maya, made);
+  await answer(maya, made, 'Reflux');
+  await handIn(maya, made);
+  await kofiReads('Reflux');
+
+  await answer(maya, made, 'Pericarditis');
+  await kofiReads('Pericarditis');
+  await kofi.reload();
+  await openChat(kofi, made);
+  await kofiReads('Pericarditis');
+  expect(ownAnswerOn(maya, made)).toEqual(['Pericarditis']);
+});

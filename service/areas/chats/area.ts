@@ -91,6 +91,12 @@ export const chats: Area = {
       takeOver(service, facts);
       showFindings(service, facts.item, facts.by);
     },
+    answerChanged(service, { item, insight }) {
+      const telling = talkOf(service.state, item.chat_uuid).messages.find(({ instruction_messages }) =>
+        instruction_messages.some(({ data }) => recordOf(data).insight_isrl === insight.isrl),
+      );
+      if (telling) changeMessage(service, telling, {});
+    },
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')

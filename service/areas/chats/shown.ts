@@ -1,9 +1,12 @@
+import { readIsrlOf } from '../../isrl';
 import { found } from '../../refusal';
 import { recordOf } from '../../shape';
 import type { State } from '../../state';
 import { creatorShownAs, shownAs } from '../cases/members';
 import type { Case } from '../cases/records';
+import { isLive } from '../insights/records';
 import { mayReadAnswers } from '../insights/rights';
+import { insightRecord } from '../insights/wire';
 import type { User } from '../users';
 import { type ChatItem, parentOf, type Reaction, shows, talkOf } from './records';
 
@@ -34,13 +37,27 @@ const withoutAnswers = (item: ChatItem): ChatItem => ({
   }),
 });
 
+/** An answer is told as it stands now: its author may have thought better of it since. */
+const withAnswers = (state: State, item: ChatItem): ChatItem => ({
+  ...item,
+  instruction_messages: item.instruction_messages.map((instruction) => {
+    const data = recordOf(instruction.data);
+    if (typeof data.insight_isrl !== 'string' || data.insight) return instruction;
+    const insight = state.insights.get(Number(readIsrlOf('insight', data.insight_isrl)));
+    if (!insight) return instruction;
+    const reasons = insight.answer.rationales.filter(isLive).map(({ text }) => text);
+    const rationale = reasons.length > 0 ? { text: reasons.join('\n') } : null;
+    return { ...instruction, data: { ...data, insight: insightRecord(insight), rationale } };
+  }),
+});
+
 export function shownTo(state: State, item: ChatItem, reader: User) {
   const spoils =
     (shows(item, 'SHOW_INSIGHT') || shows(item, 'SHOW_SYNTHESIS')) &&
     !mayReadAnswers(state, caseOfChat(state, item.chat_uuid), reader);
   const { created_by_name, ...author } = authorShownTo(state, item, reader);
   return {
-    ...(spoils ? withoutAnswers(item) : item),
+    ...(spoils ? withoutAnswers(item) : withAnswers(state, item)),
     ...author,
     // A name here overrules the app, which calls those it can look up by their first names or their titles.
     ...(author.created_by_isrl !== item.created_by_isrl && { created_by_name }),

@@ -4,9 +4,9 @@ import { type Call, get, post, put } from '../../router';
 import { type JsonRecord, oneOf } from '../../shape';
 import type { State } from '../../state';
 import type { User } from '../users';
-import { announceAnswer, pushCollective } from './answering';
+import { announceAnswer, announceChange, pushCollective } from './answering';
 import { readInsight, readRationale, readTerm, readTerms } from './reading';
-import { type Answer, finalInsightOf, type Insight, isCreators, isLive, termKey, termsOf } from './records';
+import { finalInsightOf, type Insight, isCreators, isLive, termKey, termsOf } from './records';
 import {
   changeableAnswer,
   checkMayReadAnswer,
@@ -23,11 +23,6 @@ type Context = Pick<Call, 'service' | 'state' | 'me'>;
 
 const ANSWER = '/api/v1/question_insight/{id}';
 const INSIGHT = { insight_dict: 'record', insight_element_dicts: 'records' } as const;
-
-/** The collective holds only answers that were submitted. */
-function changed({ service }: Context, { status, question }: Answer) {
-  if (status === 'F') pushCollective(service, question);
-}
 
 function changeableInsight(state: State, me: User, insight: Insight | undefined): Insight {
   const known = found(insight, 'Answer');
@@ -55,7 +50,8 @@ function saveTerms(call: Context, dicts: JsonRecord[], { uuid, mayAdd }: { uuid?
     return { insight, term };
   });
   const saved = changes.map(({ insight, term }) => termRecord(insight, saveTerm(state, insight, term)));
-  for (const answer of new Set(changes.map(({ insight }) => insight.answer))) changed(call, answer);
+  for (const answer of new Set(changes.map(({ insight }) => insight.answer)))
+    announceChange(call.service, answer);
   return saved;
 }
 
@@ -88,7 +84,7 @@ export const answerRoutes = [
       readInsight(body.insight_dict),
       body.insight_element_dicts.map(readTerm),
     );
-    changed(call, answer);
+    announceChange(call.service, answer);
     return insightRecord(insight);
   }),
   post(`${ANSWER}/insight/amend/`, { body: { ...INSIGHT, rationale_dicts: 'records' } }, (call) => {
@@ -102,7 +98,7 @@ export const answerRoutes = [
       const reasons = body.rationale_dicts.map(readRationale);
       changeInsight(state, insight, fields, body.insight_element_dicts.map(readTerm));
       if (reasons.length > 0) setRationales(state, answer, reasons);
-      changed(call, answer);
+      announceChange(call.service, answer);
     }
     const rationales = answer.rationales.filter(isLive).map((one) => rationaleRecord(state, me, one));
     return { insight: insightRecord(insight), rationales };
@@ -147,7 +143,7 @@ export const answerRoutes = [
       readInsight(body.insight_dict),
       readTerms(body.insight_dict.insight_elements),
     );
-    changed(call, insight.answer);
+    announceChange(call.service, insight.answer);
     return insightRecord(insight);
   }),
   post(

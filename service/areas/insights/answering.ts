@@ -42,6 +42,14 @@ export const pushCollective = (service: Service, question: Question) =>
     collectiveRecord(service.state, reader, question),
   );
 
+/** When an answer that others may have read says something else now. The collective holds only submitted ones. */
+export function announceChange(service: Service, answer: Answer) {
+  const insight = finalInsightOf(answer);
+  if (answer.status !== 'F' || !insight) return;
+  pushCollective(service, answer.question);
+  service.tell('answerChanged', { item: answer.solve.item, insight });
+}
+
 /** Once, when an answer has become final. */
 export function announceAnswer(service: Service, answer: Answer) {
   const { question, solve } = answer;

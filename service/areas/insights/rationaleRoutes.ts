@@ -1,7 +1,7 @@
 import { found } from '../../refusal';
 import { type Call, get, post, put } from '../../router';
 import type { JsonRecord } from '../../shape';
-import { pushCollective } from './answering';
+import { announceChange } from './answering';
 import { readRationale } from './reading';
 import type { Rationale } from './records';
 import { changeableAnswer, checkMayReadAnswer, checkMayReadAnswers, questionFor } from './rights';
@@ -11,8 +11,7 @@ import { addTeachingPoint, setRationales } from './writing';
 type Context = Pick<Call, 'service' | 'state' | 'me'>;
 
 function answerWith({ service, state, me }: Context, changed: Rationale[]) {
-  const shown = changed.filter(({ answer }) => answer?.status === 'F');
-  for (const question of new Set(shown.map((one) => one.question))) pushCollective(service, question);
+  for (const answer of new Set(changed.flatMap((one) => one.answer ?? []))) announceChange(service, answer);
   return changed.map((rationale) => rationaleRecord(state, me, rationale));
 }
 

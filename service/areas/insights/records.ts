@@ -148,6 +148,8 @@ declare module '../../happenings' {
     /** None of these is told of planted cases. */
     /** A user's or machine's final answer to one question is in. */
     answerFinalized: { item: Case; agentIsrl: string; insight: Insight };
+    /** Somebody has thought better of a final answer. */
+    answerChanged: { item: Case; insight: Insight };
     /** A user has handed in the whole case. Told once. */
     solveFinalized: { item: Case; userId: number };
   }
