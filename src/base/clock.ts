@@ -16,8 +16,13 @@ const lead = () => difference ?? storage.getInt(STORAGE_KEYS.CLOCK_DIFFERENCE) ?
  */
 export const serviceTime = () => Date.now() + lead();
 
-/** Takes the time from an answer's `Date` to a question that was asked at `askedAt`, by the device's clock. */
-export const hearTime = (date: string | null, askedAt: number) => {
+/** To be called before a question to a service; what it gives takes the `Date` of the answer. */
+export const askTime = () => {
+  const askedAt = Date.now();
+  return (date: string | null) => hearTime(date, askedAt);
+};
+
+const hearTime = (date: string | null, askedAt: number) => {
   const told = Date.parse(date ?? '');
   if (Number.isNaN(told)) return;
   // It was written on the way, so every quick answer narrows it down.

@@ -1,5 +1,5 @@
 import type { Envelope, ServiceError } from './apiErrors';
-import { hearTime } from './clock';
+import { askTime } from './clock';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
@@ -113,7 +113,7 @@ export const _request = async <Result>(
   const { key, end } = beginWish(wish);
   const isKeyed = (method === 'POST' || wish) && takesKey(url);
   const timer = limit && setTimeout(() => limit.abort(), CHANGE_LIMIT + (body?.length ?? 0) / SLOW_LINE);
-  const askedAt = Date.now();
+  const hearTime = askTime();
   try {
     const response = await ask(url + serializeUrlParams(query, { stringifyObjValues: method === 'GET' }), {
       method,
@@ -122,7 +122,7 @@ export const _request = async <Result>(
       signal,
     });
     if (!response) throw new Error('responseRaw empty');
-    if (isPrivate) hearTime(response.headers.get('Date'), askedAt);
+    if (isPrivate) hearTime(response.headers.get('Date'));
     // Errors come in the same envelope as results, so the status says nothing more.
     const answer = await response.json().catch(() => null);
     const outcome = readOutcome(response, answer, mayBeEmpty);

@@ -85,7 +85,7 @@ export const AgentFieldConstructors: Converters<IAgent> = {
 export const preProcess = <Data extends Incoming<IAgent>>(data: Data): Data => ({
   ...data,
   clientGeneratedUuid: data.clientGeneratedUuid || createUuid(),
-  retrievedAt: data.retrievedAt || DateTime.fromAny(new Date()),
+  retrievedAt: data.retrievedAt || new DateTime(),
   fullName: (data.fullName || data.name || `${data.firstName || ''} ${data.lastName || ''}`).trim(),
 });
 

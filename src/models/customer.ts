@@ -1,3 +1,4 @@
+import { DateTime } from '@/base/dateTime';
 import { BaseModel } from './baseModel';
 
 /** The card that the payment provider keeps. */
@@ -56,7 +57,7 @@ export const Customer = BaseModel<Customer>(
 );
 
 /** A card holds until the end of its month, by UTC. */
-export const isUnexpired = ({ expMonth = 0, expYear = 0 }: PaymentSource, now = new Date()) =>
+export const isUnexpired = ({ expMonth = 0, expYear = 0 }: PaymentSource, now = new DateTime().toDate()) =>
   expYear * 12 + expMonth > now.getUTCFullYear() * 12 + now.getUTCMonth();
 
 /** The saved card, if one can pay with it. */

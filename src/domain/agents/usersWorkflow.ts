@@ -1,4 +1,5 @@
 import { put, select } from 'typed-redux-saga';
+import { serviceTime } from '@/base/clock';
 import { DateTime } from '@/base/dateTime';
 import type { RequestTypes } from '@/base/requestTypes';
 import { userActionTypes } from '@/domain/myUser/actions';
@@ -15,7 +16,8 @@ import { userForId, usersForIds } from './selectors';
 const { GET_USER_FOR_ID, GET_USERS_FOR_IDS } = userActionTypes;
 const CACHE_LIFETIME = 3 * 24 * 60 * 60 * 1000;
 
-const isFresh = ({ updatedAt }: User) => (updatedAt?.toDate().getTime() ?? 0) > Date.now() - CACHE_LIFETIME;
+const isFresh = ({ updatedAt }: User) =>
+  (updatedAt?.toDate().getTime() ?? 0) > serviceTime() - CACHE_LIFETIME;
 
 const refusal = (family: RequestTypes, action: object, error: unknown) => ({
   type: family.FAILURE,

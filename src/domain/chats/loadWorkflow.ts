@@ -25,15 +25,25 @@ const telling = <Load extends Pick<InitializeChat, 'alwaysCallback'>>(load: Load
   alwaysCallback: () => load.alwaysCallback?.({ noOp: !reply }),
 });
 
+/** When the reactions of each item changed last, for `withLaterReactions`. */
+function* reactionTimes(chatUuid: string) {
+  const held = yield* select(chatSelectors.chatItems, { chatUuid });
+  return new Map(held.map(({ id, latestChatReactionUpdate }) => [id, latestChatReactionUpdate ?? undefined]));
+}
+
 /**
  * What was loaded, with the reactions that have changed since it was asked for (they leave an item's time as it was),
  * or that the service has yet to be told of.
  */
-function* withLaterReactions(chatUuid: string, askedAt: number, loaded: ChatItem[]) {
+function* withLaterReactions(
+  chatUuid: string,
+  before: Map<ChatItem['id'], ChatItem['latestChatReactionUpdate']>,
+  loaded: ChatItem[],
+) {
   const held = yield* select(chatSelectors.chatItems, { chatUuid });
   const later = new Map(
     held.flatMap(({ id, reactions, latestChatReactionUpdate }) =>
-      Number(latestChatReactionUpdate ?? 0) >= askedAt || reactions?.some(isOnItsWay)
+      (latestChatReactionUpdate ?? undefined) !== before.get(id) || reactions?.some(isOnItsWay)
         ? [[id, reactions] as const]
         : [],
     ),
@@ -60,7 +70,7 @@ const collapsed = (item: ChatItem) =>
 function* initializeChat(action: Action<'initializeChat'>) {
   const { chatUuid, options } = action.payload;
   const heldBefore = new Set(yield* select(chatSelectors.chatItems, { chatUuid }));
-  const askedAt = Date.now();
+  const before = yield* reactionTimes(chatUuid);
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.INITIALIZE_CHAT, chatApi.initializeChat, chatUuid, {
     [FIELDS.LIMIT]: DEFAULT_CHAT_ITEMS_LIMIT,
@@ -78,7 +88,7 @@ function* initializeChat(action: Action<'initializeChat'>) {
   const flags = yield* getFeatureFlagsSaga();
   const chatItems = yield* withLaterReactions(
     chatUuid,
-    askedAt,
+    before,
     flags.CHAT_ITEM_DEFAULT_SMART_HIDE_CHILDREN_ON_INIT ? loaded.chatItems.map(collapsed) : loaded.chatItems,
   );
   const held = yield* select(chatSelectors.chatItems, { chatUuid });
@@ -94,7 +104,7 @@ function* initializeChat(action: Action<'initializeChat'>) {
 export function* updateChat(action: Action<'updateChat'>) {
   const { chatUuid, options, successCallback, failureCallback } = action.payload;
   const since = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
-  const askedAt = Date.now();
+  const before = yield* reactionTimes(chatUuid);
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.UPDATE_CHAT, chatApi.initializeChat, chatUuid, {
     [FIELDS.LIMIT]: -1,
@@ -107,7 +117,7 @@ export function* updateChat(action: Action<'updateChat'>) {
     return false;
   }
   const { chat } = reply.result;
-  const chatItems = yield* withLaterReactions(chatUuid, askedAt, reply.result.chatItems);
+  const chatItems = yield* withLaterReactions(chatUuid, before, reply.result.chatItems);
   yield* put(chatActions.updateChatData(chatUuid, { chat, chatItems }));
   yield* put({ type: types.UPDATE_CHAT.SUCCESS });
   succeed({ successCallback: () => successCallback?.(chat, chatItems) }, undefined);
@@ -117,11 +127,11 @@ export function* updateChat(action: Action<'updateChat'>) {
 
 function* getChatItems(action: Action<'getChatItems'>) {
   const { chatUuid, options, getOnlyOlderChatItems } = action.payload;
-  const askedAt = Date.now();
+  const before = yield* reactionTimes(chatUuid);
   const reply = yield* callWithRetry(action, types.GET_CHAT_ITEMS, chatApi.getChatItems, chatUuid, options);
   const loaded = takeResult(reply, action.payload);
   if (!loaded) return;
-  const chatItems = yield* withLaterReactions(chatUuid, askedAt, loaded);
+  const chatItems = yield* withLaterReactions(chatUuid, before, loaded);
   yield* put(
     (getOnlyOlderChatItems ? chatActions.appendOrUpdateItems : chatActions.setItems)(chatUuid, chatItems),
   );
@@ -130,7 +140,7 @@ function* getChatItems(action: Action<'getChatItems'>) {
 
 function* getMoreChatItems(action: Action<'getMoreChatItems'>) {
   const { chatUuid, options } = action.payload;
-  const askedAt = Date.now();
+  const before = yield* reactionTimes(chatUuid);
   const reply = yield* callWithRetry(
     action,
     types.GET_MORE_CHAT_ITEMS,
@@ -141,7 +151,7 @@ function* getMoreChatItems(action: Action<'getMoreChatItems'>) {
   const callbacks = telling(action.payload, reply);
   const loaded = takeResult(reply, callbacks);
   if (!loaded) return;
-  const chatItems = yield* withLaterReactions(chatUuid, askedAt, loaded);
+  const chatItems = yield* withLaterReactions(chatUuid, before, loaded);
   yield* put(chatActions.appendOrUpdateItems(chatUuid, chatItems));
   yield* finishPage(types.GET_MORE_CHAT_ITEMS.SUCCESS, chatItems, callbacks);
 }

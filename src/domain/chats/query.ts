@@ -26,12 +26,14 @@ export const INITIALIZE_CHAT_FILTER_FIELDS = {
   CHAT_IDS: 'chat_ids',
 } as const;
 
-/** A device's clock may be that far ahead of the service's before a change is missed. */
-const CLOCK_MARGIN = 2 * 60 * 1000;
+/** In ms. Of two changes made at once, a service may come to tell of the earlier one last. */
+const MARGIN = 2 * 60 * 1000;
 
-/** Leaves only what has changed since a load that began then, by the device's clock. */
-export const changedSince = (loadedAt: DateTime) => ({
-  [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: new Date(Number(loadedAt) - CLOCK_MARGIN).toISOString(),
+/** Leaves only what has changed since the newest change of an earlier load. */
+export const changedSince = (latestChange: DateTime) => ({
+  [INITIALIZE_CHAT_FILTER_FIELDS.UPDATED_AFTER]: new Date(
+    Math.max(0, Number(latestChange) - MARGIN),
+  ).toISOString(),
 });
 
 export const GET_MORE_CHAT_ITEM_FILTER_FIELDS = { CHAT_ITEM_IDS: 'chat_item_ids' } as const;

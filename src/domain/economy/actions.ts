@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { DEFAULT_IMPACT_CHART_NUM_COLUMNS, DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL } from '@/base/constants';
-import type { DateTime } from '@/base/dateTime';
+import { DateTime } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { ImpactSummaryData, Transaction } from '@/models/economy';
@@ -74,7 +74,7 @@ export const impactSummaryActions = {
       payload: {
         bucketTimeIntervalUnit: DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL,
         numBuckets: DEFAULT_IMPACT_CHART_NUM_COLUMNS,
-        intervalEndDateTime: new Date().toISOString(),
+        intervalEndDateTime: new DateTime().toDate().toISOString(),
         includeBuckets: true,
         ...options,
         uuid: options.uuid || '',

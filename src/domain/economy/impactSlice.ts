@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { serviceTime } from '@/base/clock';
 import { DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL } from '@/base/constants';
 import { DateTime, TIME_INTERVAL_UNIT_TO_DATE_UNIT } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
@@ -47,7 +48,7 @@ const bringUpToDate = (
   buckets: ImpactChartDataItem[],
   unit: TIME_INTERVAL_UNIT = DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL,
 ): ImpactChartDataItem[] => {
-  const now = new Date();
+  const now = serviceTime();
   const step = TIME_INTERVAL_UNIT_TO_DATE_UNIT[unit];
   const current = [...buckets];
   // A chart that comes from storage holds its times in their stored form.

@@ -1,4 +1,5 @@
 import { createNextState, type UnknownAction } from '@reduxjs/toolkit';
+import { serviceTime } from '@/base/clock';
 import { DateTime } from '@/base/dateTime';
 import { itemActionTypes } from '@/domain/items/actions';
 import type { CollectiveOpinion } from '@/models/collective';
@@ -120,7 +121,7 @@ const STEPS: Record<string, Step | undefined> = {
 
 /** Later than the one before, also within one millisecond. */
 const nextStamp = ({ updatedLastInReducer }: InsightData) =>
-  new DateTime(Math.max(Date.now(), (updatedLastInReducer?.valueOf() ?? 0) + 1));
+  new DateTime(Math.max(serviceTime(), (updatedLastInReducer?.valueOf() ?? 0) + 1));
 
 const ITEM_ARRIVALS = [itemActionTypes.CREATE_ITEM.SUCCESS, itemActionTypes.GET_ITEM.SUCCESS];
 

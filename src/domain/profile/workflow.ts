@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { all, call, delay, put, select, spawn } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
+import { serviceTime } from '@/base/clock';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
@@ -127,7 +128,7 @@ function* getBasicStats({ payload: { userId } }: Request<'getBasicStats'>) {
 const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
 function* getImpactStats() {
-  const now = Date.now();
+  const now = serviceTime();
   const [start, end] = [now - WEEK_MS, now].map((time) => new Date(time).toISOString()) as [string, string];
   const reply = yield* callWithRetry(null, null, profileStatsApi.getImpactStats, start, end);
   if (!reply) return;

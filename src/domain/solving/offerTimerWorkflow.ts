@@ -6,6 +6,7 @@ import {
   OFFER_EXPIRED_MODAL_PASS,
   OFFER_TIME_OUT,
 } from '@/base/analyticsEvents';
+import { serviceTime } from '@/base/clock';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -60,11 +61,11 @@ export function* displayOfferExpiredModal(offer: Offer, source: string) {
 function* startOfferTimeToFulfillTimer(contextIsrl: ISRL, offer: Offer) {
   const tick = OFFER_SOLVE_TIMER_INTERVAL;
   let left = offer.timeToFulfillLeft ?? (offer.timeToFulfill ?? 0) * 1000;
-  const end = Date.now() + left;
+  const end = serviceTime() + left;
   while (left > 0) {
     yield* delay(tick);
     // Timers sleep while the app is out of sight; the market's clock does not.
-    const byTheClock = Math.ceil((end - Date.now()) / tick) * tick;
+    const byTheClock = Math.ceil((end - serviceTime()) / tick) * tick;
     left = Math.max(0, Math.min(left - tick, byTheClock));
     if (left === 0) yield* displayOfferExpiredModal(offer, 'solve_timer');
     const amount = left === 0 ? 0 : offer.amount;

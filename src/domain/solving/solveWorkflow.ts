@@ -2,6 +2,7 @@ import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
+import { serviceTime } from '@/base/clock';
 import { INSIGHT_STATUS_ENUM, MEMBERSHIP_ROLE } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { type StringKey, t } from '@/base/strings';
@@ -160,7 +161,10 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
   if (!isSubmitted) return end(request);
 
   const begun = contextInsight?.createdAt?.valueOf();
-  track(SOLVE_CASE_COMPLETE, CONFIRMED, { ...about, elapsed_time: begun && (Date.now() - begun) / 60_000 });
+  track(SOLVE_CASE_COMPLETE, CONFIRMED, {
+    ...about,
+    elapsed_time: begun && (serviceTime() - begun) / 60_000,
+  });
   succeed(request, undefined);
   yield* spawn(_handlePostFinishSolveCase, contextIsrl);
 }

@@ -17,7 +17,7 @@ export const usePageScroll = () => {
     let last: { go(): void; until: number } | undefined;
 
     const begin = (go: () => void) => {
-      last = { go, until: Date.now() + SETTLING };
+      last = { go, until: performance.now() + SETTLING };
       go();
     };
     const animated = () => !isMotionReduced();
@@ -35,7 +35,7 @@ export const usePageScroll = () => {
         }),
       scrollToEnd: () => begin(() => page.current?.scrollToEnd({ animated: animated() })),
       onContentSizeChange: () => {
-        if (last && Date.now() < last.until) last.go();
+        if (last && performance.now() < last.until) last.go();
       },
       /** The reader has taken over. */
       letBe: () => {

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { DateTime } from '@/base/dateTime';
 import { getAppState, onAppStateChange } from '@/base/device/appState';
 import { AppStateStatusEnum } from '@/base/platform';
 import { spacingScale } from '@/base/spacing';
@@ -23,7 +22,7 @@ import { useStyles } from '@/ui/theme/useTheme';
 import type { ListState } from './listState';
 import { scrollToItem } from './scrolling';
 import type { ChatSession } from './session';
-import { isChatItemUnread, unreadKeyOf } from './unread';
+import { isChatItemUnread, readingTimeOf, unreadKeyOf } from './unread';
 
 const READING_TIME = 1000;
 
@@ -83,7 +82,7 @@ const useUnreadRows = ({ session, listState, contextIsrl: itemIsrl }: Props) => 
     );
 
   const markCaseRead = () =>
-    dispatch(inboxActions.setInboxItemLastReadAt({ itemIsrl, readAt: new DateTime() }));
+    dispatch(inboxActions.setInboxItemLastReadAt({ itemIsrl, readAt: readingTimeOf(rows, userIsrl) }));
   useChangeEffect(unread.length > 0, (hasUnread) => hasUnread || markCaseRead());
   useChangeEffect(rows, () => inboxLastReadAt || markCaseRead());
   return unread;

@@ -15,6 +15,7 @@ import {
 import type { GetMoreChatItems } from '@/domain/chats/requests';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import type { ChatItem } from '@/models/chatItem';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { showError } from '@/ui/overlay/failures';
 import { scrollToOldest } from './scrolling';
@@ -24,6 +25,12 @@ const MAX_CHAT_ITEM_LOAD_DEPTH = 100;
 const BUSY_PAUSE = 200;
 const LATEST_FIRST = [FIELD_VALUES.ORDER_BY_LIST_UPDATED_AT];
 const WITH_REACTIONS = ['reactions'];
+
+/** Before whatever a service may tell of. */
+const BEGINNING = new DateTime(0);
+
+const latestChangeOf = (items: readonly ChatItem[], before: DateTime) =>
+  items.reduce((latest, { updatedAt }) => (updatedAt && updatedAt > latest ? updatedAt : latest), before);
 
 type Listening = Pick<GetMoreChatItems, 'successCallback' | 'alwaysCallback' | 'signal'>;
 
@@ -39,16 +46,16 @@ export const createChatLoader = (session: ChatSession) => {
   let showsProgress = false;
   const requests = new AbortController();
 
-  /** Gives how many items came; nothing after a failure. */
+  /** Gives the items that came; nothing after a failure. */
   const ask = (request: (callbacks: Listening) => UnknownAction) =>
-    new Promise<number | undefined>((resolve) => {
+    new Promise<ChatItem[] | undefined>((resolve) => {
       if (phase === 'stopped') return resolve(undefined);
       abandoned.get(chatUuid)?.abort();
       abandoned.delete(chatUuid);
       dispatch(
         request({
           signal: requests.signal,
-          successCallback: ({ chatItems }) => resolve(chatItems.length),
+          successCallback: ({ chatItems }) => resolve(chatItems),
           // A request that ends without a word had to give way to another view's.
           alwaysCallback: (end) =>
             end ? resolve(undefined) : setTimeout(() => resolve(ask(request)), BUSY_PAUSE),
@@ -81,15 +88,17 @@ export const createChatLoader = (session: ChatSession) => {
     return true;
   };
 
-  /** Gives whether it reached the end. */
-  const loadPages = async (from: number, since?: DateTime | null) => {
-    const filters = since ? changedSince(since) : {};
+  /** Gives the latest change that the service told of, on these pages or before; nothing without reaching the end. */
+  const loadPages = async (from: number, before: DateTime, filters: Record<string, unknown> = {}) => {
+    let latest = before;
     for (let offset = from, depth = 0; !isTooDeep(depth, 'Load new chat item depth reached.'); depth += 1) {
-      const count = await askForPage(offset, filters);
-      if (count === undefined || count < DEFAULT_CHAT_ITEMS_LIMIT) return count !== undefined;
-      offset += count;
+      const items = await askForPage(offset, filters);
+      if (!items) return undefined;
+      latest = latestChangeOf(items, latest);
+      if (items.length < DEFAULT_CHAT_ITEMS_LIMIT) return latest;
+      offset += items.length;
     }
-    return false;
+    return undefined;
   };
 
   const loadMissingParents = async () => {
@@ -113,7 +122,8 @@ export const createChatLoader = (session: ChatSession) => {
         options: { includeFields: ['latest_refresh_needed'], expandFields: [] },
       }),
     );
-    return loadPages(0, select(chatSelectors.chatItemsLastRetrievedAt));
+    const since = select(chatSelectors.chatItemsLastRetrievedAt);
+    return since ? loadPages(0, since, changedSince(since)) : loadPages(0, BEGINNING);
   };
 
   const initialize = async () => {
@@ -124,7 +134,7 @@ export const createChatLoader = (session: ChatSession) => {
       [FIELDS.ORDER_BY_LIST_REVERSE]: true,
       [FIELDS.ORDER_BY_LIST]: LATEST_FIRST,
     };
-    const count = await ask(({ successCallback, ...listening }) =>
+    const items = await ask(({ successCallback, ...listening }) =>
       chatActions.initializeChat({
         ...listening,
         chatUuid,
@@ -136,14 +146,15 @@ export const createChatLoader = (session: ChatSession) => {
         },
       }),
     );
-    if (count === undefined) return false;
+    if (!items) return undefined;
     // Somebody who comes to help with a case reads its chat from the beginning.
     const { isInsightCase, isCollaboratorOrHigher } = itemSettingSelectors;
     const appState = store.getState();
     if (isFirstLook && isInsightCase(appState, ofCase()) && !isCollaboratorOrHigher(appState, ofCase())) {
       scrollToOldest(session);
     }
-    return count < DEFAULT_CHAT_ITEMS_LIMIT || loadPages(count);
+    const latest = latestChangeOf(items, BEGINNING);
+    return items.length < DEFAULT_CHAT_ITEMS_LIMIT ? latest : loadPages(items.length, latest);
   };
 
   const showProgress = (shows: boolean) => {
@@ -152,14 +163,13 @@ export const createChatLoader = (session: ChatSession) => {
   };
 
   const run = async (reinitialize: boolean) => {
-    // What changes while the pages come in may slip between two of them, so the next load starts from here.
-    const begunAt = new DateTime();
-    const isWhole = await (!reinitialize && select(chatSelectors.isChatAlreadyInitialized)
+    const latest = await (!reinitialize && select(chatSelectors.isChatAlreadyInitialized)
       ? catchUp()
       : initialize());
-    if (isWhole) dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, begunAt));
+    // What changes while the pages come in may slip between two of them, but is later than all that they hold.
+    if (latest) dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, latest));
     await loadMissingParents();
-    return isWhole;
+    return Boolean(latest);
   };
 
   const load = async ({ reinitialize = false } = {}): Promise<void> => {

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/base/clock';
 import { isThread } from '@/domain/chats/threads';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { ChatRow } from '@/features/chatItems/chatNode';
@@ -48,17 +49,22 @@ const sortSubtree = (node: TreeNode, build: Build) => {
   }
 };
 
+/** The time of an item's latest change has come by any clock, and with it an archive at that time. */
+const timeAt = ({ item }: TreeNode, { now }: Build) => Math.max(now, Number(item.updatedAt ?? 0));
+
 /** An archive that is still to come waits for the answers below it. */
-const archiveTime = ({ item, latestChild }: TreeNode, build: Build): ChatItem['archivedAt'] => {
+const archiveTime = (node: TreeNode, build: Build): ChatItem['archivedAt'] => {
+  const { item, latestChild } = node;
   const own = item.archivedAt;
-  if (!own || !latestChild || !build.flags.CHAT_ITEM_AUTO_ARCHIVE || own.valueOf() <= build.now) return own;
+  if (!own || !latestChild || !build.flags.CHAT_ITEM_AUTO_ARCHIVE || own.valueOf() <= timeAt(node, build))
+    return own;
   const below = archiveTime(latestChild, build);
   if (!below) return latestChild.item.id ? null : own;
   return below.valueOf() > own.valueOf() ? below : own;
 };
 
 const isArchived = (node: TreeNode, build: Build) =>
-  Number(archiveTime(node, build) ?? Infinity) <= build.now;
+  Number(archiveTime(node, build) ?? Infinity) <= timeAt(node, build);
 
 /** Gives the node the record of its row: the same one as before, unless the row looks different. */
 const renewRecord = (node: TreeNode, depth: number, build: Build) => {
@@ -119,7 +125,7 @@ const settleSubtree = (node: TreeNode, depthHere: number, isBelowHidden: boolean
   }
   if (item.deletedAt && children.every((child) => child.hidden)) node.hidden = true;
   renewRecord(node, depth, build);
-  const awaitsArchive = Number(item.archivedAt ?? 0) > build.now;
+  const awaitsArchive = Number(item.archivedAt ?? 0) > timeAt(node, build);
   node.settledWith = !awaitsArchive && children.every((child) => child.settledWith) ? build.flags : undefined;
 };
 
@@ -163,7 +169,7 @@ const FEW = 50;
  * What is older than every change is taken over as it is, so that a new message costs the same in any chat.
  */
 export const buildRows = (tree: ChatTree, options: RowOptions): ChatRow[] => {
-  const build = { ...options, now: Date.now() };
+  const build = { ...options, now: serviceTime() };
   const { changed, arrangement } = tree;
   const given = [options.flags, options.allowedToComment, options.userIsrl];
   const isFollowed = changed.size <= FEW && given.every((one, place) => one === arrangement.options[place]);

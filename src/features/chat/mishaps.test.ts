@@ -109,15 +109,15 @@ test('a device whose clock is ahead misses nothing', async () => {
 
 test('a load that hangs as its chat is left does not hold up the next visit', async () => {
   const chat = await openChat();
-  const loadedAt = () => chat.session.select(chatSelectors.chatItemsLastRetrievedAt);
-  const before = loadedAt();
   await chat.disturb('GET', '/messages', { hang: true });
   const leave = followChat(chat.session);
   const calls = async () => JSON.stringify(await service.control('GET', 'log'));
   await vi.waitFor(async () => expect(await calls()).toContain(`${chat.chatUuid}/messages`));
   leave();
+  const data = { client_generated_id: 'a', message: 'Written meanwhile' };
+  await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
   onTestFinished(followChat(chat.session));
-  await vi.waitFor(() => expect(loadedAt()).not.toBe(before), SLOW);
+  await chat.newestIs({ message: 'Written meanwhile' });
 });
 
 test('messages stand in the order in which they were sent, though one is slower', async () => {

@@ -1,4 +1,4 @@
-import type { DateTime } from '@/base/dateTime';
+import { DateTime } from '@/base/dateTime';
 import type { ChatItem } from '@/models/chatItem';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 
@@ -15,6 +15,14 @@ export const isChatItemUnread = ({ chatItem, userIsrl, inboxLastReadAt }: Readin
       inboxLastReadAt &&
       chatItem.updatedAt.valueOf() > inboxLastReadAt.valueOf() &&
       !isrlUtils.isEqual(chatItem.createdByIsrl, userIsrl),
+  );
+
+/** When the latest of these items by others was changed: with it they count as read, and whatever comes later doesn't. */
+export const readingTimeOf = (chatItems: readonly ChatItem[], userIsrl?: ISRL | null) =>
+  chatItems.reduce(
+    (latest, { updatedAt, createdByIsrl }) =>
+      updatedAt && updatedAt > latest && !isrlUtils.isEqual(createdByIsrl, userIsrl) ? updatedAt : latest,
+    new DateTime(0),
   );
 
 /** An edit makes another key, so that what was read before counts as unread again. */

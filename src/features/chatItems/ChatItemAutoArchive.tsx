@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { serviceTime } from '@/base/clock';
 import type { DateTime } from '@/base/dateTime';
 import { t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';
@@ -26,7 +27,7 @@ const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0');
 /** "25:00:05": hours never become days. */
 const timeUntil = (moment?: DateTime | null) => {
   if (!moment) return undefined;
-  const seconds = Math.max(moment.valueOf() - Date.now(), 0) / 1000;
+  const seconds = Math.max(moment.valueOf() - serviceTime(), 0) / 1000;
   return `${Math.floor(seconds / 3600)}:${twoDigits((seconds / 60) % 60)}:${twoDigits(seconds % 60)}`;
 };
 

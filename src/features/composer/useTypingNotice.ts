@@ -19,8 +19,8 @@ const createNotice = (tell: (isTyping: boolean) => void) => {
     tell(false);
   };
   const start = () => {
-    if (Date.now() - lastStart < REPEAT_AFTER) return;
-    lastStart = Date.now();
+    if (performance.now() - lastStart < REPEAT_AFTER) return;
+    lastStart = performance.now();
     clearTimeout(stopTimer);
     stopTimer = setTimeout(stop, STOP_AFTER);
     tell(true);

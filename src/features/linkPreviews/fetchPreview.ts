@@ -1,3 +1,4 @@
+import { serviceTime } from '@/base/clock';
 import { fetchPage } from '@/base/device/fetchPage';
 import { getRequestHeaders } from '@/base/headers';
 import { rootUrl } from '@/base/settings';
@@ -49,7 +50,7 @@ const extract = async (
     title: title ?? getHtmlEntitiesDecodedText(metas('og:title')[0]),
     description: getHtmlEntitiesDecodedText(metas('og:description', 'description')[0]),
     image: (await getPreviewDataImage(announced)) ?? (await findLargestImage(link, html)),
-    retrievedAt: Date.now(),
+    retrievedAt: serviceTime(),
   };
 };
 

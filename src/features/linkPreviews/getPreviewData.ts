@@ -1,3 +1,4 @@
+import { serviceTime } from '@/base/clock';
 import { parseLink } from './links';
 import { getPreviewDataCache, trimPreviews } from './previewCache';
 import type { PreviewData } from './previewData';
@@ -21,7 +22,7 @@ export const getPreviewData = async (
   if (!parsedLink || /^ftp:/i.test(parsedLink)) return {};
   trimPreviews();
   const stored = getPreviewDataCache({ parsedLink });
-  if (stored?.retrievedAt && stored.retrievedAt > Date.now() - FRESH_FOR) return stored;
+  if (stored?.retrievedAt && stored.retrievedAt > serviceTime() - FRESH_FOR) return stored;
   const fetched = fetchPreview(parsedLink, requestTimeout);
   return stored ?? fetched;
 };

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/base/clock';
 import { fetchPage } from '@/base/device/fetchPage';
 import type { PreviewData, PreviewDataImage } from './previewData';
 
@@ -31,7 +32,7 @@ const microblog: Lookup = async ({ link }, timeout) => {
     title: post.user_name && `${post.user_name} (@${post.user_screen_name})`,
     description: post.text,
     image: media && imageOf(media.url, media.size?.width, media.size?.height),
-    retrievedAt: Date.now(),
+    retrievedAt: serviceTime(),
   };
 };
 

@@ -2,6 +2,7 @@ import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import * as analytics from '@/base/analyticsEvents';
+import { DateTime } from '@/base/dateTime';
 import { PRIVACY_URL, rootUrl, TERMS_URL, VERSION } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { fill, type StringKey, t } from '@/base/strings';
@@ -37,7 +38,7 @@ interface Props {
 
 export const MenuFooter = ({ analyticsLocation, onTapped }: Props) => {
   const { line, divider } = useTheme().colors;
-  const [year] = useState(() => new Date().getFullYear());
+  const [year] = useState(() => new DateTime().t.year());
   return (
     <View style={styles.footer}>
       <Text type={TextClass.p5}>{fill(t('side_menu_cvn_version'), { '%s': VERSION, '%d': year })}</Text>

@@ -204,7 +204,7 @@ const announce = (
 ) => {
   const { chatUuid, isAnonymous } = askedIn ?? {};
   if (!chatUuid) return;
-  const now = DateTime.fromAny(new Date());
+  const now = new DateTime();
   const contextIsrl = isrlUtils.toString(itemIsrl);
   const data = {
     contextIsrl,

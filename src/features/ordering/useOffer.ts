@@ -18,13 +18,13 @@ export const useOffer = (minPrice: number) => {
   const [{ parsedFloat: amount, formattedFloat: text }, setOffer] = useState(() =>
     written(minPrice + ABOVE_THE_LEAST),
   );
-  const raisedAt = useRef(0);
+  const raisedAt = useRef(Number.NEGATIVE_INFINITY);
 
   return {
     amount,
     text,
     onChangeText: ({ text: typed, formattedFloat, parsedFloat }: NumberChange) => {
-      if ((parsedFloat ?? 0) > parseAndNormalizeFloat(typed)) raisedAt.current = Date.now();
+      if ((parsedFloat ?? 0) > parseAndNormalizeFloat(typed)) raisedAt.current = performance.now();
       setOffer({ formattedFloat, parsedFloat });
     },
     add: (step: number) => setOffer(written(Math.max((amount ?? 0) + step, minPrice))),
@@ -32,7 +32,7 @@ export const useOffer = (minPrice: number) => {
      * The field raises a low offer when the focus leaves it, which the press on Post makes it do. That press must
      * not pay a price that nobody has seen.
      */
-    seenAmount: () => (Date.now() - raisedAt.current < TIME_TO_NOTICE ? undefined : amount),
+    seenAmount: () => (performance.now() - raisedAt.current < TIME_TO_NOTICE ? undefined : amount),
   };
 };
 

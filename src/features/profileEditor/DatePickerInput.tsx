@@ -1,6 +1,7 @@
 import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
+import { DateTime } from '@/base/dateTime';
 import { spacingScale } from '@/base/spacing';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
@@ -27,7 +28,7 @@ export const DatePickerInput = ({
   ...limits
 }: DatePickerInputProps) => {
   const { colors, key } = useTheme();
-  const [today] = useState(() => new Date());
+  const [today] = useState(() => new DateTime().toDate());
   const picker = {
     ...limits,
     mode: 'date',

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { convertDateStrToDate, getDateStrFromDate } from '@/base/dates';
+import { DateTime } from '@/base/dateTime';
 import { spacingScale } from '@/base/spacing';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -21,7 +22,7 @@ export const DatePickerInput = ({
 }: DatePickerInputProps) => {
   const theme = useTheme();
   // The field keeps half-typed days to itself, so it isn't written to while somebody types.
-  const [firstDay] = useState(() => dayOf(startDate ?? new Date()));
+  const [firstDay] = useState(() => dayOf(startDate ?? new DateTime().toDate()));
   const lastDay = useRef(firstDay);
   return (
     // The field takes its letters from the text around it.

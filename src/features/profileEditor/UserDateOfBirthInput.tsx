@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { addYears, convertDateStrToDate, getDateStrFromDate } from '@/base/dates';
+import { DateTime } from '@/base/dateTime';
 import { t } from '@/base/strings';
 import { DatePickerInput, type DatePickerInputProps } from './DatePickerInput';
 
@@ -14,7 +15,7 @@ const MAX_AGE = 120;
 const LIKELY_AGE = 18;
 
 export const UserDateOfBirthInput = ({ startDate, onChange, ...rest }: Props) => {
-  const [now] = useState(() => new Date());
+  const [now] = useState(() => new DateTime().toDate());
   return (
     <DatePickerInput
       aria-label={t('edit_profile_birthday')}

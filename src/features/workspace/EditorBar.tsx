@@ -4,6 +4,7 @@ import { Animated, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_FINALIZE_ORDER_REQUEST } from '@/base/analyticsEvents';
+import { serviceTime } from '@/base/clock';
 import { createUuid } from '@/base/device/uuid';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
@@ -84,7 +85,7 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
     if (!questions.areMade)
       return alertOkay('A question is still being saved', 'Please try again in a moment.');
     trackEvent(CREATE_CASE_FINALIZE_ORDER_REQUEST, ANALYTICS_ACTION_EVENTS.CLICKED, {
-      elapsed_time: (Date.now() - Number(setting?.createdAt)) / MINUTE,
+      elapsed_time: (serviceTime() - Number(setting?.createdAt)) / MINUTE,
     });
     MainNavigationService.navigate('ItemOrderScreenModal', {
       title: draft.title,

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { serviceTime } from '@/base/clock';
 import { DateTime } from '@/base/dateTime';
 import type { AppState } from '@/runtime/store/state';
 import { DEFAULT_DARK_MODE } from './actions';
@@ -26,7 +27,7 @@ export const lastRatingDateTime = createSelector(lastRatingTime, (time) =>
 /** Whether the rate-the-app prompt is due: never shown yet, or four calendar months ago. */
 export const shouldShowRatingModal = (state: AppState) => {
   const due = lastRatingDateTime(state)?.t.add(RATE_FREQUENCY_VALUE, RATE_FREQUENCY_UNIT);
-  return !due?.isValid() || due.valueOf() < Date.now();
+  return !due?.isValid() || due.valueOf() < serviceTime();
 };
 
 export const appInfoPersistedSelectors = {

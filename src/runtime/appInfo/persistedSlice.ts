@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { DateTime } from '@/base/dateTime';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import {
   type appInfoActions,
@@ -47,7 +48,7 @@ export const appInfoPersistedReducer = (
   const action = received as PersistedAction;
   switch (action.type) {
     case appInfoPersistedActionTypes.SET_LAST_RATING_TIME:
-      return { ...state, lastRatingTime: new Date().toISOString() };
+      return { ...state, lastRatingTime: new DateTime().toDate().toISOString() };
     case appInfoPersistedActionTypes.SET_DEVICE_ID: {
       const { deviceId } = action.payload;
       setTimeout(() => storage.setString(STORAGE_KEYS.DEVICE_ID, deviceId), 0);

@@ -15,7 +15,7 @@ type Timer = ReturnType<typeof setTimeout>;
 export class SocketConnectionChecker {
   private timeoutHandle: Timer | undefined;
   private intervalHandle: Timer | undefined;
-  private pingTime = Date.now();
+  private pingTime = performance.now();
   private socketHandle: Socket | undefined;
   private currentTransport: Transport | undefined;
   private verifyingConnection = false;
@@ -57,7 +57,7 @@ export class SocketConnectionChecker {
   };
 
   onPongReceived = () => {
-    if (Date.now() - this.pingTime < this.timing.limit) this.clearTimeout();
+    if (performance.now() - this.pingTime < this.timing.limit) this.clearTimeout();
     const transport =
       this.socketHandle && this.isWebsocket(this.socketHandle) ? Transport.WEBSOCKET : Transport.POLLING;
     if (transport !== this.currentTransport) this.pingOver(transport);
@@ -69,7 +69,7 @@ export class SocketConnectionChecker {
     // A client that knows of the loss gets no answer; it only gives the network a moment to come back.
     const limit = this.socketHandle?.connected ? this.timing.limit : socketTiming.lossPause;
     this.timeoutHandle = setTimeout(this.onTimeout, limit);
-    this.pingTime = Date.now();
+    this.pingTime = performance.now();
     this.socketHandle?.emit(EVENT_NAMES.PING);
   };
 

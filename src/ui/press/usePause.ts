@@ -8,8 +8,8 @@ export const usePause = () => {
   const end = useRef(0);
   return {
     begin: () => {
-      end.current = Date.now() + PAUSE;
+      end.current = performance.now() + PAUSE;
     },
-    isOn: () => Date.now() < end.current,
+    isOn: () => performance.now() < end.current,
   };
 };

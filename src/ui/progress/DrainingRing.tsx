@@ -25,10 +25,10 @@ export const DrainingRing = ({ size, drain, strokeWidth = 3, color, trackColor }
 
   useEffect(() => {
     if (!drain) return;
-    const start = Date.now();
+    const start = performance.now();
     const full = (round * drain.from) / 100;
     const update = () => {
-      const left = Math.max(0, 1 - (Date.now() - start) / drain.duration);
+      const left = Math.max(0, 1 - (performance.now() - start) / drain.duration);
       setLength(full * left);
       if (left === 0) clearInterval(timer);
     };
