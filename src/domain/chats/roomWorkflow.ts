@@ -6,9 +6,14 @@ import { isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { DEFAULT_NUM_RETRY, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
+import { isInBackground } from '@/runtime/socket/appState';
+import { ConnectionState } from '@/runtime/socket/connectionState';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
 import { joinRoom } from '@/runtime/socket/rooms';
+import { connectionStatus } from '@/runtime/socket/selectors';
 import { takeWhen } from '@/runtime/socket/takeWhen';
+import { socketTiming } from '@/runtime/socket/timing';
+import { isOffline } from '@/runtime/store/connectivity';
 import { every, latest, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { updateChat } from './loadWorkflow';
@@ -36,22 +41,39 @@ const untilLeft = (chatUuid: string) =>
       (chatActions.leaveRoom.match(action) && action.payload.chatUuid === chatUuid),
   );
 
+/** Gives whether that worked. */
+const fetchNews = (chatUuid: string) =>
+  updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] }));
+
+/** On a slow line a connection takes long to come back, and until then nobody tells an open chat of its news. */
+function* fetchWithoutSocket(chatUuid: string) {
+  for (;;) {
+    yield* delay(socketTiming.fetchPause);
+    const isConnected = (yield* select(connectionStatus)) === ConnectionState.CONNECTED;
+    if (isConnected || isInBackground() || (yield* select(isOffline))) continue;
+    if (yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid })) yield* fetchNews(chatUuid);
+  }
+}
+
 function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
   const { chatUuid, successCallback, failureCallback } = action.payload;
   const data = { [API_FIELDS.CHAT_UUID]: chatUuid };
-  yield* joinRoom(
-    action,
-    {
-      joinActionType: types.JOIN_ROOM,
-      joinData: data,
-      joinSocketAction: REQUEST_TYPES.JOIN_CHAT,
-      id: chatUuid,
-      idField: `payload.extra.${API_FIELDS.CHAT_UUID}`,
-    },
-    { leaveActionType: types.LEAVE_ROOM, leaveData: data, leaveSocketAction: REQUEST_TYPES.LEAVE_CHAT },
-    successCallback,
-    failureCallback,
-  );
+  const join = {
+    joinActionType: types.JOIN_ROOM,
+    joinData: data,
+    joinSocketAction: REQUEST_TYPES.JOIN_CHAT,
+    id: chatUuid,
+    idField: `payload.extra.${API_FIELDS.CHAT_UUID}`,
+  };
+  const leave = {
+    leaveActionType: types.LEAVE_ROOM,
+    leaveData: data,
+    leaveSocketAction: REQUEST_TYPES.LEAVE_CHAT,
+  };
+  yield* race([
+    call(joinRoom, action, join, leave, successCallback, failureCallback),
+    call(fetchWithoutSocket, chatUuid),
+  ]);
 }
 
 function* fetchWhatWasMissed(chatUuid: string) {
@@ -61,8 +83,7 @@ function* fetchWhatWasMissed(chatUuid: string) {
     loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
   }
   for (let tries = 1; tries <= DEFAULT_NUM_RETRY; tries += 1) {
-    if (yield* updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] })))
-      return;
+    if (yield* fetchNews(chatUuid)) return;
     yield* delay(tries * TIMEOUT_RETRY_INTERVAL);
   }
 }

@@ -6,6 +6,7 @@ import { orderActions } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { ChatItem } from '@/models/chatItem';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
+import { socketTiming } from '@/runtime/socket/timing';
 import * as failures from '@/ui/overlay/failures';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
@@ -105,6 +106,16 @@ test('a device whose clock is ahead misses nothing', async () => {
   await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
   onTestFinished(followChat(chat.session));
   await chat.newestIs({ message: 'Second' });
+});
+
+test('an open chat has what is new also without a connection that tells of it', async () => {
+  Object.assign(socketTiming, { fetchPause: 50 });
+  const chat = await openChat();
+  chat.store.dispatch(chatActions.joinRoom(chat.chatUuid));
+  const data = { client_generated_id: 'a', message: 'Stop the heparin' };
+  await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
+  await chat.newestIs({ message: 'Stop the heparin' });
+  chat.store.dispatch(chatActions.leaveRoom(chat.chatUuid));
 });
 
 test('a load that hangs as its chat is left does not hold up the next visit', async () => {

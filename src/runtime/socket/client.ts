@@ -29,6 +29,8 @@ export const RESPONSE_TYPES = { JOINED_ROOM: 'agent/joined_room', LEFT_ROOM: 'ag
 /** The client of the latest attempt. */
 let client: Socket | null = null;
 let isAttempting = false;
+/** A slow line needs longer, also the next time. */
+let limit = 0;
 
 const transportsFor = (address: string) =>
   address.includes('staging') ? ['websocket'] : ['polling', 'websocket'];
@@ -73,8 +75,13 @@ const open = (attempt: Socket) =>
 
 /** Whatever hangs, the attempt ends: until then nobody else may try, and held requests wait. */
 function* inTime<Result>(step: () => Promise<Result>): SagaGenerator<Result> {
-  const { done, late } = yield* race({ done: call(step), late: delay(socketTiming.connectLimit) });
-  if (late) throw new Error('Socket connection attempt timed out. Authentication likely failed.');
+  const { first, longest } = socketTiming.connectLimit;
+  limit = Math.max(limit, first);
+  const { done, late } = yield* race({ done: call(step), late: delay(limit) });
+  if (late) {
+    limit = Math.min(limit * 2, longest);
+    throw new Error('Socket connection attempt timed out. Authentication likely failed.');
+  }
   return done as Result;
 }
 

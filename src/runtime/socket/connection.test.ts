@@ -155,7 +155,7 @@ const expectWhole = async (...chats: string[]) => {
 
 beforeAll(async () => {
   Object.assign(socketTiming, {
-    connectLimit: 500,
+    connectLimit: { first: 500, longest: 2000 },
     receiverSetup: 40,
     roomPatience: 300,
     lossPause: 50,
@@ -335,6 +335,21 @@ test('an attempt that hangs before it reaches the service is given up, and the n
   vi.spyOn(storage, 'getStringAsync').mockReturnValueOnce(new Promise(() => {}));
   service.drop();
   await until(() => openConnections() === 0);
+  await expectWhole('one', 'two');
+});
+
+test('on a slow line each attempt is given longer, until one connects', async () => {
+  const answers = server.listeners('request');
+  server.removeAllListeners('request');
+  server.on('request', (...asked) => {
+    setTimeout(() => {
+      for (const answer of answers) answer(...asked);
+    }, 300);
+  });
+  service.drop();
+  await until(() => count('connect') === 2);
+  server.removeAllListeners('request');
+  for (const answer of answers) server.on('request', answer as () => void);
   await expectWhole('one', 'two');
 });
 
