@@ -48,16 +48,18 @@ export const settleWish = (wish: string, wasCarriedOut: boolean) => {
  * once more when its connection closes before the answer, and people try again. Without a `wish` only the first is met.
  */
 export const beginWish = (wish?: string) => {
-  const since = serviceTime();
+  const begunAt = performance.now();
   if (!wish) return { key: createUuid(), end: () => undefined };
   const earlier = unanswered().get(wish);
+  const since = serviceTime();
   const asked = { key: createUuid(), first: since, ...earlier, since };
   remember(wish, asked);
   return {
     key: asked.key,
     /** Call it when the answer is there. */
     end: (answered: Answered) => {
-      if (serviceTime() - since >= PATIENCE) return;
+      // The answer may have told that the device's clock was set.
+      if (performance.now() - begunAt >= PATIENCE) return;
       remember(wish, earlier && answered === 'refused' ? { ...asked, isRefused: true } : undefined);
     },
   };
