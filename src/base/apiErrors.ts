@@ -62,6 +62,10 @@ export const CVN_UNEXPECTED_LOGIN_ERROR_CODES: readonly string[] = [
 export const isUnanswered = (errors: readonly ServiceError[]) =>
   errors.some(({ code }) => code === CVN_ERROR_CODE.TIMEOUT || code === CVN_ERROR_CODE.CODE_EXCEPTION);
 
+/** What the service itself had against it. Where it could not be reached, there is nothing to tell. */
+export const refusalIn = (errors: readonly ServiceError[]) =>
+  isUnanswered(errors) ? null : (errors[0]?.desc ?? null);
+
 export const EXPIRED_AUTH_API_RESPONSE_ERROR: ServiceError = {
   code: CVN_ERROR_CODE.ERR_21,
   title: t('request_expired_auth_title'),

@@ -70,6 +70,8 @@ export interface ChatItem {
   parentId?: number | null;
   permission?: string;
   status?: ChatItemStatus;
+  /** Why it, or its last change, could not be sent. */
+  failure?: string | null;
   sentToAgentIsrl?: ISRL | null;
   reactions?: ChatItemReaction[] | null;
   depth?: number;
@@ -179,6 +181,7 @@ const ChatItemModel = BaseModel<ChatItem>(
     parentId: undefined,
     permission: undefined,
     status: ChatItemStatus.NONE,
+    failure: undefined,
     sentToAgentIsrl: undefined,
     reactions: undefined,
     depth: undefined,

@@ -125,6 +125,8 @@ export const en = {
   chat_add_a_description: 'Add a description',
   chat_you_deleted_this_message: 'You deleted this message',
   chat_this_message_has_been_deleted: 'This item has been deleted.',
+  chat_this_message_has_been_archived: 'This item has been archived.',
+  chat_text_not_sent: 'What you wrote was not sent.',
   chat_this_finding_cannot_be_found: 'This finding cannot be found',
   chat_sent: 'Sent',
   chat_delivered: 'Delivered',

@@ -46,7 +46,7 @@ const merged = (held: ChatItem, copy: ChatItem): ChatItem => {
   const isPushed = Boolean(copy.fromPushNotification);
   const fresh = isFresh(held, copy);
   const isTaken = (field: string) =>
-    CLIENT_ONLY_FIELDS_SET.has(field)
+    CLIENT_ONLY_FIELDS_SET.has(field) || field === 'failure'
       ? !isPushed && (fresh || !DERIVED.has(field))
       : fresh && !(isPushed && PUSH_NOTIF_UPDATE_EXCLUDE_FIELDS_SET.has(field));
 

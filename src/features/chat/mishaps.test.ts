@@ -298,6 +298,13 @@ test('an edit that failed outlives a reload, and is sent again as an edit', asyn
   expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
 });
 
+test('whoever was removed while writing reads the reason', async () => {
+  const chat = await openChat();
+  await chat.disturb('POST', '/messages', { errors: [{ title: 'Not authorized', desc: 'You have left.' }] });
+  chat.write('Stop the heparin');
+  await chat.newestIs({ status: 'FAILED', failure: 'You have left.' });
+});
+
 test('a message that could not be sent is told where its mark is out of sight, unless it was deleted', async () => {
   const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();
   const chat = await openChat();
@@ -361,6 +368,30 @@ test('an edit of what was deleted meanwhile goes back into the composer', async 
   expect(chat.input.setMessage.mock.calls).toEqual([['Stop the heparin']]);
   expect(chat.state.get().editingChatItem).toBeNull();
 });
+
+test.each(['archived', 'deleted'] as const)(
+  'an answer to what was %s meanwhile goes back into the composer, and then out on its own',
+  async (fate) => {
+    const chat = await openChat({
+      talk: [
+        { by: 7, text: 'Give heparin to bed 7?' },
+        { by: 7, text: 'Lunch?' },
+      ],
+    });
+    const { store, chatUuid, input } = chat;
+    const [, { id, clientGeneratedId } = {}] = chat.rows();
+    const tell = vi.spyOn(failures, 'showError').mockReturnValue();
+    interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.rows()[1] });
+    input.getValue = () => 'Yes, do it';
+    store.dispatch(chatActions[`${fate}Item`](chatUuid, id, clientGeneratedId, true));
+    chat.write('Yes, do it');
+    expect(input.setMessage.mock.calls).toEqual([['Yes, do it']]);
+    expect(chat.texts()).toEqual(['Lunch?']);
+    expect(tell).toHaveBeenCalledWith(`This item has been ${fate}.`, expect.any(String));
+    chat.write('Yes, do it');
+    expect(chat.newest()).toMatchObject({ message: 'Yes, do it', parentId: null });
+  },
+);
 
 test('a question that had to wait for its note answers what it was meant to, and leaves an edit alone', async () => {
   const chat = await openChat({ messages: 2 });

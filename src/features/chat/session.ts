@@ -5,6 +5,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { inboxSelectors } from '@/domain/inbox/selectors';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { ChatRow } from '@/features/chatItems/chatNode';
+import { isReply } from '@/features/composer/questionContext';
 import type { ChatInputHandle } from '@/features/composer/types';
 import { mediaOwnerOf } from '@/features/composer/useDraft';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
@@ -16,7 +17,7 @@ import { createObservable } from '@/ui/hooks/observable';
 import { buildRows, type RowOptions } from './chatRows';
 import { createChatTree } from './chatTree';
 import type { BodyHandle, ChatViewHandle, ChatViewProps } from './chatViewProps';
-import { lookupsIn } from './treeQueries';
+import { hasGone, lookupsIn } from './treeQueries';
 import { isChatItemUnread } from './unread';
 
 /** So many rows show at first, and so many more each time that the oldest of them comes near. */
@@ -96,8 +97,9 @@ export const createChatSession = (parts: Parts) => {
   const rebuildRows = () => {
     const rows = buildRows(tree, surroundings.current);
     const selected = state.get().chatItemsSelected;
-    // An answer to what was archived meanwhile would be hidden with it.
-    const left = selected.filter(({ item }) => !tree.find(item)?.hidden);
+    // Whoever has begun an answer is told at the press that its message has gone, and answers no other unawares.
+    const isAnswering = Boolean(input.current?.getValue());
+    const left = selected.filter((entry) => (isAnswering && isReply(entry)) || !hasGone(tree, entry.item));
     state.set({
       rows,
       numChatItemsToShow: windowOver(rows),

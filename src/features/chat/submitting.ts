@@ -11,9 +11,10 @@ import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { stripXml } from '@/models/markup/parse';
 import { showError, showFailure, showWarning } from '@/ui/overlay/failures';
 import { creation, type Sender, sendAgain } from './creation';
-import { resolveTarget, setReplyTarget } from './replyTargets';
+import { resolveTarget, setReplyTarget, unselect } from './replyTargets';
 import { keepInView, scrollToItem } from './scrolling';
 import type { ChatSession } from './session';
+import { hasGone } from './treeQueries';
 
 export const failureCallbackToast = ({ errors }: { errors: ServiceError[] }) => showFailure(errors);
 
@@ -107,6 +108,12 @@ const giveBack = (
   }
 };
 
+const tellGone = (isDeleted: boolean) =>
+  showError(
+    t(isDeleted ? 'chat_this_message_has_been_deleted' : 'chat_this_message_has_been_archived'),
+    t('chat_text_not_sent'),
+  );
+
 /** Saves an edit or sends a new item. `onDone` is not called when it went back to the composer for want of its target. */
 export const submit = (
   session: ChatSession,
@@ -114,7 +121,7 @@ export const submit = (
   onDone: () => void,
   selected = session.state.get().chatItemsSelected,
 ) => {
-  const { store, chatUuid, state, body, input } = session;
+  const { store, chatUuid, state, body, input, tree } = session;
   const { editingInline } = state.get();
   // Not when it is sent: on a slow line, another edit may have begun by then. So it may before a question comes.
   if (isStored(item) || editingInline) state.set({ editingChatItem: null, editingInline: false });
@@ -130,7 +137,7 @@ export const submit = (
     // Somebody else did, or its author on another device.
     if (chatSelectors.chatItemForId(store.getState(), { chatUuid, id: itemId })?.deletedAt) {
       giveBack(session, item);
-      return showError(t('chat_this_message_has_been_deleted'));
+      return tellGone(true);
     }
     const data = { message, media, instructionMessages };
     // The service's answer gives the item a new time, and with it a place at the end.
@@ -148,6 +155,13 @@ export const submit = (
   }
 
   const { sibling, parent } = resolveTarget(session, selected);
+  const target = sibling ?? parent;
+  if (target && hasGone(tree, target)) {
+    unselect(session, [target]);
+    giveBack(session, item);
+    const isDeleted = Boolean(tree.find(target)?.item.deletedAt);
+    return tellGone(isDeleted);
+  }
   if (sibling) sendThreaded(session, item, sibling, selected);
   else sendPlain(session, item, parent);
   finish();

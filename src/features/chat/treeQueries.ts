@@ -11,6 +11,16 @@ export const threadSiblingsOf = (node?: TreeNode): TreeNode[] => {
   return node.parent && isThread(node.parent.item) ? node.parent.children : [node];
 };
 
+const isCollapsed = ({ parent }: TreeNode): boolean =>
+  Boolean(parent && (parent.item.hideChildren || isCollapsed(parent)));
+
+/** Whether the item was deleted or archived since that copy of it was made. What is only collapsed is still there. */
+export const hasGone = (tree: ChatTree, item: ChatItem) => {
+  const node = tree.find(item);
+  if (!node) return false;
+  return Boolean(node.item.deletedAt && !item.deletedAt) || (Boolean(node.hidden) && !isCollapsed(node));
+};
+
 /** Finds nodes of that kind which belong to the same question as the item. */
 export const ofSameQuestion =
   (contentType: ChatItemContentType_Client, { processedInstMsgData }: ChatItem) =>

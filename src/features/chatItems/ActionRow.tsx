@@ -102,7 +102,7 @@ export const ActionRow = ({ item, report, showMenu, showReply, showResend, showT
   return (
     <View style={[styles.actions, styles.spread]}>
       {showResend ? (
-        <ChatItemResend onPress={() => report(ChatItemInteractionType.RESEND)} />
+        <ChatItemResend reason={item.failure} onPress={() => report(ChatItemInteractionType.RESEND)} />
       ) : (
         showReply && <Replies report={report} showMenu={showMenu} />
       )}

@@ -8,12 +8,19 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export const ChatItemResend = ({ onPress, style }: { onPress(): void; style?: StyleProp<ViewStyle> }) => {
+interface Props {
+  /** What the service had against it. */
+  reason?: string | null;
+  onPress(): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const ChatItemResend = ({ reason, onPress, style }: Props) => {
   const { red } = useTheme().colors;
   return (
     <CvnPressableOpacity hitSlop={LARGE_HIT_SLOP} onPress={() => onPress()} style={[styles.row, style]}>
       <Text type={TextClass.p6} style={{ color: red }}>
-        {t('chat_failed_to_send')}
+        {[t('chat_failed_to_send'), reason].filter(Boolean).join(' ')}
       </Text>
       <Icon type={IconType.REFRESH} iconSize={10} strokeWidth={2} color={red} />
     </CvnPressableOpacity>
@@ -21,5 +28,5 @@ export const ChatItemResend = ({ onPress, style }: { onPress(): void; style?: St
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacingScale.tiny },
+  row: { flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: spacingScale.tiny },
 });

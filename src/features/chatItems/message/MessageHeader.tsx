@@ -55,7 +55,7 @@ export const MessageHeader = ({
       {isSending && !isReduced && <Waiting type={sizes.small}>{t('sending')}</Waiting>}
       {changedAt && !isSending && !isReduced && mark(`(${t('edited')}: ${changedAt})`)}
       {status === ChatItemStatus.FAILED && facts.isMine && !isReduced && (
-        <ChatItemResend onPress={() => report(ChatItemInteractionType.RESEND)} />
+        <ChatItemResend reason={item.failure} onPress={() => report(ChatItemInteractionType.RESEND)} />
       )}
       {facts.isOnlyForMe && mark(t('chat_bot_message'))}
     </View>
