@@ -71,7 +71,7 @@ export const writeRoutes = [
       if (chat_item_type !== 'N') throw notAllowed('Members write normal messages only.');
       // A finding that is written in the note has nothing but the instruction that points to it.
       if (
-        !content.message &&
+        !content.message?.trim() &&
         !content.instruction_messages?.length &&
         Object.keys(content.media ?? {}).length === 0
       )

@@ -8,6 +8,7 @@ import type { RequestTypes } from '@/base/requestTypes';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
+import { isBlank } from '@/models/markup/parse';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndListen } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
@@ -114,7 +115,7 @@ function* createNewChatItem(action: Action<'createNewChatItem'>) {
   const { chatUuid, newChatItem, parentChatItem, autoArchive, alwaysCallback } = action.payload;
   const parent = parentChatItem && ((yield* current(chatUuid, parentChatItem)) ?? parentChatItem);
   // A finding that is written in the note only points to it.
-  const hasContent = newChatItem.message || newChatItem.processedInstMsgData?.findingId;
+  const hasContent = !isBlank(newChatItem.message) || newChatItem.processedInstMsgData?.findingId;
   if (!hasContent && Object.keys(newChatItem.media ?? {}).length === 0) {
     captureException(new Error('Unexpectedly trying to create a chat item without a message.'), {
       chatUuid,

@@ -171,6 +171,7 @@ it('keeps the half-written message from the second half of a double press on "Sa
 
 it.each([
   ['nothing', '', {}, true],
+  ['blanks', ' \n ', {}, true],
   ['an uploaded picture', '', picture(), false],
   ['text and a running upload', 'x', picture({ original: null, uploadStatus: UploadStatus.STARTED }), true],
   ['text and a failed upload', 'x', picture({ original: null, uploadStatus: UploadStatus.ERROR }), true],
@@ -179,6 +180,20 @@ it.each([
   type(text);
   fireEvent.keyDown(field(), { key: 'Enter' });
   expect([isOff('Send'), sent.length === 0]).toEqual([expected, expected]);
+});
+
+it('sends what stands in the field, also when that was not drawn yet', async () => {
+  const { sent } = await open();
+  act(() => field().focus());
+  // One turn of the event loop, as between the end of a dictation and Enter.
+  act(() => {
+    fireEvent.change(field(), { target: { value: 'Stop the heparin' } });
+    fireEvent.keyDown(field(), { key: 'Enter' });
+  });
+  expect([sent, field().value]).toMatchObject([[{ message: 'Stop the heparin' }], '']);
+  type('now');
+  fireEvent.keyDown(field(), { key: 'Enter' });
+  expect(sent[1]?.message).toBe('now');
 });
 
 it('sends a question as it was at the press, and only once its note is made', async () => {

@@ -11,6 +11,7 @@ import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { ISRL } from '@/models/isrl';
 import { Item } from '@/models/item';
+import { isBlank } from '@/models/markup/parse';
 import { UploadStatus } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
 import { createObservable, useObserved } from '@/ui/hooks/observable';
@@ -32,7 +33,7 @@ export const isSendDisabled = (props: ChatInputProps, held: Held, isInNoteEditor
     return true;
   }
   if (isInNoteEditor) return !held.noteFindingId;
-  return files.length > 0 ? files.some(({ original }) => !original) : !held.message;
+  return files.length > 0 ? files.some(({ original }) => !original) : isBlank(held.message);
 };
 
 /** The drafts whose question waits for its note. Whoever leaves a chat meanwhile finds the text there again. */
@@ -117,10 +118,15 @@ export const useSend = (
     writing.typing.stop();
   };
 
+  /** Gives whether there was something to send. */
   return () => {
+    // By what stands in the field: after a paste or a dictation, that may not have been drawn yet.
+    const inField = writing.input.current?.message;
+    if (inField !== undefined) writing.onTyped(inField);
+    if (isSendDisabled(props, writing.heldRef.current, Boolean(noteEditor))) return false;
     const typed = writing.heldRef.current.message;
     const taken = editingInline ? takeFromRow() : takeFromField();
-    if (!taken) return;
+    if (!taken) return false;
     const state = store.getState();
     const written: Written = {
       ...taken,
@@ -140,7 +146,10 @@ export const useSend = (
     const entities = contextEntities(chatItemsSelected, written.media);
     const needsNote =
       written.chatItemContentType === QUESTION && !props.customDraftUuid && entities.length > 0;
-    if (!needsNote || !contextIsrl) return handOver();
+    if (!needsNote || !contextIsrl) {
+      handOver();
+      return true;
+    }
     const setIsWaiting = (isWaiting: boolean) => waiting.set({ [draftKeyOf(props) ?? '']: isWaiting });
     setIsWaiting(true);
     store.dispatch(
@@ -162,5 +171,6 @@ export const useSend = (
         alwaysCallback: () => setIsWaiting(false),
       }),
     );
+    return true;
   };
 };

@@ -31,6 +31,9 @@ export const getPlaintextAndMetadataFromXmlString = (args: {
 export const stripXml = ({ xmlString }: { xmlString: string }): string =>
   scanMarkup(xmlString, roleOf).plaintext;
 
+/** Whether a reader would see nothing of it. */
+export const isBlank = (message?: string | null): boolean => !stripXml({ xmlString: message ?? '' }).trim();
+
 export const stripUnsupportedXmlTags = ({ xmlString }: { xmlString: string }): string =>
   xmlString.replace(TAG_PATTERN, (tag, _slash, name: string) => (supported.has(name) ? tag : ''));
 

@@ -51,7 +51,8 @@ interface Props extends Pick<ViewProps, 'onLayout' | 'onFocus' | 'onBlur'> {
   onToggleContextSelection?(args: { isToggled: boolean }): void;
   onSetNumMachinesDesired?(args: { numMachinesDesired: number }): void;
   onCancelEdit?(): void;
-  onSubmit?(): void;
+  /** Gives false when there was nothing to send. */
+  onSubmit?(): unknown;
 }
 
 const NO_TAGS: readonly string[] = [];
@@ -81,9 +82,8 @@ export const ChatInputToolbar = ({
 
   const submit = () => {
     // The half-written message that comes back when an edit is saved does not go with it.
-    if (props.sendDisabled || isBusy || mode === SEARCH || pause.isOn()) return;
+    if (isBusy || mode === SEARCH || pause.isOn() || props.onSubmit?.() === false) return;
     if (props.isEditing) pause.begin();
-    props.onSubmit?.();
     setShowsContext(false);
   };
 
