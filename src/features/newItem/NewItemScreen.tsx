@@ -84,6 +84,8 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const setContentType = (type?: ChatItemContentType_Client) =>
     to.change({ type: 'contentType', contentType: type });
   const confirmExit = () => isSubmitting || composer.confirmExit(exits.close);
+  // What is being sent goes on its way without the composer.
+  const closeByButton = () => (isSubmitting ? exits.close() : confirmExit());
   const confirmLook = (look: () => void) => (exits.outlastsLook ? look() : composer.confirmExit(look));
   const add = (agent: Agent) => {
     if (isAskModal) return void to.openConversation(agent);
@@ -98,7 +100,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   // In a pane of several, only a tablet's back button is for the composer wherever the focus is.
   const asksBeforeExit = isAskModal || isSheet || Platform.OS === 'android';
   useLayer({ isActive: useIsFocused() && asksBeforeExit, container: frame, onEscape: confirmExit });
-  useKeptMessage(!composer.isEmpty, exits, confirmExit);
+  useKeptMessage(!composer.isEmpty && (exits.outlastsLook || !isSubmitting), exits, confirmExit);
   useEffect(() => {
     track(ITEM_NEW, ANALYTICS_ACTION_EVENTS.TRIGGERED, SOURCE);
     dispatch(orderActions.getOrderPricing({}));
@@ -136,14 +138,14 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
       onSelectItem={(hit) => (isSearch ? to.open(hit) : to.pick(hit, confirmLook))}
       onBackPress={itemIsrl && (() => setContentType(SEARCH))}
       onBlur={() => to.change({ type: 'toFieldLeft' })}
-      onClose={isSheet && !isBareSheet ? undefined : exits.close}
+      onClose={isSheet && !isBareSheet ? undefined : closeByButton}
     />
   ) : (
     isBareSheet && (
       <CvnPressableOpacity
         aria-label={t('close')}
         hitSlop={EXTRA_LARGE_HIT_SLOP}
-        onPress={exits.close}
+        onPress={closeByButton}
         style={styles.close}
       >
         <Icon type={IconType.CLOSE} iconSize={16} />

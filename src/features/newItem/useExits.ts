@@ -27,8 +27,8 @@ const opensCase = (action: NavigationAction): action is Reset => {
 };
 
 /**
- * In a pane the ways back lead out of the composer, too. They ask before a message is lost; a logout does not.
- * Under a case that is opened beside it, the composer waits to be gone back to.
+ * All ways back out of the composer ask before a message is lost; a logout does not. In a pane, under a case that is
+ * opened beside it, the composer waits to be gone back to.
  */
 export const useKeptMessage = (
   hasMessage: boolean,
@@ -37,10 +37,10 @@ export const useKeptMessage = (
 ) => {
   const navigation = useNavigation();
   const route = useRoute();
-  usePreventRemove(isInPane && hasMessage, ({ data: { action } }) => {
+  usePreventRemove(hasMessage, ({ data: { action } }) => {
     const composer = navigation.getState()?.routes.find(({ key }) => key === route.key);
     if (isHere() && ['GO_BACK', 'POP'].includes(action.type)) ask();
-    else if (isHere() && composer && opensCase(action) && action.payload) {
+    else if (isInPane && isHere() && composer && opensCase(action) && action.payload) {
       const routes = action.payload.routes.toSpliced(-1, 0, composer);
       navigation.dispatch({ ...action, payload: { routes, index: routes.length - 1 } });
     } else navigation.dispatch(action);
