@@ -5,7 +5,7 @@ import { ChatData } from '@/models/chat';
 import { ChatItemContentType_Client, ChatItemStatus } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
-import { getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
+import { findEdited, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -69,6 +69,11 @@ export const chatSelectors = {
     const key = of.id || of.clientGeneratedId;
     if (!key) return undefined;
     return getChatData(state, of).items.find((item) => item.id === key || item.clientGeneratedId === key);
+  },
+  /** The item whose edit was interrupted, as far as it is loaded. */
+  interruptedEdit: (state: AppState, { chatUuid }: OfChat) => {
+    const id = chatUuid && findEdited(getChatState(state), chatUuid);
+    return id ? getChatData(state, { chatUuid }).items.find((item) => item.id === id) : undefined;
   },
   draftMessage: reading((data) => data.draftChatMessage),
   draftNoteFindingId: reading((data) => data.draftNoteFindingId),

@@ -15,3 +15,15 @@ export const getChatKey = (chatUuid: string) => chatUuid;
 
 /** Begins the key of a message for which there is no chat yet. */
 export const NEW_MESSAGE_PREFIX = 'draft-';
+
+const editPrefixOf = (chatUuid: string) => `edit-${chatUuid}-`;
+
+/** The key of the half-made changes to an item, beside which the chat's own draft stays as it is. */
+export const editKeyOf = (chatUuid: string, itemId: number) => editPrefixOf(chatUuid) + itemId;
+
+/** Gives the id of the item that was being edited when its chat was left. */
+export const findEdited = (chats: ChatsState, chatUuid: string) => {
+  const prefix = editPrefixOf(chatUuid);
+  const key = Object.keys(chats).find((one) => one.startsWith(prefix));
+  return key && Number(key.slice(prefix.length));
+};

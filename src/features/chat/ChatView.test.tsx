@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import type { Store } from '@reduxjs/toolkit';
+import { act, cleanup, configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { type ComponentProps, Fragment, type Ref, useEffect, useImperativeHandle } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
@@ -11,6 +12,7 @@ import { isrlUtils } from '@/models/isrl';
 import { MainNavigationService } from '@/navigation/service';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { connectionChange } from '@/runtime/store/connectivity';
+import type { AppState } from '@/runtime/store/state';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { addItem, type ChatItem, talkOf } from '../../../service/areas/chats/records';
@@ -68,9 +70,9 @@ const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
     add: (item: JsonRecord) => addItem(service.getState(), chatUuid, isrlText('user', 7), item),
     refuse: (method: string) =>
       service.control('POST', 'fault', { match: `${method} /api/v2/${chatUuid}/messages`, ...REFUSAL }),
-    async open(flags: Partial<FeatureFlags> = {}, host: ChatViewProps = {}) {
+    async open(flags: Partial<FeatureFlags> = {}, host: ChatViewProps = {}, known?: Store<AppState>) {
       emitDeviceEvent('flags', flags as Record<string, boolean>);
-      const store = await startSignedIn(service);
+      const store = known ?? (await startSignedIn(service));
       const itemIsrl = isrlUtils.fromString(made.isrl);
       await new Promise<void>((alwaysCallback) => {
         store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
@@ -247,6 +249,25 @@ test('an answer too deep to be indented quotes what it answers', async () => {
   const pictureIn = (index: number, role: string) =>
     within(rows()[index] as HTMLElement).queryByRole(role, { name: /^Image/ });
   expect([pictureIn(5, 'button'), pictureIn(6, 'img')]).not.toContain(null);
+});
+
+test('an edit in whose middle the chat was left stands there again, until it ends', async () => {
+  const chat = await makeChat({ talk: [{ by: 7, text: 'Fever of 39' }] });
+  const store = await chat.open();
+  const field = () => screen.getByTestId<HTMLTextAreaElement>('Input');
+  await choose('Edit');
+  await waitFor(() => expect(field().value).toBe('Fever of 39'));
+  fireEvent.change(field(), { target: { value: 'Fever of 40' } });
+  const comeBack = async () => {
+    cleanup();
+    await chat.open({}, {}, store);
+  };
+  await comeBack();
+  expect(field().value).toBe('Fever of 40');
+  fireEvent.click(screen.getByLabelText('Save edit'));
+  await waitFor(() => expect(chat.first().message).toBe('Fever of 40'));
+  await comeBack();
+  expect(field().value).toBe('');
 });
 
 test('a thread is archived as a whole, and comes back when that is refused', async () => {

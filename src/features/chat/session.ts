@@ -63,7 +63,10 @@ export const createChatSession = (parts: Parts) => {
     refreshing: false,
     isFirstLoad: true,
     hasFailed: false,
-    editingChatItem: null,
+    // A composer of the host's own is for something new.
+    editingChatItem: surroundings.current.host.customDraftUuid
+      ? null
+      : (chatSelectors.interruptedEdit(store.getState(), { chatUuid }) ?? null),
     editingInline: false,
     chatItemsSelected: [],
   });

@@ -3,7 +3,9 @@ import { useStore } from 'react-redux';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { ChatItemContentType_Client } from '@/models/chatItem';
+import { editKeyOf } from '@/domain/chats/state';
+import { readRichText } from '@/features/richText/richText';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
@@ -33,8 +35,16 @@ export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   };
 };
 
-/** Keeps what is being written in the chat's state. `current` gives nothing while that is an edit and no draft. */
-export const useDraft = (props: ChatInputProps, current: () => Draft | undefined) => {
+/** The changes that were made to the item before its chat was left. */
+export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, { id }: ChatItem) =>
+  chatUuid && id ? chatSelectors.getChatState(state)[editKeyOf(chatUuid, id)]?.draftChatMessage : undefined;
+
+/** Keeps what is being written in the chat's state. While an item is `edited`, that is apart from the chat's draft. */
+export const useDraft = (
+  props: ChatInputProps,
+  held: () => Draft & { message: string },
+  edited: () => ChatItem | undefined,
+) => {
   const store = useStore<AppState>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -47,10 +57,29 @@ export const useDraft = (props: ChatInputProps, current: () => Draft | undefined
       store.dispatch(chatActions.updateDraft({ chatUuid, ...draft }));
     }
   };
-  const save = useStableCallback(() => write(current()));
+  const current = () => (edited() ? undefined : held());
+
+  const forget = (item: ChatItem) => {
+    if (readEdit(store.getState(), props, item) !== undefined)
+      store.dispatch(chatActions.deleteChatData(editKeyOf(props.chatUuid ?? '', item.id ?? 0)));
+  };
+  const keepEdit = ({ id, ...item }: ChatItem) => {
+    const { message } = held();
+    if (!props.chatUuid || !id || !loggedIn(store.getState())) return;
+    if (message === readRichText(item.message ?? '').message) return forget({ id });
+    const chatUuid = editKeyOf(props.chatUuid, id);
+    store.dispatch(chatActions.updateDraft({ chatUuid, message, chatItemContentType: item.contentType }));
+  };
+
+  const save = useStableCallback(() => {
+    const item = edited();
+    write(current());
+    if (item) keepEdit(item);
+  });
 
   // The draft under a key of the host's own ends with that host.
   const leave = useStableCallback(() => {
+    if (edited()) return save();
     const draft = props.customDraftUuid ? undefined : current();
     const saved = readDraft(store.getState(), props).message ?? '';
     // It has been written on since, where the same chat was open above this one.
@@ -65,6 +94,7 @@ export const useDraft = (props: ChatInputProps, current: () => Draft | undefined
     read: () => readDraft(store.getState(), props),
     write,
     save,
+    forget,
     saveSoon: () => {
       clearTimeout(timer.current);
       timer.current = setTimeout(save, DEFAULT_DEBOUNCE_MS);

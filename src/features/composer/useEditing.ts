@@ -7,7 +7,7 @@ import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps } from './types';
-import { mediaOwnerOf } from './useDraft';
+import { mediaOwnerOf, readEdit } from './useDraft';
 import type { Writing } from './useWriting';
 
 /** Takes an item into the composer in place of the draft. Gives the way back, however the edit ends. */
@@ -24,7 +24,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));
     writing.show({
-      message: item.message ?? '',
+      message: readEdit(getState(), props, item) ?? item.message ?? '',
       noteFindingId: item.processedInstMsgData?.findingInstMsg?.data?.findingId ?? null,
       chatItemContentType: item.contentType ?? ChatItemContentType_Client.MESSAGE,
     });
@@ -33,6 +33,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
 
   const end = useStableCallback(() => {
     if (!editedRef.current) return;
+    draft.forget(editedRef.current);
     editedRef.current = undefined;
     dispatch(setMediaMap(selectedMediaMap(getState(), asideOf(owner)), owner));
     dispatch(clearMediaMap(asideOf(owner)));

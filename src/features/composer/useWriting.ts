@@ -45,7 +45,11 @@ export const useWriting = (props: ChatInputProps) => {
   const input = useRef<RichTextInputHandle>(null);
   /** The item whose content stands in the composer in place of the draft. */
   const editedRef = useRef<ChatItem>(undefined);
-  const draft = useDraft(props, () => (editedRef.current ? undefined : heldRef.current));
+  const draft = useDraft(
+    props,
+    () => heldRef.current,
+    () => editedRef.current,
+  );
   const typing = useTypingNotice(props);
 
   const hold = (change: Partial<Held>) => setHeld({ ...heldRef.current, ...change });
