@@ -1,4 +1,5 @@
 import type { ChatItem as Item } from '@/models/chatItem';
+import { startConditions, under } from '../../../service/testConditions';
 import { startTestService } from '../../../service/testing';
 import type { ChatSession, Surroundings } from './session';
 
@@ -23,6 +24,7 @@ const below = (limit: number) => {
 
 /** By login token. */
 const offline = new Set<unknown>();
+startConditions();
 const send = fetch;
 vi.stubGlobal('fetch', async (url: string, options?: RequestInit) => {
   if (offline.has(new Headers(options?.headers).get('Auth-Token'))) throw new TypeError('Failed to fetch');
@@ -33,10 +35,11 @@ vi.stubGlobal('fetch', async (url: string, options?: RequestInit) => {
 });
 
 /** A device has modules of its own: its store, its socket and its encrypted store. */
-const startDevice = async (userId: number, token: string, chatUuid: string, kept = '{}') => {
+const startStore = async (userId: number, token: string, chatUuid: string, kept = '{}') => {
   vi.resetModules();
   const { startStore } = await import('@/app/store');
   const { laterWatchers } = await import('@/app/laterWatchers');
+  const { DateTime } = await import('@/base/dateTime');
   const { STORAGE_KEYS, storage } = await import('@/base/storage');
   const { chatActions } = await import('@/domain/chats/actions');
   const { ChatTransform } = await import('@/domain/chats/transform');
@@ -76,7 +79,7 @@ const startDevice = async (userId: number, token: string, chatUuid: string, kept
   return {
     rows,
     write(message: string, siblingChatItem?: Item) {
-      const now = new Date().toISOString();
+      const now = new DateTime();
       const newChatItem = ChatItem.fromJS({ message, chatUuid, createdAt: now, updatedAt: now });
       store.dispatch(chatActions.createThreadedChatItem({ chatUuid, newChatItem, siblingChatItem }));
     },
@@ -109,6 +112,9 @@ const startDevice = async (userId: number, token: string, chatUuid: string, kept
   };
 };
 
+const startDevice = (clockError: number, ...device: Parameters<typeof startStore>) =>
+  under({ clockError, callTime: 0 }, () => startStore(...device));
+
 const outline = (rows: readonly Item[]) =>
   rows.map(({ id, parentId, message, reactions = [] }) => {
     const authors = reactions?.flatMap(
@@ -117,53 +123,66 @@ const outline = (rows: readonly Item[]) =>
     return `${id} ${parentId ?? '-'} ${message} ${authors?.sort()}`;
   });
 
-test('through drops, lost answers, offline spells and restarts nothing is lost and nothing stands twice', async () => {
-  const members = [{ user_id: 12, role: 'COL' }];
-  const { chat_uuid } = await service.control('POST', 'cases', {
-    title: 'Ward',
-    item_type: 'D',
-    creator_id: 7,
-    members,
-  });
-  const join = async (id: number) => {
-    const token = await service.signIn({ id });
-    return { id, token, device: await startDevice(id, token, chat_uuid) };
-  };
-  const people = [await join(7), await join(12)] as const;
-  for (let number = 0; number < MESSAGES; number += 1) {
-    const person = people[below(2) as 0 | 1];
-    person.device.write(`Message ${number}`, below(2) ? person.device.rows()[below(4)] : undefined);
-    const row = person.device.rows()[below(6)];
-    if (row?.id && below(2)) person.device[below(2) ? 'react' : 'edit'](row);
-    const mishap = below(100);
-    const call = ['POST /api/v2', 'POST /api/v2/messages', 'PUT /api/v2'][below(3)];
-    if (mishap < 8) await service.control('POST', 'fault', { match: call ?? '', lose_answer: true });
-    else if (mishap < 11) await service.control('POST', 'socket', { do: 'drop', user_id: person.id });
-    else if (mishap < 14) offline.add(person.token);
-    else if (mishap < 26) offline.delete(person.token);
-    else if (mishap < 30) person.device.resendFailed();
-    else if (mishap === 30)
-      person.device = await startDevice(person.id, person.token, chat_uuid, person.device.close());
-    await new Promise((resolve) => setTimeout(resolve, 3));
-  }
-  offline.clear();
-  await service.control('POST', 'fault');
+test.each([
+  ['', 0, 0],
+  [' on devices whose clocks differ', 600_000, -5000],
+])(
+  'through drops, lost answers, offline spells and restarts nothing is lost and nothing stands twice%s',
+  async (_, ...clockErrors) => {
+    const members = [{ user_id: 12, role: 'COL' }];
+    const { chat_uuid } = await service.control('POST', 'cases', {
+      title: 'Ward',
+      item_type: 'D',
+      creator_id: 7,
+      members,
+    });
+    const join = async (id: number, clockError = 0) => {
+      const token = await service.signIn({ id });
+      return { id, token, clockError, device: await startDevice(clockError, id, token, chat_uuid) };
+    };
+    const people = [await join(7, clockErrors[0]), await join(12, clockErrors[1])] as const;
+    for (let number = 0; number < MESSAGES; number += 1) {
+      const person = people[below(2) as 0 | 1];
+      person.device.write(`Message ${number}`, below(2) ? person.device.rows()[below(4)] : undefined);
+      const row = person.device.rows()[below(6)];
+      if (row?.id && below(2)) person.device[below(2) ? 'react' : 'edit'](row);
+      const mishap = below(100);
+      const call = ['POST /api/v2', 'POST /api/v2/messages', 'PUT /api/v2'][below(3)];
+      if (mishap < 8) await service.control('POST', 'fault', { match: call ?? '', lose_answer: true });
+      else if (mishap < 11) await service.control('POST', 'socket', { do: 'drop', user_id: person.id });
+      else if (mishap < 14) offline.add(person.token);
+      else if (mishap < 26) offline.delete(person.token);
+      else if (mishap < 30) person.device.resendFailed();
+      else if (mishap === 30)
+        person.device = await startDevice(
+          person.clockError,
+          person.id,
+          person.token,
+          chat_uuid,
+          person.device.close(),
+        );
+      await new Promise((resolve) => setTimeout(resolve, 3));
+    }
+    offline.clear();
+    await service.control('POST', 'fault');
 
-  await vi.waitFor(
-    () => {
-      for (const { device } of people) device.resendFailed();
-      for (const { device } of people) expect(device.rows().filter(({ id }) => id)).toHaveLength(MESSAGES);
-    },
-    { timeout: 30_000, interval: 200 },
-  );
-  const newcomer = await join(7);
-  await vi.waitFor(
-    () => {
-      const truth = newcomer.device.rows();
-      expect(new Set(truth.map(({ message }) => message)).size).toBe(MESSAGES);
-      for (const { device } of people) expect(outline(device.rows())).toEqual(outline(truth));
-    },
-    { timeout: 15_000, interval: 200 },
-  );
-  for (const { device } of [...people, newcomer]) device.close();
-}, 180_000);
+    await vi.waitFor(
+      () => {
+        for (const { device } of people) device.resendFailed();
+        for (const { device } of people) expect(device.rows().filter(({ id }) => id)).toHaveLength(MESSAGES);
+      },
+      { timeout: 30_000, interval: 200 },
+    );
+    const newcomer = await join(7);
+    await vi.waitFor(
+      () => {
+        const truth = newcomer.device.rows();
+        expect(new Set(truth.map(({ message }) => message)).size).toBe(MESSAGES);
+        for (const { device } of people) expect(outline(device.rows())).toEqual(outline(truth));
+      },
+      { timeout: 15_000, interval: 200 },
+    );
+    for (const { device } of [...people, newcomer]) device.close();
+  },
+  180_000,
+);
