@@ -7,7 +7,7 @@ import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { cmeActions } from '@/domain/cme/actions';
-import { giftActions, impactSummaryActions } from '@/domain/economy/actions';
+import { type Found, giftActions, impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
@@ -51,7 +51,7 @@ const outcomeOf = (request: Request, payment = 0) =>
     let outcome: 'done' | 'told' | 'untold' = 'untold';
     store.dispatch(
       request({
-        successCallback: (found?: { wasFound?: boolean }) => {
+        successCallback: (found?: Found) => {
           outcome = 'done';
           if (payment && !found?.wasFound)
             store.dispatch(impactSummaryActions.incrementImpactSummaryData(payment));
@@ -141,7 +141,10 @@ interface Step {
   payment?: number;
 }
 
-const timesMoved = (amount: number) => () => (balanceOf(service.getState(), ME) - 100) / amount + 0;
+const timesMoved = (amount: number) => {
+  const before = balanceOf(service.getState(), ME);
+  return () => Math.round((balanceOf(service.getState(), ME) - before) / amount) + 0;
+};
 
 const writing = (fields: Partial<Written>) => async (): Promise<Step> => {
   const { chat_uuid: chatUuid, itemIsrl } = await enterOwnCase();
@@ -165,8 +168,8 @@ const writing = (fields: Partial<Written>) => async (): Promise<Step> => {
     const booking = creation(sender, { resendChatItem: newChatItem });
     return {
       ...callbacks,
-      successCallback: () => {
-        booking.successCallback();
+      successCallback: (found: Found) => {
+        booking.successCallback(found);
         successCallback?.();
       },
       failureCallback: (failure: { errors: ServiceError[] }) => {
@@ -220,6 +223,28 @@ const STEPS: Steps = {
     const made = await solvedUpTo(entering);
     return { call: 'GET /api/v1/context/', request: starting(made) };
   },
+  'writing a message': writing({}),
+  async 'inviting a colleague'() {
+    const { uuid, itemIsrl } = await enterOwnCase();
+    return {
+      call: `POST /api/v1/128/${uuid}/members`,
+      request: (callbacks) =>
+        itemMembershipActions.inviteMembers({
+          itemIsrl,
+          invitedMembers: [COLLEAGUE],
+          role: 'COM',
+          ...callbacks,
+        }),
+      count: () =>
+        service
+          .getState()
+          .cases.get(uuid)
+          ?.members.filter(({ agent_id }) => agent_id === COLLEAGUE.id).length ?? 0,
+    };
+  },
+};
+
+const SOLVES: Steps = {
   async answering() {
     const made = await solvedUpTo(entering, starting);
     const insights = () =>
@@ -238,25 +263,6 @@ const STEPS: Steps = {
       call: 'POST /api/v1/context/',
       request: finishing(made),
       count: () => Number(insightStatusOf(service.getState(), made.uuid, ME) === 'F'),
-    };
-  },
-  'writing a message': writing({}),
-  async 'inviting a colleague'() {
-    const { uuid, itemIsrl } = await enterOwnCase();
-    return {
-      call: `POST /api/v1/128/${uuid}/members`,
-      request: (callbacks) =>
-        itemMembershipActions.inviteMembers({
-          itemIsrl,
-          invitedMembers: [COLLEAGUE],
-          role: 'COM',
-          ...callbacks,
-        }),
-      count: () =>
-        service
-          .getState()
-          .cases.get(uuid)
-          ?.members.filter(({ agent_id }) => agent_id === COLLEAGUE.id).length ?? 0,
     };
   },
 };
@@ -282,6 +288,8 @@ const NEW_CASES: Steps = {
   ),
 };
 
+let sizeOfPurchase = 50;
+
 const PAYMENTS: Steps = {
   'asking the AIs': writing({
     chatItemContentType: ChatItemContentType_Client.QUESTION,
@@ -304,16 +312,20 @@ const PAYMENTS: Steps = {
     };
   },
   async 'buying Impact'() {
-    const purchase =
-      (stripeSourceToken: string): Request =>
-      (callbacks) =>
-        orderActions.purchaseImpact({ amount: 50, expectedPrice: 5, stripeSourceToken, ...callbacks });
+    // Two of one size within seconds would be one and its second try.
+    sizeOfPurchase += 1;
+    const amount = sizeOfPurchase;
     return {
       call: 'POST /market/api/v1/impact/order',
-      request: purchase('tok_one'),
-      again: purchase('tok_two'),
-      count: timesMoved(50),
-      payment: 50,
+      request: (callbacks) =>
+        orderActions.purchaseImpact({
+          amount,
+          expectedPrice: amount / 10,
+          stripeSourceToken: `tok_${crypto.randomUUID()}`,
+          ...callbacks,
+        }),
+      count: timesMoved(amount),
+      payment: amount,
       isDoneBy: [NOTHING, WRONG_SHAPE],
     };
   },
@@ -404,7 +416,7 @@ const TRIED_IN_VAIN = Object.keys(FIRST_FAULTS).flatMap((first) =>
   Object.keys(SECOND_FAULTS).map((then) => [first, then] as const),
 );
 
-describe.each(Object.entries({ ...STEPS, ...NEW_CASES, ...PAYMENTS }))(
+describe.each(Object.entries({ ...STEPS, ...SOLVES, ...NEW_CASES, ...PAYMENTS }))(
   '%s',
   { timeout: 30_000 },
   (_, prepare) => {
@@ -462,3 +474,43 @@ test.each(Object.entries(PAYMENTS))(
     expect(log.filter(({ method, path }) => `${method} ${path}`.startsWith(call))).toHaveLength(1);
   },
 );
+
+/** The same numbers for the same seed. */
+const createDice = (seed: number) => {
+  let state = seed;
+  return <Side>(sides: readonly Side[]): Side => {
+    state = (state * 1103515245 + 12345) % 2 ** 31;
+    return sides[Math.floor((state / 2 ** 31) * sides.length)] as Side;
+  };
+};
+
+const WISHES = 200;
+const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
+
+test(`${WISHES} payments, solves and orders over a bad line: books and screen agree (SEED=${SEED})`, async () => {
+  const throwDice = createDice(SEED);
+  // There is one discussion with the same people, however often it is begun.
+  const { 'beginning a discussion': _, ...newCases } = NEW_CASES;
+  const steps = Object.entries({ ...PAYMENTS, ...newCases, ...SOLVES });
+  const good: [string, Fault] = ['done', async () => () => undefined];
+  const ways = [good, ...Object.entries({ ...FIRST_FAULTS, ...SECOND_FAULTS })];
+  for (let number = 1; number <= WISHES; number += 1) {
+    await service.control('POST', 'impact', { user_id: ME, net: 100 });
+    await outcomeOf(impactSummaryActions.getImpactSummaryData);
+    const [name, prepare] = throwDice(steps);
+    const { call, request, again = request, count, payment } = await prepare();
+    const story = [`Wish ${number}, ${name}`];
+    let outcome = 'told';
+    for (let tries = 0; outcome !== 'done' && tries < 6; tries += 1) {
+      const [way, setUp] = tries < 4 ? throwDice(ways) : good;
+      story.push(way);
+      const end = await setUp(call);
+      outcome = await outcomeOf(tries ? again : request, payment);
+      await end();
+    }
+    expect([outcome, count?.()], story.join('; ')).toEqual(['done', 1]);
+    const agree = () =>
+      expect(getImpactNet(store.getState()), story.join('; ')).toBe(balanceOf(service.getState(), ME));
+    await vi.waitFor(agree);
+  }
+}, 600_000);

@@ -23,8 +23,10 @@ vi.mock('@/base/device/vault', async (importOriginal) => {
   };
   const database: Database = {
     get: async (name) => profile.entries.get(name) as never,
-    put: (name, value) => change(() => profile.entries.set(name, value)),
-    remove: (name) => change(() => profile.entries.delete(name)),
+    put: (values) =>
+      change(() => {
+        for (const [name, value] of Object.entries(values)) profile.entries.set(name, value);
+      }),
     clear: () => change(() => profile.entries.clear()),
   };
   return { openVault: () => createVault(database) };

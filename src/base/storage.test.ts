@@ -14,8 +14,10 @@ const createProfile = () => {
   };
   const database: Database = {
     get: async (name) => entries.get(name) as never,
-    put: (name, value) => change(() => entries.set(name, value)),
-    remove: (name) => change(() => entries.delete(name)),
+    put: (values) =>
+      change(() => {
+        for (const [name, value] of Object.entries(values)) entries.set(name, value);
+      }),
     clear: () => change(() => entries.clear()),
   };
   return Object.assign(profile, { database });
@@ -44,7 +46,7 @@ test('what the browser keeps outlives a restart and is not readable as text', as
   const { database, entries } = createProfile();
   const vault = await createVault(database);
   vault.write(AUTH_TOKEN, 'secret-tökën');
-  await vault.writeLarge('root', 'patient in bed 7');
+  await vault.writeLarge({ root: 'patient in bed 7' });
 
   const restarted = await createVault(database);
   expect(restarted.read(AUTH_TOKEN)).toBe('secret-tökën');
@@ -58,9 +60,9 @@ test('what the browser keeps outlives a restart and is not readable as text', as
 test('of several writes of a large text the last one stays, also when the page goes away', async () => {
   const { database } = createProfile();
   const vault = await createVault(database);
-  const early = vault.writeLarge('root', 'early');
+  const early = vault.writeLarge({ root: 'early' });
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  await vault.writeLarge('root', 'late');
+  await vault.writeLarge({ root: 'late' });
   await early;
   vi.restoreAllMocks();
   expect(await vault.readLarge('root')).toBe('late');
@@ -70,7 +72,7 @@ test('a wipe leaves nothing, and keeps what is written right after it', async ()
   const { database } = createProfile();
   const vault = await createVault(database);
   vault.write(AUTH_TOKEN, 'old');
-  await vault.writeLarge('root', 'old');
+  await vault.writeLarge({ root: 'old' });
   const old = { ...localStorage };
 
   const wiped = vault.clear();
@@ -89,7 +91,7 @@ test('the next start finishes a wipe that failed', async () => {
   const profile = createProfile();
   const vault = await createVault(profile.database);
   vault.write(AUTH_TOKEN, 'old');
-  await vault.writeLarge('root', 'old');
+  await vault.writeLarge({ root: 'old' });
   profile.failure = new Error('disk full');
   await expect(vault.clear()).rejects.toThrow('disk full');
   expect(vault.read(AUTH_TOKEN)).toBeNull();
@@ -106,7 +108,7 @@ test('a second window keeps out once the first has wiped the store', async () =>
   const second = await createVault(database);
   await first.clear();
   second.write(AUTH_TOKEN, 'old');
-  await second.writeLarge('root', 'old');
+  await second.writeLarge({ root: 'old' });
   expect(first.read(AUTH_TOKEN)).toBeNull();
   expect(await first.readLarge('root')).toBeUndefined();
 });

@@ -1,4 +1,4 @@
-import { createMemoryVault, type Vault } from './device/memoryVault';
+import { createMemoryVault, type Texts, type Vault } from './device/memoryVault';
 import { openVault } from './device/vault';
 import { captureException } from './reports';
 import { hideValue } from './secrets';
@@ -92,8 +92,8 @@ const write = (key: StorageKey, text: string) => {
   }
 };
 
-const writeLarge = (key: string, text: string) =>
-  vault.writeLarge(key, text).catch((error) => {
+const writeLarge = (texts: Texts) =>
+  vault.writeLarge(texts).catch((error) => {
     reportFailure();
     throw error;
   });
@@ -120,8 +120,11 @@ export const storage = {
   getStringAsync: async (key: string): Promise<string | null> =>
     isSmall(key) ? read(key) : ((await vault.readLarge(key)) ?? null),
   setStringAsync: async (key: string, text: string): Promise<void> =>
-    isSmall(key) ? write(key, text) : writeLarge(key, text),
-  removeItem: async (key: string): Promise<void> => (isSmall(key) ? remove(key) : vault.removeLarge(key)),
+    isSmall(key) ? write(key, text) : writeLarge({ [key]: text }),
+  removeItem: async (key: string): Promise<void> =>
+    isSmall(key) ? remove(key) : writeLarge({ [key]: null }),
+  /** Large texts that belong together: all of them are kept, or none. */
+  setTogetherAsync: writeLarge,
   getInt: (key: StorageKey) => readJson<number>(key),
   setIntAsync: async (key: StorageKey, value: number): Promise<void> => writeJson(key, value),
   getArray: <Entry>(key: StorageKey) => readJson<Entry[]>(key),

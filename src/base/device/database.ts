@@ -1,8 +1,8 @@
 /** Values of any kind under one name each, kept by the browser. */
 export interface Database {
   get<Value>(name: string): Promise<Value | undefined>;
-  put(name: string, value: unknown): Promise<void>;
-  remove(name: string): Promise<void>;
+  /** All of them or none; one without a value is removed. */
+  put(values: Readonly<Record<string, unknown>>): Promise<void>;
   /** Deletes the database itself: entries that are merely removed stay in its files. */
   clear(): Promise<void>;
 }
@@ -80,8 +80,12 @@ export const openDatabase = async (name: string): Promise<Database> => {
 
   return {
     get,
-    put: (entry, value) => change((shelf) => shelf.put(value, entry)),
-    remove: (entry) => change((shelf) => shelf.delete(entry)),
+    put: (values) =>
+      change((shelf) => {
+        for (const [entry, value] of Object.entries(values))
+          if (value === undefined) shelf.delete(entry);
+          else shelf.put(value, entry);
+      }),
     clear: async () => {
       connection = connected().catch(connect).then(renew);
       await connection;

@@ -1,6 +1,6 @@
 import * as SecureStore from 'expo-secure-store';
 import { createMMKV, deleteMMKV } from 'react-native-mmkv';
-import type { Vault } from './memoryVault';
+import { type Vault, writeEach } from './memoryVault';
 import { createUuid } from './uuid';
 
 const STORE = 'corvana';
@@ -33,8 +33,8 @@ export const openVault = async (): Promise<Vault> => {
     write,
     remove,
     readLarge: async (key) => read(key),
-    writeLarge: async (key, text) => write(key, text),
-    removeLarge: async (key) => remove(key),
+    // In one go, so that the app can't be ended in between.
+    writeLarge: async (texts) => writeEach(texts, { write, remove }),
     clear: async () => {
       // Should anything fail from here on, the next start finds no key and finishes the wipe.
       const keyGone = SecureStore.deleteItemAsync(KEY_NAME);

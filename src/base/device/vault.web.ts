@@ -108,17 +108,18 @@ export const createVault = async (database: Database): Promise<Vault> => {
       const sealed = await database.get<Bytes>(key);
       return sealed && decoder.decode(await unsealAside(await keyForLarge, sealed));
     },
-    writeLarge: async (key, text) => {
+    writeLarge: async (texts) => {
       lastTurn += 1;
       const turn = lastTurn;
-      turns.set(key, turn);
+      const names = Object.keys(texts);
+      for (const name of names) turns.set(name, turn);
       // A page that goes away may not live to see the answer of another thread.
-      const sealed = document.hidden ? seal(text) : await sealAside(await keyForLarge, encoder.encode(text));
-      if (turns.get(key) === turn && isCurrent()) await database.put(key, sealed);
-    },
-    removeLarge: async (key) => {
-      turns.delete(key);
-      await database.remove(key);
+      const sealText = async (text: string) =>
+        document.hidden ? seal(text) : sealAside(await keyForLarge, encoder.encode(text));
+      const sealed = await Promise.all(names.map((name) => texts[name] && sealText(texts[name])));
+      const values = names.map((name, place) => [name, sealed[place] || undefined] as const);
+      const newest = values.filter(([name]) => turns.get(name) === turn);
+      if (newest.length > 0 && isCurrent()) await database.put(Object.fromEntries(newest));
     },
     clear: async () => {
       const key = randomBytes(32);
@@ -129,7 +130,7 @@ export const createVault = async (database: Database): Promise<Vault> => {
       turns.clear();
       opened.clear();
       const [keys] = await Promise.all([wrap(key), database.clear()]);
-      if (isCurrent()) await database.put(KEYS, { generation, ...keys });
+      if (isCurrent()) await database.put({ [KEYS]: { generation, ...keys } });
     },
     close: () => {
       generation = '';

@@ -1,4 +1,5 @@
 import type { ServiceError } from '@/base/apiErrors';
+import type { Found } from '@/domain/economy/actions';
 import type { Chat } from '@/models/chat';
 import type { ChatItem } from '@/models/chatItem';
 import type { Item } from '@/models/item';
@@ -26,7 +27,7 @@ export type GetChatItems = Request<{ chatItems: ChatItem[] }> & {
 
 export type GetMoreChatItems = Load<{ chatItems: ChatItem[] }> & { options?: ChatItemsOptions };
 
-export interface Created {
+export interface Created extends Found {
   chatItem: ChatItem;
   /** These two only where the item opened a thread. */
   newChatItemThread?: ChatItem | null;

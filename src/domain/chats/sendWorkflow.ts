@@ -95,6 +95,7 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives:
   const { parent, sibling: moved } = chatItem;
   succeed(action.payload, {
     chatItem,
+    wasFound: Boolean(found?.result),
     ...(moved && { newChatItemThread: parent, updatedSiblingChatItem: moved }),
   });
   return true;

@@ -6,7 +6,7 @@ import { chatActions } from '@/domain/chats/actions';
 import type { ResendChatItem } from '@/domain/chats/requests';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored } from '@/domain/chats/threads';
-import { impactSummaryActions } from '@/domain/economy/actions';
+import { type Found, impactSummaryActions } from '@/domain/economy/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import { ChatItem } from '@/models/chatItem';
@@ -56,8 +56,10 @@ export const creation = (sender: Sender, attempt: Attempt) => {
   return {
     chatUuid,
     autoArchive,
-    successCallback: () => {
-      if (impactCost) store.dispatch(impactSummaryActions.incrementImpactSummaryData(-impactCost));
+    successCallback: ({ wasFound }: Found) => {
+      const { doubtImpactSummaryData, incrementImpactSummaryData } = impactSummaryActions;
+      if (impactCost)
+        store.dispatch(wasFound ? doubtImpactSummaryData() : incrementImpactSummaryData(-impactCost));
     },
     failureCallback: ({ errors }: { errors: ServiceError[] }) => {
       if (impactCost) store.dispatch(impactSummaryActions.doubtImpactSummaryData());

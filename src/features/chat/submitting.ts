@@ -77,8 +77,9 @@ const sendThreaded = (
       newChatItem: item,
       siblingChatItem,
       // On a slow line the user may have chosen another target meanwhile, or written on.
-      successCallback: ({ chatItem }) => {
-        request.successCallback();
+      successCallback: (created) => {
+        const { chatItem } = created;
+        request.successCallback(created);
         if (isStillTarget()) setReplyTarget(session, tree.find(chatItem)?.data ?? chatItem);
       },
       failureCallback: (failure) => {

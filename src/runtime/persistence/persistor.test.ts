@@ -8,7 +8,7 @@ import type { AppState } from '@/runtime/store/state';
 import { RESTORE_SLICES } from './actions';
 import { createPersistor } from './persistor';
 import { pieceName } from './restore';
-import { createShelf, type PieceChange, writePiece } from './shelf';
+import { createShelf, writePiece } from './shelf';
 import { createKeyToImmerObjStateTransform, createWholeSliceTransform, WHOLE } from './transforms';
 
 interface Talk {
@@ -90,11 +90,11 @@ test('records come back as records, and only changed ones are converted again', 
   expect(again.texts()).toEqual({ a: 'first of a', b: 'second of b', c: 'first of c' });
   expect(again.store.getState().CHATS.a?.updatedAt).toBeInstanceOf(DateTime);
 
-  const write = vi.spyOn(storage, 'setStringAsync');
+  const write = vi.spyOn(storage, 'setTogetherAsync');
   again.set({ TUTORIAL: { isShown: true } });
   await again.close();
   expect(toJS).toHaveBeenCalledTimes(4);
-  expect(write.mock.calls.map(([name]) => name).filter((name) => name.includes('CHATS'))).toEqual([]);
+  expect(write.mock.calls.flatMap(Object.keys).filter((name) => name.includes('CHATS'))).toEqual([]);
 });
 
 test('a record is made when it is first read, and once', async () => {
@@ -161,26 +161,43 @@ test('an entry that is removed does not come back', async () => {
 test('a change is written by itself after a moment, and a piece that failed to be written with the next', async () => {
   const app = await start();
   await app.persistor.flush();
-  const write = vi.spyOn(storage, 'setStringAsync').mockRejectedValueOnce(new Error('disk full'));
+  const write = vi.spyOn(storage, 'setTogetherAsync').mockRejectedValueOnce(new Error('disk full'));
   app.say('a', 'one');
   await vi.waitFor(() => expect(report).toHaveBeenCalled());
   app.say('b', 'two');
-  await vi.waitFor(() => expect(write.mock.calls.join()).toContain('two'));
+  await vi.waitFor(() => expect(JSON.stringify(write.mock.calls)).toContain('two'));
   expect(report).toHaveBeenCalledOnce();
   app.persistor.pause();
   expect((await start()).texts()).toEqual({ a: 'one', b: 'two' });
 });
 
-test('a piece that fails while others are still being converted is not taken for written, nor for empty', () => {
+test('what is being written is given again until it is known to be kept', () => {
   const shelf = createShelf(chats);
-  const slice = { a: Talk.fromJS({ text: 'one' }), b: Talk.fromJS({ text: 'two' }) };
-  const written = (change?: PieceChange) => (change ? [change.piece] : []);
-  const [failed, other] = [...shelf.changes(slice)].flatMap(written);
+  const [one, two] = [Talk.fromJS({ text: 'one' }), Talk.fromJS({ text: 'two' })];
+  const given = (slice: object) => [...shelf.changes(slice)].filter((change) => change !== undefined);
+  const first = given({ a: one, b: two });
+  expect(first).toHaveLength(2);
+  const second = given({ a: one, b: one });
+  shelf.keep(first);
+  expect(given({ a: one, b: one })).toHaveLength(2);
   shelf.forget();
-  for (const change of shelf.changes(slice)) if (change?.piece === failed) shelf.forget(failed);
-  expect(shelf.pieces()).toEqual([failed, other]);
-  expect([...shelf.changes(slice)].flatMap(written)).toEqual([failed]);
-  expect([...shelf.changes(slice)]).toEqual([]);
+  shelf.keep(second);
+  const third = given({ a: one, b: two });
+  shelf.keep(third);
+  expect([given({ a: one, b: two }), given({ a: one }).map(({ text }) => text)]).toEqual([[], [null]]);
+});
+
+test('a page that closes while it writes keeps all that belongs together', async () => {
+  const app = await start();
+  const writes = vi.spyOn(storage, 'setTogetherAsync').mockReturnValue(new Promise(() => undefined));
+  app.set({ CHATS: { draft: Talk.fromJS({ text: 'emptied' }), message: Talk.fromJS({ text: 'sent' }) } });
+  await vi.waitFor(() => expect(JSON.stringify(writes.mock.calls)).toContain('sent'));
+  // From here on they reach the device.
+  writes.mockReset();
+  await app.close();
+  const texts = writes.mock.calls.map(([written]) => JSON.stringify(written));
+  expect(texts.filter((text) => text.includes('emptied') && text.includes('sent'))).toHaveLength(1);
+  expect((await start()).texts()).toEqual({ draft: 'emptied', message: 'sent' });
 });
 
 const storeOldCopy = async (version: number | undefined, slices: Record<string, unknown>) => {

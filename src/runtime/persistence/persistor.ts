@@ -23,53 +23,62 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
   /** Counts the rounds of writing: a newer one takes over from one that still works. */
   let round = 0;
 
-  const put = async (name: string, text: string | null, onFailure: () => void) => {
+  const indexText = () => {
+    const pieces = shelves.map((shelf) => [shelf.transform.appStateFieldIndex, shelf.pieces()]);
+    const index: CopyIndex = { version, pieces: Object.fromEntries(pieces) };
+    return JSON.stringify(index);
+  };
+
+  /** All of one slice's changes go together: a sent message without its emptied draft would be sent twice. */
+  const write = async (shelf: Shelf, changes: readonly PieceChange[]) => {
+    const index = indexText();
+    const texts: Record<string, string | null> = index === writtenIndex ? {} : { [key]: index };
+    for (const { piece, text } of changes)
+      texts[pieceName(key, shelf.transform.appStateFieldIndex, piece)] = text;
+    const names = Object.keys(texts);
+    if (names.length === 0) return;
     try {
-      await (text === null ? storage.removeItem(name) : storage.setStringAsync(name, text));
-      log?.('written', { name, length: text?.length ?? 0 });
+      await storage.setTogetherAsync(texts);
+      writtenIndex = index;
+      if (changes.length > 0) shelf.keep(changes);
+      log?.('written', Object.fromEntries(names.map((name) => [name, texts[name]?.length ?? 0])));
     } catch (error) {
-      captureException(error, { name, length: text?.length });
-      onFailure();
+      captureException(error, { names });
     }
   };
 
-  const putPiece = (shelf: Shelf, { piece, text }: PieceChange) =>
-    put(pieceName(key, shelf.transform.appStateFieldIndex, piece), text, () => shelf.forget(piece));
-
-  const putIndex = async () => {
-    const pieces = shelves.map((shelf) => [shelf.transform.appStateFieldIndex, shelf.pieces()]);
-    const index: CopyIndex = { version, pieces: Object.fromEntries(pieces) };
-    const text = JSON.stringify(index);
-    if (text === writtenIndex) return;
-    writtenIndex = text;
-    await put(key, text, () => {
-      writtenIndex = '';
-    });
-  };
-
-  /** Starts each write as soon as its text is there; gives nothing where the work may rest. */
+  /** Starts the writing of each slice as soon as its texts are there; gives nothing where the work may rest. */
   function* work(writes: Promise<void>[]) {
     const state = store.getState() as Record<string, unknown>;
     for (const shelf of shelves) {
+      const changes: PieceChange[] = [];
       for (const change of shelf.changes(state[shelf.transform.appStateFieldIndex])) {
-        if (change) writes.push(putPiece(shelf, change));
+        if (change) changes.push(change);
         yield;
       }
+      writes.push(write(shelf, changes));
     }
-    writes.push(putIndex());
   }
+
+  let writing: Promise<unknown> = Promise.resolve();
 
   const writeInPieces = async () => {
     timer = undefined;
     round += 1;
     const mine = round;
+    // What is still on its way would only be written once more.
+    await writing;
+    if (mine !== round) return;
     let restedAt = performance.now();
-    for (const _ of work([])) {
+    const writes: Promise<void>[] = [];
+    for (const _ of work(writes)) {
+      writing = Promise.all(writes);
       if (performance.now() - restedAt < WORK_TIME) continue;
       await sleep(0);
       if (mine !== round) return;
       restedAt = performance.now();
     }
+    writing = Promise.all(writes);
   };
 
   const schedule = () => {
@@ -121,7 +130,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     if (isPaused) return;
     pause();
     isPaused = false;
-    // All in one go: the page may be frozen or closed as soon as this returns.
+    // All in one go, and with what is being written just now: the page may be frozen or closed as soon as this returns.
     const writes: Promise<void>[] = [];
     for (const _ of work(writes));
     await Promise.all(writes);

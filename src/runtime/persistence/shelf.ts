@@ -29,11 +29,15 @@ export interface PieceChange {
   piece: number;
   /** Null for a piece that has no entries any more. */
   text: string | null;
+  entries?: Entries;
 }
 
 type Entries = [key: string, entry: object][];
 
-/** Of a piece that may lie on the device in any state. It equals no other, and so is written anew, or removed. */
+/**
+ * Of a piece that may lie on the device in any state, because it is being written or that has failed. It equals no
+ * other, and so is written anew, or removed.
+ */
 const UNKNOWN: Entries = [['', {}]];
 
 const areSame = (some: Entries = [], others: Entries = []) =>
@@ -46,6 +50,10 @@ export const createShelf = (transform: Transform) => {
   /** By identity: records are never changed once they are made. Null for those that can't be converted. */
   let texts = new WeakMap<object, string | null>();
   let keptSlice: unknown;
+  /** Whose changes have all been given. The device holds it once they are written. */
+  let givenSlice: unknown;
+  /** By its number, the last change of a piece that is on its way to the device. */
+  const given = new Map<number, PieceChange>();
   let storedPieces: readonly number[] = [];
   /** False for an older form, and once an entry has turned out to be unreadable: the slice is then written anew. */
   let isIntact = () => true;
@@ -107,13 +115,28 @@ export const createShelf = (transform: Transform) => {
           const text = texts.get(entry);
           if (text) stored.push({ key, text });
         }
+        held.set(piece, UNKNOWN);
+        const change = { piece, entries, text: stored.length > 0 ? writePiece(stored) : null };
+        given.set(piece, change);
+        yield change;
+      }
+      givenSlice = slice;
+      if (![...held.values()].includes(UNKNOWN)) keptSlice = slice;
+      isIntact = () => true;
+    },
+
+    /** Learns that changes have reached the device. Until then, they are given again. */
+    keep(changes: readonly PieceChange[]) {
+      const held = keptPieces();
+      for (const change of changes) {
+        const { piece, entries } = change;
+        // A newer one may have come before it.
+        if (given.get(piece) !== change) continue;
+        given.delete(piece);
         if (entries) held.set(piece, entries);
         else held.delete(piece);
-        yield { piece, text: stored.length > 0 ? writePiece(stored) : null };
       }
-      // A write may have failed meanwhile.
-      keptSlice = [...held.values()].includes(UNKNOWN) ? undefined : slice;
-      isIntact = () => true;
+      if (![...held.values()].includes(UNKNOWN)) keptSlice = givenSlice;
     },
 
     /** Learns what the device holds after a restore, so that nothing of it is converted or written again. */
@@ -122,11 +145,12 @@ export const createShelf = (transform: Transform) => {
       kept = undefined;
     },
 
-    /** The next call of `changes` gives this piece again; all pieces when none is named. */
-    forget(piece?: number) {
-      if (piece === undefined) kept = new Map();
-      else keptPieces().set(piece, UNKNOWN);
+    /** The next call of `changes` gives all pieces again. */
+    forget() {
+      kept = new Map();
+      given.clear();
       keptSlice = undefined;
+      givenSlice = undefined;
     },
   };
 };
