@@ -1,13 +1,19 @@
 import { StackActions } from '@react-navigation/native';
 import { COMPOSERS } from './composers';
 import { activeNavigationService, MainNavigationService, type NavigationService } from './service';
+import { holdsTypedText } from './typedText';
 
-/** Gives whether a message that is being written waited below the case. */
+/** Gives whether a message, or anything else that is being written, waited below the case. */
 const backToMessage = async (service: NavigationService) => {
   const { routes = [], key: target } = service.getRootState() ?? {};
-  const place = routes.findLastIndex(({ name }) => COMPOSERS.some((composer) => composer === name));
+  const top = routes.length - 1;
+  const place = routes.findLastIndex(
+    (route, index) =>
+      COMPOSERS.some((composer) => composer === route.name) ||
+      (index > 0 && index < top && holdsTypedText(route)),
+  );
   if (place < 0) return false;
-  await service.dispatch({ ...StackActions.pop(routes.length - 1 - place), target });
+  await service.dispatch({ ...StackActions.pop(top - place), target });
   return true;
 };
 

@@ -1,3 +1,4 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
 import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enums';
 import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { chatSelectors } from '@/domain/chats/selectors';
@@ -6,7 +7,9 @@ import { isrlUtils } from '@/models/isrl';
 import { COMPOSERS } from '@/navigation/composers';
 import { uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
-import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { activeNavigationService, MainNavigationService, type NavigationService } from '@/navigation/service';
+import { navigatorWithRoutes } from '@/navigation/stateTree';
+import { holdsTypedText } from '@/navigation/typedText';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
 import { StoreSingletons } from '@/runtime/store/handles';
 
@@ -58,44 +61,63 @@ const caseParams = (payload: ProcessInstructionMessage) => {
   };
 };
 
-/** A new message waits below what is opened, also below the case over which it is written. */
-const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName);
+/** What lies over the tabs or panes, such as dialogs and the screen for a new message. */
+const coversHold = () => Boolean(MainNavigationService.getRootState()?.routes.slice(1).some(holdsTypedText));
+
+/** What is being written waits below whatever is opened, also below the case over which it is written. */
+const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName) || coversHold();
 const holdsMessage = () => {
   const state = StoreSingletons.store?.getState();
-  return isWriting() && Boolean(state && chatSelectors.holdsNewMessage(state));
+  return coversHold() || (isWriting() && Boolean(state && chatSelectors.holdsNewMessage(state)));
+};
+
+/** In place of all that its pane shows, but for screens in which somebody has typed: these lie between the two. */
+const openOver = (pane: NavigationService, below: readonly RouteName[], { route, params }: Target) => {
+  const { routes = [] } = navigatorWithRoutes(pane.getRootState(), [...below, route]) ?? {};
+  const held = routes.filter(holdsTypedText) as PartialState<NavigationState>['routes'];
+  if (held.length === 0)
+    return pane.resetToRouteNames([...below, route], [...below.map(() => null), params ?? null]);
+  const bottom = below.map((name) => held.find((one) => one.name === name) ?? { name });
+  const between = held.filter((one) => !bottom.includes(one));
+  const all = [...bottom, ...between, { name: route, params }];
+  return pane.reset({ routes: all, index: all.length - 1 });
 };
 
 /** Cases open beside the tabs where there is room. */
-const openCase: Target['open'] = async ({ route, params }, below) => {
+const openCase: Target['open'] = async (target, below) => {
+  const { route, params } = target;
   if (isWriting()) {
     return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
   }
   await uncoverPanes();
-  if (below.length === 0) return activeNavigationService.navigate(route, params);
-  const paramsList = [...below.map(() => null), params ?? null];
-  return activeNavigationService.resetToRouteNames([...below, route], paramsList);
+  if (below.length > 0) return openOver(activeNavigationService, below, target);
+  return activeNavigationService.navigate(route, params);
 };
 
 const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
 
 /** Everything else belongs to the main screens, which always have the tabs at the bottom. */
-const openOverTabs: Target['open'] = ({ route, params }, below) => {
+const openOverTabs: Target['open'] = (target, below) => {
+  const { route, params } = target;
   // Going there would close the message. It opens below, and is seen when that is done.
   if (holdsMessage()) return MainNavigationService.push(route, params);
   if (below.length === 0) return MainNavigationService.navigate(route, params);
-  return MainNavigationService.resetToRouteNames([HOME, route], [null, params ?? null]);
+  return openOver(MainNavigationService, [HOME], target);
 };
 
-/** They are not worth the message that is being written over them. */
+/** They are not worth what is being written over them, or in them. */
 const openTabs: Target['open'] = async (_, below) => {
-  if (holdsMessage()) return;
+  const { routes = [] } = navigatorWithRoutes(MainNavigationService.getRootState(), [HOME]) ?? {};
+  if (holdsMessage() || routes.some(holdsTypedText)) return;
   await (below.length === 0
     ? MainNavigationService.navigate(HOME)
     : MainNavigationService.resetToRouteNames([HOME]));
 };
 
+const HOME_TARGET: Target = { route: HOME, open: openTabs };
+
 const openDialog: Target['open'] = async ({ route, params }, below) => {
-  if (below.length > 0 && !isWriting()) await MainNavigationService.resetToRouteNames([HOME]);
+  if (below.length > 0 && !isWriting()) await openTabs(HOME_TARGET, below);
   await MainNavigationService.navigate(route, params);
 };
 
@@ -129,7 +151,5 @@ const targets: Partial<Record<InstructionType, (payload: ProcessInstructionMessa
 };
 
 export const targetOf = (payload: ProcessInstructionMessage): Target =>
-  targets[payload.instructionMessage?.instructionType ?? InstructionType.SHOW_HOME_PAGE]?.(payload) ?? {
-    route: HOME,
-    open: openTabs,
-  };
+  targets[payload.instructionMessage?.instructionType ?? InstructionType.SHOW_HOME_PAGE]?.(payload) ??
+  HOME_TARGET;

@@ -83,6 +83,7 @@ export const ComposerField = ({
     ...rest,
     ref: inputRef,
     testID: TestId.INPUT,
+    isKeptElsewhere: true,
     syncValueWithProp: false,
     placeholderTextColor: rest.editable ? theme.colors.placeholder : theme.colors.disabled,
     // The cursor, and the toolbar that comes with it, show where the focus is.

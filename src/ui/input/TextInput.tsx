@@ -76,6 +76,8 @@ export interface TextInputProps extends Omit<NativeTextInputProps, 'value' | 'st
   markupMetadata?: CvnMarkup[];
   /** Off for callers whose value follows the edit later than in the same turn. */
   syncValueWithProp?: boolean;
+  /** For a draft that outlasts the screen: links may close that. */
+  isKeptElsewhere?: boolean;
   textType?: TextClass;
   /** A `TEXT_BOLDNESS`; `isBold` says what it is when absent. */
   boldness?: number;
@@ -97,6 +99,7 @@ export const TextInput = ({
   defaultValue,
   markupMetadata,
   syncValueWithProp = true,
+  isKeptElsewhere,
   onChangeText,
   textType = DEFAULT_TEXT_CLASS,
   isBold = false,
@@ -113,7 +116,12 @@ export const TextInput = ({
 }: TextInputProps) => {
   const theme = useTheme();
   const field = useRef<NativeTextInput>(null);
-  const { text, heldRef, edit, clear } = useFieldText({ value, defaultValue, syncValueWithProp });
+  const { text, heldRef, edit, clear } = useFieldText({
+    value,
+    defaultValue,
+    syncValueWithProp,
+    isKeptElsewhere,
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: everything that it calls only reads refs and sets state
   useImperativeHandle(
