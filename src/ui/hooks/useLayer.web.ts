@@ -106,13 +106,20 @@ const onKeyDown = (event: KeyboardEvent) => {
 const isField = (element: Element | null) =>
   Boolean(element?.matches('input,textarea,[contenteditable="true"]'));
 
+const answersIn = (container: HTMLElement) =>
+  container.matches('[role="alertdialog"]') ? [...container.querySelectorAll('button')] : [];
+
+/** A question that comes by itself while somebody types would be answered unread. */
+const interruptsTyping = (container: HTMLElement) =>
+  isField(document.activeElement) && answersIn(container).length > 1;
+
 /**
- * An alert is answered at once, by Enter too; other dialogs are read first. One that comes by itself, while somebody
- * types, offers its main button, the last one, which goes on with what was being done.
+ * An alert is answered at once, by Enter too; other dialogs are read first. One that interrupts offers its main button,
+ * the last one, which goes on with what was being done.
  */
-const enter = (container: HTMLElement, comesByItself = false) => {
-  const answers = container.matches('[role="alertdialog"]') ? [...container.querySelectorAll('button')] : [];
-  (answers.at(comesByItself ? -1 : 0) ?? container).focus({ preventScroll: true });
+const enter = (container: HTMLElement, interrupts = false) => {
+  const answer = answersIn(container).at(interrupts ? -1 : 0);
+  (answer ?? container).focus({ preventScroll: true });
 };
 
 const onFocusIn = ({ target }: FocusEvent) => {
@@ -188,13 +195,12 @@ export const useLayer = ({
     if (!isActive) return;
     const element = (container?.current ?? undefined) as HTMLElement | undefined;
     const openers = findOpeners();
-    const interrupts = level === LayerLevel.ALERT && isField(document.activeElement);
     const layer: Layer = {
       level,
       container: element,
       isTypingAid,
       openers,
-      deafUntil: interrupts ? performance.now() + TYPING_PAUSE : 0,
+      deafUntil: element && interruptsTyping(element) ? performance.now() + TYPING_PAUSE : 0,
       hasWayOut: () => latest.current !== undefined,
       onEscape: () => {
         latest.current?.();
