@@ -50,10 +50,12 @@ test('the hint about privacy goes for good with its cross', async () => {
   const page = await logIn();
   const hint = page.getByText('Private to you unless you share');
   await hint.waitFor();
-  await openMenu(page);
-  await hint.waitFor({ state: 'hidden' });
-  await page.keyboard.press('Escape');
-  await hint.waitFor();
+  for (const cover of [() => openMenu(page), () => button(page, 'Filter').click()]) {
+    await cover();
+    await hint.waitFor({ state: 'hidden' });
+    await page.keyboard.press('Escape');
+    await hint.waitFor();
+  }
   await button(page, 'Close').click();
   await hint.waitFor({ state: 'hidden' });
   // What was seen reaches the disk a moment later.

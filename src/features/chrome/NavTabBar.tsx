@@ -93,7 +93,7 @@ export const NavTabBar = ({ state, navigation }: Props) => {
   const bar = useRef<View>(null);
   const visibility = useTabBarVisibility((route.params ?? {}) as Record<string, unknown>, bar);
   const isCompact = visibility === TabBarVisibility.MINIMIZED;
-  const { tooltip, dismiss } = usePrivacyHint(visibility === TabBarVisibility.DEFAULT);
+  const { tooltip, dismiss } = usePrivacyHint(visibility === TabBarVisibility.DEFAULT, route.name);
 
   const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;

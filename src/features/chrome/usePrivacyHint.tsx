@@ -9,10 +9,12 @@ import { t } from '@/base/strings';
 import { TutorialKey, tutorialActions } from '@/domain/tutorial/actions';
 import { tutorialSelectors } from '@/domain/tutorial/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { DrawerStatus } from '@/navigation/service';
 import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 import { Icon, IconType } from '@/ui/icons/Icon';
+import { useIsWindowOpen } from '@/ui/overlay/openWindows';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -36,14 +38,18 @@ export const PrivacyHint = ({ onClose }: { onClose(): void }) => (
  * Tells professionals once that their questions are their own. It points at the action bar, and so is only there
  * while that bar is seen in full.
  */
-export const usePrivacyHint = (isBarInFull: boolean) => {
+export const usePrivacyHint = (isBarInFull: boolean, tabName: string) => {
   const tooltip = useRef<CvnTooltipHandle>(null);
   const dispatch = useDispatch();
   const { APP_CONSUMER } = useFeatureFlags();
   const wasDismissed = useSelector(tutorialSelectors.hasShownPrivateAskTutorialTooltip);
   const isScreenInView = useIsFocused();
   const isMenuOpen = useContext(DrawerStatusContext) === DrawerStatus.OPEN;
-  const isDue = !APP_CONSUMER && !wasDismissed && isScreenInView && !isMenuOpen && isBarInFull;
+  const isWindowOpen = useIsWindowOpen();
+  const isFree = isScreenInView && !isMenuOpen && !isWindowOpen;
+  // In Training a card with a button of its own stands above the bar.
+  const isDue =
+    !APP_CONSUMER && !wasDismissed && isFree && isBarInFull && tabName !== NAVIGATOR_ROUTE_NAMES.TRAINING_TAB;
   // The bubble does not move by itself.
   const windowWidth = useWindowWidth();
 
