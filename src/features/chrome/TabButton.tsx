@@ -41,7 +41,14 @@ export const TabButton = ({ tab, isInView, hasDot, onPress, onLongPress }: Props
 };
 
 const styles = StyleSheet.create({
-  button: { width: BUTTON_EDGE, height: BUTTON_EDGE, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    // In the narrowest windows all of them have to fit.
+    flexShrink: 1,
+    width: BUTTON_EDGE,
+    height: BUTTON_EDGE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   frame: { width: ICON_EDGE, height: ICON_EDGE, alignItems: 'center', justifyContent: 'center' },
   dot: {
     position: 'absolute',

@@ -4,6 +4,7 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { Button, type ButtonProps } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
+import { useWindowWidth } from '@/ui/hooks/sizes';
 
 export const PrimaryCTA = (props: ButtonProps) => (
   <Button title={t('continue_word')} type={ButtonClass.primary} containerStyle={styles.growing} {...props} />
@@ -40,22 +41,29 @@ export const PrimarySecondaryCTARow = ({
   primaryButtonStyle,
   secondaryButtonStyle,
   style,
-}: Props) => (
-  <View style={[styles.row, style]}>
-    {SecondaryButton && (
-      <View style={[styles.secondary, slots[widths].secondary, secondaryButtonStyle]}>
-        <SecondaryButton onPress={onSecondaryPress} containerStyle={styles.filling} {...secondaryProps} />
+}: Props) => {
+  const isNarrow = useWindowWidth() < NARROW;
+  return (
+    <View style={[isNarrow ? styles.column : styles.row, style]}>
+      {SecondaryButton && (
+        <View style={!isNarrow && [styles.secondary, slots[widths].secondary, secondaryButtonStyle]}>
+          <SecondaryButton onPress={onSecondaryPress} containerStyle={styles.filling} {...secondaryProps} />
+        </View>
+      )}
+      <View style={!isNarrow && [slots[widths].primary, primaryButtonStyle]}>
+        <PrimaryButton onPress={onPrimaryPress} containerStyle={styles.filling} {...primaryProps} />
       </View>
-    )}
-    <View style={[slots[widths].primary, primaryButtonStyle]}>
-      <PrimaryButton onPress={onPrimaryPress} containerStyle={styles.filling} {...primaryProps} />
     </View>
-  </View>
-);
+  );
+};
+
+/** Below this, as in an enlarged page on a phone, two titles beside each other would be broken into letters. */
+const NARROW = 280;
 
 const styles = StyleSheet.create({
   growing: { flexGrow: 1 },
   row: { flexDirection: 'row', flexGrow: 1 },
+  column: { gap: spacingScale[2] },
   secondary: { marginRight: spacingScale.standard },
   filling: { width: '100%' },
 });
