@@ -136,7 +136,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
       await button(page, 'Edit').click();
       await page.getByText('+12015550107').click();
       // Nothing takes away where somebody types.
-      await page.getByLabel('Phone number').fill('2015550199');
+      await page.getByLabel('Phone number').filter({ visible: true }).fill('2015550199');
     },
     kinds: [
       {
