@@ -71,15 +71,23 @@ const holdsMessage = () => {
   return coversHold() || (isWriting() && Boolean(state && chatSelectors.holdsNewMessage(state)));
 };
 
+type Route = PartialState<NavigationState>['routes'][number];
+
+const routesBeside = (pane: NavigationService, names: RouteName[]) =>
+  (navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[];
+
 /** In place of all that its pane shows, but for screens in which somebody has typed: these lie between the two. */
 const openOver = (pane: NavigationService, below: readonly RouteName[], { route, params }: Target) => {
-  const { routes = [] } = navigatorWithRoutes(pane.getRootState(), [...below, route]) ?? {};
-  const held = routes.filter(holdsTypedText) as PartialState<NavigationState>['routes'];
+  const held = routesBeside(pane, [...below, route]).filter(holdsTypedText);
   if (held.length === 0)
     return pane.resetToRouteNames([...below, route], [...below.map(() => null), params ?? null]);
   const bottom = below.map((name) => held.find((one) => one.name === name) ?? { name });
-  const between = held.filter((one) => !bottom.includes(one));
-  const all = [...bottom, ...between, { name: route, params }];
+  // The same case goes on with what was typed there.
+  const isSame = (one: Route) =>
+    one.name === route && (one.params as Target['params'])?.itemIsrlStr === params?.itemIsrlStr;
+  const top = { ...held.find(isSame), name: route, params };
+  const between = held.filter((one) => !bottom.includes(one) && !isSame(one));
+  const all = [...bottom, ...between, top];
   return pane.reset({ routes: all, index: all.length - 1 });
 };
 
@@ -90,8 +98,11 @@ const openCase: Target['open'] = async (target, below) => {
     return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
   }
   await uncoverPanes();
-  if (below.length > 0) return openOver(activeNavigationService, below, target);
-  return activeNavigationService.navigate(route, params);
+  const pane = activeNavigationService;
+  if (below.length > 0) return openOver(pane, below, target);
+  // A case that is open already would be gone back to, past what was written over it.
+  const isTyped = routesBeside(pane, [route]).some(holdsTypedText);
+  return isTyped ? pane.push(route, params) : pane.navigate(route, params);
 };
 
 const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
@@ -107,8 +118,7 @@ const openOverTabs: Target['open'] = (target, below) => {
 
 /** They are not worth what is being written over them, or in them. */
 const openTabs: Target['open'] = async (_, below) => {
-  const { routes = [] } = navigatorWithRoutes(MainNavigationService.getRootState(), [HOME]) ?? {};
-  if (holdsMessage() || routes.some(holdsTypedText)) return;
+  if (holdsMessage() || routesBeside(MainNavigationService, [HOME]).some(holdsTypedText)) return;
   await (below.length === 0
     ? MainNavigationService.navigate(HOME)
     : MainNavigationService.resetToRouteNames([HOME]));
