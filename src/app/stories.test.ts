@@ -57,10 +57,8 @@ const makeCase = async (fields: JsonRecord = {}) => {
 };
 type Made = Awaited<ReturnType<typeof makeCase>>;
 
-const visit = (device: Device, { itemIsrl, uuid }: Made) =>
-  device.ask((callbacks) =>
-    caseActions.enterCase({ itemIsrl, sagasUuid: uuid, refreshData: true, ...callbacks }),
-  );
+const visit = (device: Device, { itemIsrl, uuid }: Made, refreshData = true) =>
+  device.ask((callbacks) => caseActions.enterCase({ itemIsrl, sagasUuid: uuid, refreshData, ...callbacks }));
 const dialogOn = (device: Device) => device.read((state) => JSON.stringify(state.ERROR ?? null));
 
 test('whoever was removed and is invited again comes in without a word about rights', async () => {
@@ -95,7 +93,8 @@ test('whoever was removed and is invited again comes in without a word about rig
 
   await invite();
   await maya.reload();
-  expect(await visit(maya, made)).toHaveProperty('success');
+  // As the screen does that shows a case it knows: without asking for all of it anew.
+  expect(await visit(maya, made, false)).toHaveProperty('success');
   expect(dialogOn(maya)).not.toContain('Case permission error');
   expect(maya.read(itemSettingSelectors.myItemMembershipRole, { itemIsrl })).toBe('COL');
 });

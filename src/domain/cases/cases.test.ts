@@ -124,14 +124,16 @@ describe('entering', () => {
     expect(await enter({ itemIsrl })).toEqual({ failure: { errors: expected } });
   });
 
-  test.each([undefined, 'guessed'])(
-    'a private case shows the dialog, with the token %s',
-    async (expiringToken) => {
-      const { itemIsrl } = await makeCase({ status: 'DR' });
-      expect(await enter({ itemIsrl, expiringToken, refreshData: true })).toEqual({});
-      expect(dialog()).toContain('Case permission error');
-    },
-  );
+  test.each([
+    ['CC', undefined],
+    ['CC', 'guessed'],
+    ['D', undefined],
+    ['D', 'guessed'],
+  ])('a private item of type %s shows the dialog, with the token %s', async (item_type, expiringToken) => {
+    const { itemIsrl } = await makeCase({ item_type, status: 'DR' });
+    expect(await enter({ itemIsrl, expiringToken, refreshData: true })).toEqual({});
+    expect(dialog()).toContain('Case permission error');
+  });
 
   /** Of a private case of somebody else, and the token of a link that lets strangers in. */
   const makeInvitation = async (item_type: string) => {

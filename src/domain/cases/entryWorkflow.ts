@@ -78,18 +78,15 @@ function* createCase({
 
 function* loadStructure(itemIsrl: ISRL, refresh?: boolean): Step<Item> {
   const stored = yield* select(itemSelectors.itemForId, { itemIsrl });
-  if (stored && !refresh) return stored;
+  // A refusal counts for the visit that met it: the user may have been let in since.
+  if (stored?.allowedActions.length && !refresh) return stored;
   const heard = yield* askAndListen<{ item: Item }>((callbacks) =>
     itemActions.getItem({ itemIsrl, ...callbacks }),
   );
   if (!heard) return null;
-  return (
-    heard.result?.item ?? {
-      report: '`enterCaseHelper` get item failure.',
-      text: NO_ITEM,
-      errors: heard.errors,
-    }
-  );
+  const item = heard.result?.item;
+  const failure = { report: '`enterCaseHelper` get item failure.', text: NO_ITEM } as const;
+  return item?.objectId ? item : { ...failure, errors: heard.errors };
 }
 
 function* isAuthorOf(item: Item, itemIsrl: ISRL) {
@@ -140,6 +137,7 @@ function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
     // A bad line is no lack of rights.
     if (entry.joinErrors) return { report: refusal, text: NO_ITEM, errors: entry.joinErrors };
     yield* report(entry, itemIsrl, refusal);
+    yield* put(itemMembershipActions.deleteAuthData(itemIsrl.objectUuid ?? ''));
     yield* showNoPermissionAlert({ itemIsrl });
     return null;
   }
@@ -164,8 +162,8 @@ function* loadCase(entry: Entering, itemIsrl: ISRL): Step<Item> {
   const needsInsight = hasInsights && (refreshData || !(yield* isInsightStored(item, itemIsrl)));
   const fetchInsight = needsInsight ? yield* insightFetch(item, itemIsrl) : undefined;
   const mayReadNote = item.allowedActions.includes(VIEW_NOTE);
-  // Without the token's own test, a link could never let anybody into a discussion: it has no insight to miss.
-  if (!mayReadNote && !fetchInsight && (needsInsight || entry.expiringToken))
+  // A discussion has no insight to miss: whoever may not read its note may not enter it.
+  if (!mayReadNote && !fetchInsight && (needsInsight || !hasInsights))
     return yield* askForAccess(entry, itemIsrl);
 
   const [noteUuid] = getNoteUuidsFromItemStructure(item);
