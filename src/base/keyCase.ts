@@ -30,20 +30,29 @@ const remembering = (convert: (key: string) => string) => {
   };
 };
 
-const convertKeys = (value: unknown, convert: (key: string) => string): unknown => {
+type Convert = (key: string) => string;
+
+const convertKeys = (value: unknown, convert: Convert, keepsNull: boolean): unknown => {
   if (typeof value !== 'object' || value === null) return value;
-  if (Array.isArray(value)) return value.map((entry) => convertKeys(entry, convert));
+  if (Array.isArray(value)) return value.map((entry) => convertKeys(entry, convert, keepsNull));
   if (!isPlainRecord(value)) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([key, entry]) => [convert(key), convertKeys(entry, convert)]),
-  );
+  const converted: Record<string, unknown> = {};
+  for (const [key, entry] of Object.entries(value)) {
+    if (entry !== null || keepsNull) converted[convert(key)] = convertKeys(entry, convert, keepsNull);
+  }
+  return converted;
 };
 
 const knownCamel = remembering(toCamel);
 const knownSnake = remembering(toSnake);
 
-/** Renames the keys at every depth, those of free maps included; instances of classes stay as they are. */
-export const toCamelKeys = <Result = unknown>(value: unknown) => convertKeys(value, knownCamel) as Result;
+/**
+ * Reads what a service sent: renames the keys at every depth, those of free maps included, and leaves out what is null,
+ * so that it counts as missing everywhere. Instances of classes stay as they are.
+ */
+export const toCamelKeys = <Result = unknown>(value: unknown) =>
+  convertKeys(value, knownCamel, false) as Result;
 
 /** The way back to the services' spelling. */
-export const toSnakeKeys = <Result = unknown>(value: unknown) => convertKeys(value, knownSnake) as Result;
+export const toSnakeKeys = <Result = unknown>(value: unknown) =>
+  convertKeys(value, knownSnake, true) as Result;

@@ -28,4 +28,4 @@ export const createAgentFromJsData = (data: Incoming): IAgent => modelFor(data).
 export const createAgentsFromJsDataList = (list: List) => list?.map(createAgentFromJsData);
 
 export const createAgentFromApiData = (data: Incoming): IAgent => modelFor(data).fromApiData(data);
-export const createAgentsFromApiDataList = (list: List) => list?.map(createAgentFromApiData);
+export const createAgentsFromApiDataList = (list: List) => list?.filter(Boolean).map(createAgentFromApiData);
