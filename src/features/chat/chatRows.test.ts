@@ -111,3 +111,12 @@ test('lines tie a thread together and pass by the answers nested in it', () => {
   ]);
   expect([231, 272, 390, 411, 768].map(maxDepthFor)).toEqual([0, 1, 3, 4, 13]);
 });
+
+test('a message that is deleted below its answers keeps its lines', () => {
+  const linesOf = (fields: ChatItem) => {
+    const last = item(7, 'M3', 3, { parentId: 9, ...fields });
+    const rows = rowsOf([...thread, last, item(6, 'Y', 20, { parentId: 7 })]);
+    return rows.map((_, index) => threadLinesOf(rows, index, 3));
+  };
+  expect(linesOf({ deletedAt: at(30) })).toEqual(linesOf({}));
+});

@@ -102,10 +102,17 @@ const renewRecord = (node: TreeNode, depth: number, build: Build) => {
   for (const child of children) child.data.parent = record;
 };
 
+/** What is deleted keeps its row, and its place in a thread, for as long as an answer shows below it. */
+const hasContent = (node: TreeNode, build: Build): boolean => {
+  const { item, children } = node;
+  if (isArchived(node, build)) return false;
+  if (!item.deletedAt && !isThread(item)) return true;
+  return !item.hideChildren && children.some((child) => hasContent(child, build));
+};
+
 const markSiblings = ({ item, children }: TreeNode, build: Build) => {
-  const isLive = (child: TreeNode) => !child.item.deletedAt && !isArchived(child, build);
-  const first = isThread(item) ? children.find(isLive) : undefined;
-  const last = first && children.findLast(isLive);
+  const first = isThread(item) ? children.find((child) => hasContent(child, build)) : undefined;
+  const last = first && children.findLast((child) => hasContent(child, build));
   for (const child of children) {
     child.isFirstThreadSibling = !first || child === first;
     child.isLastThreadSibling = !last || child === last;
