@@ -72,9 +72,10 @@ export const ChatItemView = ({ ref, ...props }: ChatItemViewProps) => {
   const content = useRef<InlineHandle>(null);
   const swipeRow = useRef<SwipeActionRowHandle>(null);
 
-  const isWritable = facts.mayComment || Boolean(props.customDraftChatUuid);
+  const takesPart = facts.mayComment || Boolean(props.customDraftChatUuid);
+  const isWritable = takesPart && !facts.isClosed;
   const can =
-    isWritable &&
+    takesPart &&
     showMenuItems &&
     !item.isResponsePlaceholder &&
     capabilitiesOf(item, facts, flags, props.noteInteractions);
@@ -104,7 +105,7 @@ export const ChatItemView = ({ ref, ...props }: ChatItemViewProps) => {
       report={report}
     >
       <ItemPress
-        disabled={!isWritable || !enablePress}
+        disabled={!takesPart || !enablePress}
         onLongPress={() => {
           showMenu();
           props.onLongPress?.();

@@ -13,6 +13,8 @@ export interface ItemFacts {
   isCollaborator: boolean;
   isManager: boolean;
   isTraining: boolean;
+  /** The case is, and its chat can only be read. */
+  isClosed: boolean;
 }
 
 export const useItemFacts = (
@@ -30,6 +32,7 @@ export const useItemFacts = (
       isCollaborator: Boolean(access.isCollaboratorOrHigher(state, of)),
       isManager: Boolean(access.isManagerOrHigher(state, of)),
       isTraining: Boolean(access.isTrainingCase(state, of)),
+      isClosed: Boolean(access.isClosed(state, of)),
     };
   }, shallowEqual);
 };

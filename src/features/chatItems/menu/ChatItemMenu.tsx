@@ -18,7 +18,7 @@ export const ChatItemMenu = ({ item, can, flags, report, showMenu }: Props) => {
   if (!can.gift && !can.report && !can.reply && !hasMore) return null;
   return (
     <View style={styles.row}>
-      {can.react && <ChatItemReactionView chatItem={item} />}
+      {can.seeReactions && <ChatItemReactionView chatItem={item} isReadOnly={!can.react} />}
       {can.reply && !flags.CHAT_ITEM_SWIPE_REPLY && (
         <RowButton icon={IconType.REPLY} aria-label={t('reply')} onPress={() => report('REPLY_AUTO')} />
       )}

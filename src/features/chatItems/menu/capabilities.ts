@@ -8,7 +8,7 @@ export type Capabilities = ReturnType<typeof capabilitiesOf>;
 
 /** What the user can do to an item. */
 export const capabilitiesOf = (item: ChatItem, facts: ItemFacts, flags: Flags, notes?: NoteInteractions) => {
-  const { isMine, isCollaborator, isManager, isTraining } = facts;
+  const { isMine, isCollaborator, isManager, isTraining, isClosed } = facts;
   const { contentType, processedInstMsgData: digest } = item;
   const isSent = (item.id ?? 0) > 0;
   const isLive = !item.deletedAt;
@@ -16,13 +16,14 @@ export const capabilitiesOf = (item: ChatItem, facts: ItemFacts, flags: Flags, n
   const isInsight = contentType === ContentType.INSIGHT;
   const isInstructed = Boolean(item.instructionMessages?.length);
   const isOthersInsight = isInsight && !isMine && isLive && isSent;
-  const mayRemove = (isMine || isManager) && !isInsight;
+  const mayRemove = (isMine || isManager) && !isInsight && !isClosed;
   const hasOwnText = !isInsight && contentType !== ContentType.ITEM;
 
   return {
     hasMenu: isLive && !isBot,
-    react: isSent && !isBot && isLive,
-    reply: isSent && !isBot,
+    seeReactions: isSent && !isBot && isLive,
+    react: isSent && !isBot && isLive && !isClosed,
+    reply: isSent && !isBot && !isClosed,
     share: isSent && isLive,
     copy:
       isLive &&
@@ -30,6 +31,7 @@ export const capabilitiesOf = (item: ChatItem, facts: ItemFacts, flags: Flags, n
     edit:
       isLive &&
       isSent &&
+      !isClosed &&
       (contentType === ContentType.FINDING ? isCollaborator : contentType === ContentType.MESSAGE && isMine),
     gift:
       isOthersInsight && item.createdByIsrl?.classId === ClassId.USER && !ChatItem.isChatItemAnonymous(item),
@@ -42,8 +44,9 @@ export const capabilitiesOf = (item: ChatItem, facts: ItemFacts, flags: Flags, n
       isManager &&
       item.parent?.chatItemType === ChatItemType.THREAD &&
       Boolean(item.isFirstThreadSibling),
-    convertToItem: flags.CHAT_ITEM_CONVERT_TO_ITEM && isSent && !isTraining && !isInstructed,
-    convertToNote: flags.CHAT_INPUT_NOTE && isSent && Boolean(notes?.addNewFinding) && !isInstructed,
+    convertToItem: flags.CHAT_ITEM_CONVERT_TO_ITEM && isSent && !isClosed && !isTraining && !isInstructed,
+    convertToNote:
+      flags.CHAT_INPUT_NOTE && isSent && !isClosed && Boolean(notes?.addNewFinding) && !isInstructed,
     // Other instructions name a case too, but lead nowhere.
     viewItem: Boolean(digest?.itemInstMsg && digest.itemIsrl),
     showContextualItems: Boolean(digest?.questionInstMsg?.data?.noteIsrl),

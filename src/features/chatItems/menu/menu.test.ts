@@ -31,6 +31,7 @@ const inThread = { parent: { chatItemType: 'T' } };
 test.each([
   ['one’s own message', {}, MINE, 'Archive, Copy text, Edit, Reply, Share, Delete'],
   ['somebody else’s', {}, {}, 'Copy text, Reply, Share'],
+  ['one’s own in a closed case', {}, { ...MINE, ...MANAGER, isClosed: true }, 'Copy text, Share'],
   ['one not yet sent', { id: undefined }, MINE, 'Copy text, Delete'],
   [
     'a thread’s first, for a manager',

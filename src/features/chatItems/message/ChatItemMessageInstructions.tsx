@@ -73,7 +73,7 @@ export const ChatItemMessageInstructions = ({
   if (renderReducedSize) return null;
 
   const situation = {
-    canGoOn: !isPublic && Boolean(item.isLastThreadSibling) && facts.isCollaborator,
+    canGoOn: !isPublic && Boolean(item.isLastThreadSibling) && facts.isCollaborator && !facts.isClosed,
     hasOpenQuestion:
       Boolean(item.processedInstMsgData?.questionIsrl) &&
       (!question || OPEN_STATUSES.includes(question.status)),

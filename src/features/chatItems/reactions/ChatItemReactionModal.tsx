@@ -28,7 +28,8 @@ import { groupReactions, isBy } from './groupReactions';
 interface RowProps {
   reaction: ChatItemReaction;
   isOwn: boolean;
-  onRemove(): void;
+  /** Not in a closed case. */
+  onRemove?(): void;
   onLeave(): void;
 }
 
@@ -49,14 +50,16 @@ const ReactionRow = ({ reaction, isOwn, onRemove, onLeave }: RowProps) => {
       textClassName={TextClass.p4}
       textClassDetail={TextClass.p5}
       detailComponent={
-        <Text type={TextClass.p5} style={styles.hint}>
-          {t('chat_tap_to_remove')}
-        </Text>
+        onRemove && (
+          <Text type={TextClass.p5} style={styles.hint}>
+            {t('chat_tap_to_remove')}
+          </Text>
+        )
       }
       rightComponent={<Text type={TextClass.p2}>{reaction.reaction}</Text>}
     />
   );
-  if (!isOwn) return row;
+  if (!isOwn || !onRemove) return row;
   return (
     <CvnPressableOpacity hitSlop={DEFAULT_HIT_SLOP} onPress={onRemove}>
       {row}
@@ -65,13 +68,17 @@ const ReactionRow = ({ reaction, isOwn, onRemove, onLeave }: RowProps) => {
 };
 
 /** Who reacted to an item, and with what. The user's own reactions are taken back here. */
-export const ChatItemReactionModal = ({ navigation, route }: DialogRoute<{ chatItem: ChatItem }>) => {
+export const ChatItemReactionModal = ({
+  navigation,
+  route,
+}: DialogRoute<{ chatItem: ChatItem; isReadOnly?: boolean }>) => {
   const dispatch = useDispatch();
   const close = useClosing(navigation);
   const { blue } = useTheme().colors;
   const styles = useStyles(getStyles);
   const myIsrl = useSelector(myUserSelectors.isrl);
   const { id: itemId = 0, chatUuid = '', reactions } = route?.params?.chatItem ?? {};
+  const isReadOnly = route?.params?.isReadOnly;
 
   const groups = groupReactions(reactions, myIsrl);
   const all = { emoji: t('all'), reactions: groups.flatMap((group) => group.reactions) };
@@ -130,7 +137,7 @@ export const ChatItemReactionModal = ({ navigation, route }: DialogRoute<{ chatI
             key={reaction.clientGeneratedId}
             reaction={reaction}
             isOwn={isBy(reaction, myIsrl)}
-            onRemove={() => remove(reaction)}
+            onRemove={isReadOnly ? undefined : () => remove(reaction)}
             onLeave={() => close()}
           />
         ))}

@@ -21,7 +21,7 @@ import { ReactionChooser } from './ReactionChooser';
 
 declare module '@/navigation/params' {
   interface RouteParams {
-    ChatItemReactionsModal: { chatItem: ChatItem };
+    ChatItemReactionsModal: { chatItem: ChatItem; isReadOnly?: boolean };
   }
 }
 
@@ -71,7 +71,13 @@ const Chips = ({
 };
 
 /** An item's reactions in short, and a button to react for as long as the user hasn't. */
-export const ChatItemReactionView = ({ chatItem }: { chatItem: ChatItem }) => {
+export const ChatItemReactionView = ({
+  chatItem,
+  isReadOnly,
+}: {
+  chatItem: ChatItem;
+  isReadOnly?: boolean;
+}) => {
   const dispatch = useDispatch();
   const myIsrl = useSelector(myUserSelectors.isrl);
   const anchor = useRef<View>(null);
@@ -85,7 +91,7 @@ export const ChatItemReactionView = ({ chatItem }: { chatItem: ChatItem }) => {
   });
   const list = () => {
     setStep('listed');
-    MainNavigationService.navigate('ChatItemReactionsModal', { chatItem });
+    MainNavigationService.navigate('ChatItemReactionsModal', { chatItem, isReadOnly });
   };
 
   const choose = (emoji: string) => {
@@ -106,7 +112,7 @@ export const ChatItemReactionView = ({ chatItem }: { chatItem: ChatItem }) => {
       {groups.length > 0 && (
         <Chips onOpen={list} groups={groups} takesFocus={step === 'chosen' && hasReacted} />
       )}
-      {!hasReacted && (
+      {!hasReacted && !isReadOnly && (
         <RowButton
           ref={anchor}
           icon={IconType.AddReaction}
