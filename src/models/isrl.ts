@@ -71,6 +71,15 @@ const fromAny = (value: unknown): ISRL | null => {
   return text === undefined ? ISRL.fromObject(value) : fromString(text);
 };
 
+/** Of what people or their apps have written, where anything may stand in its place. */
+const read = (value: unknown): ISRL | undefined => {
+  try {
+    return fromAny(value) ?? undefined;
+  } catch {
+    return undefined;
+  }
+};
+
 const toBytes = (isrl: AnyIsrl) => {
   const fields = typeof isrl === 'string' ? fromString(isrl) : isrl;
   return fields ? ISRL.encode(fields).finish() : null;
@@ -84,4 +93,14 @@ const contains = (isrls: readonly AnyIsrl[] | null | undefined, isrl: AnyIsrl) =
 };
 
 /** The only way to compare identifiers, to print them, and to make keys of them. */
-export const isrlUtils = { ISRL, create, toString: toText, fromString, fromAny, toBytes, isEqual, contains };
+export const isrlUtils = {
+  ISRL,
+  create,
+  toString: toText,
+  fromString,
+  fromAny,
+  read,
+  toBytes,
+  isEqual,
+  contains,
+};

@@ -12,6 +12,7 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import type { SocketAction } from '@/runtime/socket/receivers';
 import { every, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
+import { getAgentDataForChatItems } from './authors';
 import type { OfChatItem } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
@@ -165,6 +166,7 @@ function* updateChatItemResponse(event: SocketAction<object>) {
   if (edit && !isOutdated) edit.isTold = true;
   const news = isOutdated ? outdated(chatItem) : { ...chatItem, status: DELIVERED };
   yield* put(chatActions.updateItem(chatItem.chatUuid, news));
+  yield* getAgentDataForChatItems([chatItem]);
   yield* put({ type: types.UPDATE_CHAT_ITEM.SUCCESS, payload: { chatItem } });
 }
 

@@ -1,4 +1,5 @@
 import { DateTime } from '@/base/dateTime';
+import { agent } from '@/domain/agents/selectors';
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
@@ -8,6 +9,7 @@ import { ChatItem } from '@/models/chatItem';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { socketTiming } from '@/runtime/socket/timing';
 import * as failures from '@/ui/overlay/failures';
+import { isrlText } from '../../../service/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
 import { followChat } from './following';
@@ -233,6 +235,12 @@ test('a question whose price has risen goes out once its author agrees to the ne
   expect(dialog?.message).toContain('4 Impact');
   dialog?.buttons.at(-1)?.onPress?.();
   await chat.newestIs({ status: 'SENT' });
+});
+
+test('whoever is mentioned is looked up, and goes by the name that the app has for everybody', async () => {
+  const isrl = isrlText('user', 41);
+  const chat = await openChat({ talk: [{ by: 7, text: `<agent isrl="${isrl}" ovh="">@S.</agent>, come?` }] });
+  await vi.waitFor(() => expect(agent(chat.store.getState(), { isrl })).toBeTruthy(), SLOW);
 });
 
 test('experts are asked by the words of a question, without the tags of its mentions', async () => {

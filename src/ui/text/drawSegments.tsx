@@ -47,15 +47,6 @@ const leadingNumber = (text: unknown) => {
   return Number.isFinite(number) ? number : 0;
 };
 
-const readIsrl = (text: unknown) => {
-  try {
-    return isrlUtils.fromAny(text) ?? undefined;
-  } catch {
-    // The mention then shows its own text, which is all that the message tells.
-    return undefined;
-  }
-};
-
 interface ElementProps {
   text: string;
   attributes: TagAttributes;
@@ -68,7 +59,8 @@ const AgentElement = ({ text, attributes, around }: ElementProps) => {
     Agent && (
       <Agent
         agentName={text}
-        agentIsrl={readIsrl(attributes[MessageXmlTagAttrs.ISRL])}
+        // Without one, the mention shows its own text, which is all that the message tells.
+        agentIsrl={isrlUtils.read(attributes[MessageXmlTagAttrs.ISRL])}
         ovh={String(attributes[MessageXmlTagAttrs.OVH] ?? '')}
         textClass={around.type}
       />
