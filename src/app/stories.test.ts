@@ -2,11 +2,14 @@
 // what everybody sees, live and after a new start of the app.
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
-import { caseActions } from '@/domain/cases/actions';
+import { caseActions, createCaseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
+import { orderActions } from '@/domain/orders/actions';
 import { solveActions } from '@/domain/solving/actions';
 import { solveStep, storedAnswer } from '@/domain/solving/selectors';
 import { createAgentIsrl } from '@/models/agent';
@@ -60,6 +63,20 @@ type Made = Awaited<ReturnType<typeof makeCase>>;
 const visit = (device: Device, { itemIsrl, uuid }: Made, refreshData = true) =>
   device.ask((callbacks) => caseActions.enterCase({ itemIsrl, sagasUuid: uuid, refreshData, ...callbacks }));
 const dialogOn = (device: Device) => device.read((state) => JSON.stringify(state.ERROR ?? null));
+
+/** As its workspace does, which hears what is new in it. */
+const enterToTalk = async (device: Device, user_id: number, made: Made) => {
+  const { itemIsrl, uuid: sagasUuid, chat_uuid: chatUuid } = made;
+  await device.ask((callbacks) =>
+    createCaseActions.enterCreateCase({ itemIsrl, sagasUuid, refreshData: true, ...callbacks }),
+  );
+  await device.ask((callbacks) => chatActions.initializeChat({ chatUuid, ...callbacks }));
+  await vi.waitFor(async () =>
+    expect(await service.control('GET', 'log')).toContainEqual(
+      expect.objectContaining({ event: 'chat/join_chat_v2', user_id }),
+    ),
+  );
+};
 
 test('whoever was removed and is invited again comes in without a word about rights', async () => {
   const made = await makeCase({ item_type: 'CC', status: 'DR', creator_id: KOFI });
@@ -193,4 +210,31 @@ test('whoever asked reads an answer as it stands, also when its author thinks be
   await openChat(kofi, made);
   await kofiReads('Pericarditis');
   expect(ownAnswerOn(maya, made)).toEqual(['Pericarditis']);
+});
+
+test('a case that becomes public, gets another title, question or member, changes at once for those who talk in it', async () => {
+  const members = [{ user_id: KOFI, role: 'COL' }];
+  const made = await makeCase({ item_type: 'D', status: 'DR', creator_id: MAYA, members, title: '' });
+  const { itemIsrl, note_uuid: noteUuid } = made;
+  const [maya, kofi] = [await deviceOf(MAYA), await deviceOf(KOFI)];
+  await enterToTalk(maya, MAYA, made);
+  await enterToTalk(kofi, KOFI, made);
+  const seenBy = (device: Device) => ({
+    isPublic: device.read(itemSettingSelectors.sharedPublicly, { itemIsrl }),
+    title: device.read(noteSelectors.titleForNote, { noteUuid }),
+    members: device.read(itemSettingSelectors.itemMemberships, { itemIsrl })?.length,
+  });
+  const before = seenBy(kofi);
+
+  maya.dispatch(noteActions.setNoteTitle(noteUuid, 'Fever and a rash'));
+  await vi.waitFor(() => expect(seenBy(kofi)).toEqual({ ...before, title: 'Fever and a rash' }));
+
+  // What happens while his line is down reaches him with the next connection.
+  await service.control('POST', 'socket', { do: 'drop', user_id: KOFI });
+  await service.control('POST', 'impact', { user_id: MAYA, net: 100 });
+  const order = { contextIsrl: itemIsrl, price: 20, numFulfilledOffersRequested: 1, finalizeOrder: true };
+  expect(
+    await maya.ask((callbacks) => orderActions.initializeOrder({ ...order, ...callbacks })),
+  ).toHaveProperty('success');
+  await vi.waitFor(() => expect(seenBy(kofi).isPublic).toBe(true));
 });

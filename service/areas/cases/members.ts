@@ -58,6 +58,8 @@ export function addMember(service: Service, item: Case, isrl: string, role: stri
 }
 
 export function changeMember(service: Service, item: Case, member: Member, change: Partial<Member>) {
+  const isNews = Object.entries(change).some(([field, value]) => member[field as keyof Member] !== value);
+  if (!isNews) return;
   Object.assign(member, change);
   service.tell('memberChanged', { item, member });
 }

@@ -1,5 +1,6 @@
 import { get, post, put } from '../../router';
 import { noteFor, noteRecord, readFindings, saveNote } from './notes';
+import { caseOfUuid } from './rights';
 
 const NOTE = '/api/v1/{uuid}';
 
@@ -8,7 +9,10 @@ export const noteRoutes = [
   post(`${NOTE}/title/`, { body: { title: 'text' } }, ({ service, state, me, params, body }) => {
     const note = noteFor(state, me, params.uuid, 'edit');
     // The app sends the title whenever its field is left; that alone is no news for the other members.
-    if (body.title !== note.title) saveNote(service, me, note, body);
+    if (body.title !== note.title) {
+      saveNote(service, me, note, body);
+      service.tell('caseRetitled', { item: caseOfUuid(state, note.case_uuid) });
+    }
     return noteRecord(state, me, note);
   }),
   post(

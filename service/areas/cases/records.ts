@@ -101,6 +101,7 @@ declare module '../../happenings' {
     /** The note with the case's findings. */
     noteSaved: { item: Case; by: User };
     caseStatusChanged: { item: Case; before: string };
+    caseRetitled: { item: Case };
     memberAdded: { item: Case; member: Member };
     memberChanged: { item: Case; member: Member };
     memberRemoved: { item: Case; member: Member };

@@ -4,8 +4,8 @@ import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
 import { shownAs } from '../cases/members';
-import { isCommunity } from '../cases/records';
-import { caseOfChatFor } from '../cases/rights';
+import { type Case, isCommunity } from '../cases/records';
+import { caseOfChatFor, rankOf } from '../cases/rights';
 import { questionsOf } from '../insights/records';
 import { showFindings } from './findings';
 import { plantTalk } from './plant';
@@ -16,6 +16,7 @@ import {
   postMessage,
   STARTED_TYPING,
   STOPPED_TYPING,
+  tellOfChange,
 } from './posting';
 import { messageAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
@@ -74,6 +75,13 @@ function endRequests(service: Service, { item }: Happenings['expertsOrdered']) {
   }
 }
 
+/** Who talks in a case has to know who reads it. */
+const tellThose = (service: Service, { item }: { item: Case }) => tellOfChange(service, item);
+const tellOfMember = (service: Service, { item, member }: Happenings['memberChanged']) => {
+  // Solvers come and go.
+  if (rankOf(member.role) > rankOf('S')) tellOfChange(service, item);
+};
+
 export const chats: Area = {
   seed(state) {
     state.chatItems = new Map();
@@ -97,6 +105,12 @@ export const chats: Area = {
       );
       if (telling) changeMessage(service, telling, {});
     },
+    caseStatusChanged: tellThose,
+    caseRetitled: tellThose,
+    questionsChanged: tellThose,
+    memberAdded: tellOfMember,
+    memberChanged: tellOfMember,
+    memberRemoved: tellOfMember,
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')

@@ -67,6 +67,18 @@ export function askForRefresh(service: Service, { chat_uuid, isrl }: Case) {
   announce(service, chat_uuid, 'chat/refresh_item', () => ({ result: { chat_uuid, item_isrl: isrl } }));
 }
 
+const changed = new Set<Case>();
+
+/** Has everybody who has the case open take it anew, once for all that one call changes; also whoever may not read it now. */
+export function tellOfChange({ sockets }: Service, item: Case) {
+  if (changed.has(item)) return;
+  changed.add(item);
+  setImmediate(() => {
+    changed.delete(item);
+    sockets?.emitToRoom(chatRoom(item.chat_uuid), 'chat/refresh_item', { result: { item_isrl: item.isrl } });
+  });
+}
+
 export function announceTyping(service: Service, chatUuid: string, typistIsrl: string, event: string) {
   announce(service, chatUuid, event, (reader) =>
     reader.isrl === typistIsrl

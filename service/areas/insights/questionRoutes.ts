@@ -45,11 +45,16 @@ function vote(state: State, question: Question, fields: Omit<MergeVote, 'id'>): 
 }
 
 export const questionRoutes = [
-  post(`${CONTEXT}/question/`, { body: { question_dict: 'record' } }, ({ state, me, params, body }) => {
-    const item = caseFor(state, me, params.isrl, 'E_I');
-    const question = draftQuestion(state, item, me, body.question_dict);
-    return answerRecord(state, me, beginAnswer(state, creatorsSolve(state, item), question));
-  }),
+  post(
+    `${CONTEXT}/question/`,
+    { body: { question_dict: 'record' } },
+    ({ service, state, me, params, body }) => {
+      const item = caseFor(state, me, params.isrl, 'E_I');
+      const question = draftQuestion(state, item, me, body.question_dict);
+      service.tell('questionsChanged', { item });
+      return answerRecord(state, me, beginAnswer(state, creatorsSolve(state, item), question));
+    },
+  ),
   get(
     `${CONTEXT}/question/{id}/synthesis/`,
     { query: { core_only: 'text?' } },
@@ -74,6 +79,7 @@ export const questionRoutes = [
     const { client_generated_uuid, ...fields } = readQuestion(body.question_dict);
     Object.assign(question, fields, { updated_at: now() });
     pushCollective(service, question);
+    service.tell('questionsChanged', question);
     return questionRecord(state, me, question);
   }),
   get(`${QUESTION}/solutions/`, {}, ({ state, me, params }) => {

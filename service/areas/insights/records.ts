@@ -150,6 +150,8 @@ declare module '../../happenings' {
     answerFinalized: { item: Case; agentIsrl: string; insight: Insight };
     /** Somebody has thought better of a final answer. */
     answerChanged: { item: Case; insight: Insight };
+    /** Another one, another wording, or one fewer. */
+    questionsChanged: { item: Case };
     /** A user has handed in the whole case. Told once. */
     solveFinalized: { item: Case; userId: number };
   }

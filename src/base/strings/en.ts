@@ -48,6 +48,8 @@ export const en = {
     'Please try to reload the case, and if the error persists, please reach out to Corvana support.',
   case_edit_notes: 'Edit notes',
   case_edit_done: 'Done',
+  case_became_public_title: 'This conversation is public now',
+  case_became_public_desc: 'Everybody on Corvana can read it, also what was said before.',
   case_no_permission_title: 'Case permission error',
   case_no_permission_subtitle: `Seems like you may have incorrect permissions to view this case. Please email ${SUPPORT_MAILBOX_ADDRESS} if you believe this is an error.`,
   case_nav_generic_error_title: 'Unable to open case',
@@ -549,6 +551,8 @@ export const en = {
   item_order_offer_less: 'Offer less',
   item_order_offer_more: 'Offer more',
   item_order_total_impact: 'Total Impact:',
+  item_order_readers:
+    'Once it is posted, everybody on Corvana can read this conversation, also what was said before.',
   item_order_busy_title: 'Your last order is still on its way',
   item_order_busy_desc: 'Nothing more was ordered. Please wait until you hear of it.',
   item_order_title_validation_error_title: 'Title validation error',

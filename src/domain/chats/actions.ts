@@ -108,6 +108,7 @@ const changes = {
   setNewItemsCount: createAction(types.SET_NEW_ITEMS_COUNT, withCount),
   resetNewItemsCount: createAction(types.SET_NEW_ITEMS_COUNT, (chatUuid: string) => withCount(chatUuid)),
   refreshChat: createAction<{ chatUuid: string }>(types.REFRESH_ITEM.SUCCESS),
+  refreshCaseOfChat: createAction<{ chatUuid: string }>(types.REFRESH_ITEM.REQUEST),
 };
 
 const requests = {

@@ -2,8 +2,9 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { createUuid } from '@/base/device/uuid';
 import { caseActions } from '@/domain/cases/actions';
-import { isrlUtils } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { askAndListen } from '@/runtime/requests/ask';
 import { DEFAULT_NUM_RETRY, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { isInBackground } from '@/runtime/socket/appState';
@@ -14,7 +15,7 @@ import { connectionStatus } from '@/runtime/socket/selectors';
 import { takeWhen } from '@/runtime/socket/takeWhen';
 import { socketTiming } from '@/runtime/socket/timing';
 import { isOffline } from '@/runtime/store/connectivity';
-import { every, latest, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
+import { every, latest, takeInTurnWithKey, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { updateChat } from './loadWorkflow';
 import { chatSelectors } from './selectors';
@@ -69,6 +70,7 @@ function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
     leaveActionType: types.LEAVE_ROOM,
     leaveData: data,
     leaveSocketAction: REQUEST_TYPES.LEAVE_CHAT,
+    postReinitializeAction: chatActions.refreshCaseOfChat({ chatUuid }),
   };
   yield* race([
     call(joinRoom, action, join, leave, successCallback, failureCallback),
@@ -96,19 +98,45 @@ function* catchUp({ payload: { id } }: UnknownAction & { payload: { id: string }
   yield* race([call(fetchWhatWasMissed, id), call(untilLeft, id)]);
 }
 
-function* refreshItem({ payload: { result } }: SocketAction<{ chat_uuid?: string; item_isrl?: string }>) {
+interface Refresh {
+  chat_uuid?: string;
+  item_isrl?: string;
+}
+
+function* redrawChat({ payload: { result } }: SocketAction<Refresh>) {
   if (result?.chat_uuid) yield* put(chatActions.refreshChat({ chatUuid: result.chat_uuid }));
-  const itemIsrl = isrlUtils.fromAny(result?.item_isrl);
-  if (itemIsrl) {
-    yield* put(
-      caseActions.enterCase({ sagasUuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true }),
-    );
-  }
+}
+
+function* refreshCase(itemIsrl?: ISRL | null) {
+  if (!itemIsrl) return;
+  yield* askAndListen<object>((callbacks) =>
+    caseActions.enterCase({
+      ...{ sagasUuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true },
+      ...callbacks,
+    }),
+  );
+}
+
+function* refreshItem({ payload: { result } }: SocketAction<Refresh>) {
+  yield* refreshCase(isrlUtils.fromAny(result?.item_isrl));
+}
+
+/** Nobody tells again what changed while the connection was lost. */
+function* refreshCaseOfChat({ payload }: ReturnType<typeof chatActions.refreshCaseOfChat>) {
+  yield* refreshCase(yield* select(chatSelectors.chatContextIsrl, payload));
 }
 
 export const roomSagas: Watcher[] = [
   latest(CONNECT_SOCKET.SUCCESS, _setupSocketReceivers),
   takeLatestWithKey(types.JOIN_ROOM.REQUEST, _joinRoom, 'chatUuid'),
   takeLatestWithKey(types.JOIN_ROOM.SUCCESS, catchUp, 'id'),
-  every(types.REFRESH_ITEM.RESPONSE, refreshItem),
+  every(types.REFRESH_ITEM.RESPONSE, redrawChat),
+  // Many changes may come at once: what was fetched before the last of them is fetched once more, and no older one.
+  takeInTurnWithKey(
+    types.REFRESH_ITEM.RESPONSE,
+    refreshItem,
+    'result',
+    (result) => (result as Refresh)?.item_isrl,
+  ),
+  takeLatestWithKey(chatActions.refreshCaseOfChat.type, refreshCaseOfChat, 'chatUuid'),
 ];

@@ -12,6 +12,7 @@ import { appInfoActions } from '@/runtime/appInfo/actions';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import type { TextInputHandle } from '@/ui/input/TextInput';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
+import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
@@ -91,6 +92,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
             minPrice={form.minPrice}
             hasButtons={flags.ITEM_ORDER_IMPACT_INCREMENT_BUTTONS}
           />
+          <Text type={TextClass.p5}>{t('item_order_readers')}</Text>
         </View>
         <AnonymityFooter
           text={t('item_order_post_anonymously')}

@@ -34,8 +34,10 @@ import { HeaderButtons, HeaderTitleField } from './WorkspaceHeader';
 import { WorkspacePrompts } from './WorkspacePrompts';
 import {
   useAndroidNoteHint,
+  useBenefitQuestion,
   useNoteSaving,
   useOnceChatIsLoaded,
+  usePublicationNotice,
   useSilencedPushes,
 } from './workspaceEffects';
 
@@ -89,6 +91,8 @@ export const CreateCase = ({
   const questions = useQuestions(itemIsrl);
   const membersField = useMembersField(itemIsrl);
   const { errors, setErrors } = useRepair(prompts);
+  const benefit = useBenefitQuestion(itemIsrl, chatUuid, prompts);
+  usePublicationNotice(itemIsrl);
   useSilencedPushes(itemIsrl, !isEditorOpen);
   useAndroidNoteHint(isEditorOpen);
   useNoteSaving({ itemIsrl, noteUuid, title, noteEditor, isEditorOpen });
@@ -159,7 +163,7 @@ export const CreateCase = ({
           )}
         </View>
       </KeyboardAvoidingView>
-      <WorkspacePrompts {...{ itemIsrl, prompts, setErrors }} />
+      <WorkspacePrompts {...{ itemIsrl, prompts, setErrors, benefit }} />
     </CaseWorkspaceContext>
   );
 };

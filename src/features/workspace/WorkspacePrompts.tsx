@@ -10,6 +10,7 @@ import { GiftPrompt, type GiftPromptProps, giftPromptStyles } from '@/features/p
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { ReportPrompt } from '@/features/reports/ReportPrompt';
+import { BenefitPrompt } from '@/features/summary/BenefitPrompt';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { activeNavigationService } from '@/navigation/service';
 import type { AppState } from '@/runtime/store/state';
@@ -17,10 +18,12 @@ import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { goBack } from './useRepair';
+import type { useBenefitQuestion } from './workspaceEffects';
 
 interface Props extends Pick<CaseWorkspaceValue, 'setErrors'> {
   itemIsrl: ISRL;
   prompts: RefObject<PromptRouterHandle | null>;
+  benefit: ReturnType<typeof useBenefitQuestion>;
 }
 
 const FLUSH = { paddingHorizontal: 0, paddingBottom: 0 };
@@ -46,7 +49,7 @@ const Report = (props: Parameters<typeof ReportPrompt>[0]) => (
 );
 
 /** The cards of the workspace. Whoever opens one says what it is about. */
-export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
+export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Props) => {
   const theme = useTheme();
   const navigation = useNavigation();
   const back = () => goBack(prompts);
@@ -82,6 +85,17 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors }: Props) => {
           contentContainerStyle: FLUSH,
           bottomGrabHandleBackgroundColor: theme.colors.primaryBackground,
         }}
+      />
+      <Prompt
+        name={CasePrompt.BENEFIT}
+        comp={BenefitPrompt}
+        compProps={{
+          orderIsrl: benefit.orderIsrl,
+          topLevelItemId: itemIsrl.objectUuid,
+          onSubmit: backFrom(CasePrompt.BENEFIT),
+        }}
+        onDidHide={benefit.onAsked}
+        cardOptions={overBackdrop}
       />
       <Prompt name={CasePrompt.CREDIT_CARD} comp={CreditCardPaymentPrompt} cardOptions={overBackdrop} />
       <Prompt
