@@ -16,6 +16,7 @@ import { createAgentIsrl } from '@/models/agent';
 import type { QuestionInsight } from '@/models/contextInsight';
 import { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
+import type { Question } from '@/models/question';
 import { User } from '@/models/user';
 import { isrlText } from '../../service/isrl';
 import type { JsonRecord } from '../../service/shape';
@@ -237,4 +238,45 @@ test('a case that becomes public, gets another title, question or member, change
     await maya.ask((callbacks) => orderActions.initializeOrder({ ...order, ...callbacks })),
   ).toHaveProperty('success');
   await vi.waitFor(() => expect(seenBy(kofi).isPublic).toBe(true));
+});
+
+test('an answer stands below the question that was answered, although that changes; a deleted one is gone', async () => {
+  const members = [{ user_id: KOFI, role: 'COL' }];
+  const made = await makeCase({ item_type: 'D', status: 'DR', creator_id: MAYA, members, questions: [] });
+  const { itemIsrl, chat_uuid: chatUuid } = made;
+  const [maya, kofi] = [await deviceOf(MAYA), await deviceOf(KOFI)];
+  const question = { title: 'What is it?' };
+  const asking = {
+    instruction_type: 'SHOW_QUESTION',
+    data: { question, order: { expected_price: 2, num_machines_desired: 1 } },
+  };
+  const data = { client_generated_id: 'ask', message: question.title, instruction_messages: [asking] };
+  await service.control('POST', 'players', { do: 'hold' });
+  await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, await service.signIn({ id: MAYA }));
+  await enterToTalk(maya, MAYA, made);
+  await enterToTalk(kofi, KOFI, made);
+  const asked = () =>
+    kofi
+      .read(chatSelectors.chatItems, { chatUuid })
+      .filter(({ contentType, deletedAt }) => contentType === 'QUESTION' && !deletedAt)
+      .map(({ message }) => message);
+  const id = [...service.getState().questions.values()].find(({ title }) => title === question.title)?.id;
+  const change = (fields: object) =>
+    maya.ask(({ successCallback, failureCallback, alwaysCallback }) =>
+      insightActions.updateQuestion(
+        itemIsrl,
+        { id, ...fields } as Question,
+        successCallback,
+        failureCallback,
+        alwaysCallback,
+      ),
+    );
+
+  await change({ title: 'What is this?' });
+  await vi.waitFor(() => expect(asked()).toEqual(['What is this?']));
+  for (const _ of [1, 2]) await service.control('POST', 'players', { do: 'step' });
+  await change({ title: 'Is it safe to give NSAIDs?' });
+  await vi.waitFor(() => expect(asked().sort()).toEqual(['Is it safe to give NSAIDs?', 'What is this?']));
+  await change({ status: 'DEL' });
+  await vi.waitFor(() => expect(asked()).toEqual([]));
 });

@@ -4,9 +4,10 @@ import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
 import { shownAs } from '../cases/members';
-import { type Case, isCommunity } from '../cases/records';
+import { escapeMarkup } from '../cases/notes';
+import { type Case, isCommunity, now } from '../cases/records';
 import { caseOfChatFor, rankOf } from '../cases/rights';
-import { questionsOf } from '../insights/records';
+import { type Question, questionsOf } from '../insights/records';
 import { showFindings } from './findings';
 import { plantTalk } from './plant';
 import {
@@ -18,10 +19,10 @@ import {
   STOPPED_TYPING,
   tellOfChange,
 } from './posting';
-import { messageAsking, showInsight } from './questions';
+import { instructionOn, isAbout, messageAsking, messagesAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
-import { addItem, type ChatItem, parentOf, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, emptied, parentOf, shows, talkOf, threadOf } from './records';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
 
@@ -62,17 +63,44 @@ function takeOver(service: Service, { from, item: to, by, chatItemIds }: Happeni
   }
 }
 
-/** Where else the questions stand, nobody is to pay for them a second time. */
-function endRequests(service: Service, { item }: Happenings['expertsOrdered']) {
-  const asked = questionsOf(service.state, item.uuid).map(({ isrl }) => isrl);
+/** Nobody is to pay for these questions any more, wherever they stand. */
+function endRequests(service: Service, questions: Question[]) {
+  const ended = questions.map(({ isrl }) => isrl);
   for (const message of service.state.chatItems.values()) {
     const left = message.instruction_messages.filter(
       ({ instruction_type, data }) =>
-        instruction_type !== 'REQUEST_EXPERTS' || !asked.includes(`${recordOf(data).question_isrl}`),
+        instruction_type !== 'REQUEST_EXPERTS' || !ended.includes(`${recordOf(data).question_isrl}`),
     );
     if (left.length < message.instruction_messages.length)
       changeMessage(service, message, { instruction_messages: left });
   }
+}
+
+/** Above an answer stands the question that was answered: one that has answers is asked anew when it changes. */
+function followQuestion(service: Service, { question, before, by }: Happenings['questionChanged']) {
+  const { state } = service;
+  const asked = messagesAsking(state, question);
+  const newest = asked.at(-1);
+  if (!newest) return;
+  if (question.status === 'DEL') {
+    endRequests(service, [question]);
+    for (const message of asked) changeMessage(service, message, emptied(), 'chat/deleted_chat_item');
+    return;
+  }
+  if (question.title === before) return;
+  const message = escapeMarkup(question.title);
+  const { messages } = talkOf(state, newest.chat_uuid);
+  const isAnswered = messages.slice(messages.indexOf(newest) + 1).some((one) => isAbout(one, question));
+  if (!isAnswered) return changeMessage(service, newest, { message, edited_at: now() });
+  const isOpen = messages.some((one) => shows(one, 'REQUEST_EXPERTS') && isAbout(one, question));
+  postMessage(service, newest.chat_uuid, by.isrl, {
+    threadWith: newest,
+    message,
+    instruction_messages: [
+      ...newest.instruction_messages.filter(({ instruction_type }) => instruction_type === 'SHOW_QUESTION'),
+      ...(isOpen ? [instructionOn(question, 'REQUEST_EXPERTS')] : []),
+    ],
+  });
 }
 
 /** Who talks in a case has to know who reads it. */
@@ -92,7 +120,7 @@ export const chats: Area = {
   routes: [...readRoutes, ...writeRoutes, ...reactionRoutes],
   events: { [STARTED_TYPING]: relay(STARTED_TYPING), [STOPPED_TYPING]: relay(STOPPED_TYPING) },
   on: {
-    expertsOrdered: endRequests,
+    expertsOrdered: (service, { item }) => endRequests(service, questionsOf(service.state, item.uuid)),
     caseCreated: (service, { item, by }) => showFindings(service, item, by),
     noteSaved: (service, { item, by }) => showFindings(service, item, by),
     caseMoved(service, facts) {
@@ -107,7 +135,10 @@ export const chats: Area = {
     },
     caseStatusChanged: tellThose,
     caseRetitled: tellThose,
-    questionsChanged: tellThose,
+    questionChanged(service, facts) {
+      tellOfChange(service, facts.question.item);
+      followQuestion(service, facts);
+    },
     memberAdded: tellOfMember,
     memberChanged: tellOfMember,
     memberRemoved: tellOfMember,

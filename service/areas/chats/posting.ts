@@ -69,13 +69,19 @@ export function askForRefresh(service: Service, { chat_uuid, isrl }: Case) {
 
 const changed = new Set<Case>();
 
-/** Has everybody who has the case open take it anew, once for all that one call changes; also whoever may not read it now. */
-export function tellOfChange({ sockets }: Service, item: Case) {
+/**
+ * Has everybody who has the case open take it anew, once for all that one call changes; also whoever may not read it
+ * now, and those who are just solving it.
+ */
+export function tellOfChange({ state, sockets }: Service, item: Case) {
   if (changed.has(item)) return;
   changed.add(item);
   setImmediate(() => {
     changed.delete(item);
-    sockets?.emitToRoom(chatRoom(item.chat_uuid), 'chat/refresh_item', { result: { item_isrl: item.isrl } });
+    const news = { result: { item_isrl: item.isrl } };
+    sockets?.emitToRoom(chatRoom(item.chat_uuid), 'chat/refresh_item', news);
+    for (const { user_id, status } of state.solvesOfCase.get(item.uuid)?.values() ?? [])
+      if (user_id && status === 'IP') sockets?.emitToUser(user_id, 'chat/refresh_item', news);
   });
 }
 

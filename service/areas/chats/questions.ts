@@ -5,7 +5,7 @@ import type { State } from '../../state';
 import { type Case, isCommunity, isTraining } from '../cases/records';
 import { addQuestion, type Insight, type Question } from '../insights/records';
 import type { User } from '../users';
-import { talkOf } from './records';
+import { type ChatItem, talkOf } from './records';
 
 declare module '../../happenings' {
   interface Happenings {
@@ -61,12 +61,17 @@ export function withQuestionAsked(service: Service, item: Case, user: User, inst
   return instructions.map((instruction) => (instruction === asking ? asked : instruction));
 }
 
-/** The message that asks the question, below which its answers stand. */
-export const messageAsking = (state: State, { isrl, item }: Question) =>
-  talkOf(state, item.chat_uuid).messages.findLast(
-    (message) =>
-      !message.deleted_at && recordOf(questionIn(message.instruction_messages)?.data).question_isrl === isrl,
+export const isAbout = ({ deleted_at, instruction_messages }: ChatItem, { isrl }: Question) =>
+  !deleted_at && instruction_messages.some(({ data }) => recordOf(data).question_isrl === isrl);
+
+/** Another one each time that its text had changed after it was answered. */
+export const messagesAsking = (state: State, question: Question) =>
+  talkOf(state, question.item.chat_uuid).messages.filter(
+    (message) => isAbout(message, question) && questionIn(message.instruction_messages),
   );
+
+/** The message that asks the question, below which its answers stand. */
+export const messageAsking = (state: State, question: Question) => messagesAsking(state, question).at(-1);
 
 export const instructionOn = (question: Question, instruction_type: string, more: JsonRecord = {}) => ({
   instruction_type,

@@ -51,7 +51,7 @@ export const questionRoutes = [
     ({ service, state, me, params, body }) => {
       const item = caseFor(state, me, params.isrl, 'E_I');
       const question = draftQuestion(state, item, me, body.question_dict);
-      service.tell('questionsChanged', { item });
+      service.tell('questionChanged', { question, before: '', by: me });
       return answerRecord(state, me, beginAnswer(state, creatorsSolve(state, item), question));
     },
   ),
@@ -76,10 +76,11 @@ export const questionRoutes = [
   ),
   put(`${QUESTION}/`, { body: { question_dict: 'record' } }, ({ service, state, me, params, body }) => {
     const question = questionFor(state, me, params.id, 'edit');
+    const { title: before } = question;
     const { client_generated_uuid, ...fields } = readQuestion(body.question_dict);
     Object.assign(question, fields, { updated_at: now() });
     pushCollective(service, question);
-    service.tell('questionsChanged', question);
+    service.tell('questionChanged', { question, before, by: me });
     return questionRecord(state, me, question);
   }),
   get(`${QUESTION}/solutions/`, {}, ({ state, me, params }) => {

@@ -3,6 +3,7 @@ import { isrlText, readIsrl } from '../../isrl';
 import type { JsonRecord } from '../../shape';
 import type { State } from '../../state';
 import { type Case, now } from '../cases/records';
+import type { User } from '../users';
 
 /** One of the terms that make up an answer. */
 export interface Term {
@@ -150,8 +151,8 @@ declare module '../../happenings' {
     answerFinalized: { item: Case; agentIsrl: string; insight: Insight };
     /** Somebody has thought better of a final answer. */
     answerChanged: { item: Case; insight: Insight };
-    /** Another one, another wording, or one fewer. */
-    questionsChanged: { item: Case };
+    /** A new question has no text before, and a deleted one is told of with its status. */
+    questionChanged: { question: Question; before: string; by: User };
     /** A user has handed in the whole case. Told once. */
     solveFinalized: { item: Case; userId: number };
   }

@@ -920,6 +920,8 @@ export const en = {
   solve_another: 'Solve another case',
   solve_another_short: 'Solve another',
   solve: 'Solve',
+  question_changed_title: 'The question was changed',
+  question_changed_desc: 'Please check that your answer still fits it.',
   solve_case_post_anonymously: 'Hide my name and photo for this response.',
   solve_case_get_offer_error_title: 'Unable to get a case',
   solve_case_get_offer_error_desc: `There was a problem finding a case for you. Please try again or contact ${SUPPORT_MAILBOX_ADDRESS}.`,

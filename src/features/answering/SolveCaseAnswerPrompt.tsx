@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ItemType_Client } from '@/base/enums';
@@ -9,11 +9,13 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { findingIds, solveStep, unrevealedCount } from '@/domain/solving/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { ItemAnonymityToggle } from '@/features/members/ItemAnonymityToggle';
+import type { Question } from '@/models/question';
 import { SolveStep } from '@/models/solveStep';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
 import { useFocusNet } from '@/ui/hooks/useFocusNet';
 import { noOutline } from '@/ui/motion/webStyles';
+import { showWarning } from '@/ui/overlay/failures';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -164,5 +166,23 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
   );
 };
 
+const optionsOf = (question?: Question) =>
+  (question?.answerType?.options ?? []).map(({ name }) => name).join('\n');
+
+/** Its author may change a question while it is being answered. */
+const useChangeNotice = (question?: Question) => {
+  const text = question && `${question.title}\n${optionsOf(question)}`;
+  const known = useRef({ id: question?.id, text });
+  useEffect(() => {
+    const { id, text: before } = known.current;
+    known.current = { id: question?.id, text };
+    if (question?.id === id && text !== before)
+      showWarning(t('question_changed_title'), t('question_changed_desc'));
+  }, [question?.id, text]);
+};
+
 /** The card in which a solver starts a case and answers one question. Each question begins from its own answer. */
-export const SolveCaseAnswerPrompt = (props: Props) => <QuestionPrompt key={props.question?.id} {...props} />;
+export const SolveCaseAnswerPrompt = (props: Props) => {
+  useChangeNotice(props.question);
+  return <QuestionPrompt key={`${props.question?.id} ${optionsOf(props.question)}`} {...props} />;
+};
