@@ -95,7 +95,8 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Prop
           onSubmit: backFrom(CasePrompt.BENEFIT),
         }}
         onDidHide={benefit.onAsked}
-        cardOptions={overBackdrop}
+        // The answers can be read above it first.
+        cardOptions={{ hideOnCardPositionBottom: true }}
       />
       <Prompt name={CasePrompt.CREDIT_CARD} comp={CreditCardPaymentPrompt} cardOptions={overBackdrop} />
       <Prompt
