@@ -28,7 +28,7 @@ const OF_THE_SESSION: readonly SliceKey[] = [
 const only = (names: readonly string[], state: AppState) =>
   Object.fromEntries(Object.entries(state).filter(([name]) => names.includes(name))) as AppState;
 
-const userIdBroughtBy = ({ type, payload }: UnknownAction): unknown => {
+export const userIdBroughtBy = ({ type, payload }: UnknownAction): unknown => {
   if (type === myUserActionTypes.SET_USER_ID) return payload;
   return type === myUserActionTypes.GET_USER.SUCCESS ? (payload as { id?: unknown })?.id : undefined;
 };

@@ -1,8 +1,11 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Database } from '@/base/device/database';
 import { openStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import { User } from '@/models/user';
 import { appInfoActions, DarkMode } from '@/runtime/appInfo/actions';
 import { darkMode } from '@/runtime/appInfo/persistedSelectors';
@@ -104,6 +107,39 @@ test('a logout leaves the settings of the device, and nothing of the user, here 
   // What was written under the old key can't be read under the new one.
   for (const [name, value] of stolen) if (name !== 'keys') profile.entries.set(name, value);
   await expect(storage.getStringAsync('root')).rejects.toThrow();
+});
+
+test.each([
+  ['is kept for the same person', true, ada, true],
+  ['is gone for the next person', true, User.fromJS({ id: 8, fullName: 'Bo Example' }), false],
+  ['is gone after logging out by oneself', false, ada, false],
+])('after the service has ended a login, what was written %s', async (_, keepsText, next, isThere) => {
+  const app = await restart();
+  signIn(app, ada, 'token-of-ada');
+  app.store.dispatch(chatActions.updateDraft({ chatUuid: 'heart', message: 'Half a sentence' }));
+  const unsent = ChatItem.fromJS({
+    clientGeneratedId: 'one',
+    message: 'Not sent',
+    status: ChatItemStatus.FAILED,
+  });
+  const sent = ChatItem.fromJS({ id: 5, message: 'Sent', status: ChatItemStatus.DELIVERED });
+  for (const item of [unsent, sent]) app.store.dispatch(chatActions.appendOrUpdateItem('lungs', item));
+  storage.setMap(STORAGE_KEYS.UNSAVED_NOTES, { note: 'A rub' });
+  app.store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText } });
+  expect(app.store.getState().CHATS).toEqual({});
+  await vi.waitFor(() => expect(profile.entries.has('root')).toBe(true));
+  expect(JSON.stringify(localStorage)).not.toMatch(/Half a sentence|Not sent/);
+
+  const again = await restart(app);
+  signIn(again, next, 'token-of-next');
+  const state = again.store.getState();
+  const texts = (chatUuid: string) =>
+    chatSelectors.chatItems(state, { chatUuid }).map(({ message }) => message);
+  expect([chatSelectors.draftMessage(state, { chatUuid: 'heart' }), texts('lungs')]).toEqual(
+    isThere ? ['Half a sentence', ['Not sent']] : ['', []],
+  );
+  expect(storage.getMap(STORAGE_KEYS.UNSAVED_NOTES)).toEqual(isThere ? { note: 'A rub' } : null);
+  expect(storage.getString(STORAGE_KEYS.OWN_TEXT)).toBeNull();
 });
 
 test('a wipe that fails halfway is finished by the next start', async () => {

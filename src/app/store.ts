@@ -4,8 +4,9 @@ import { captureException } from '@/base/reports';
 import { IS_DEV, pingServerUrl } from '@/base/settings';
 import { clearAndReinitializeStorage, closeStorage, STORAGE_KEYS, storage } from '@/base/storage';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
-import { authActions, logout, USER_LOGOUT } from '@/runtime/auth/actions';
+import { authActions, isLogout, logout } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
+import { restoreSlices } from '@/runtime/persistence/actions';
 import { createPersistor } from '@/runtime/persistence/persistor';
 import type { Persistor } from '@/runtime/persistence/types';
 import { getSocketCheckerInstance } from '@/runtime/socket/checker';
@@ -20,34 +21,51 @@ import type { AppState } from '@/runtime/store/state';
 import { tellOfChanges } from '@/runtime/store/tellOfChanges';
 import type { Watcher } from '@/runtime/watchers';
 import { comingWatchers } from './loadLaterWatchers';
+import { gatherOwnText, takeOwnText } from './ownText';
 import { persistConfig } from './persistConfig';
-import { bringsAnotherUser, storeReducer } from './rootReducer';
+import { bringsAnotherUser, storeReducer, userIdBroughtBy } from './rootReducer';
 import { rootSaga } from './rootSaga';
 
-const LEFT_BY_A_USER = [
-  STORAGE_KEYS.USER_ID,
-  STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID,
-  STORAGE_KEYS.IMAGE_PREVIEW_CACHE,
-  STORAGE_KEYS.IMAGE_PREVIEW_KEY_TO_WIDTH,
-  STORAGE_KEYS.RECENT_EMOJIS,
-  STORAGE_KEYS.UNSAVED_NOTES,
-  STORAGE_KEYS.UNANSWERED_WISHES,
-  STORAGE_KEYS.OPEN_CLAIMS,
+/** Everything else in the small store is the user's, and goes with them. */
+const OF_THE_DEVICE: readonly string[] = [
+  STORAGE_KEYS.AUTH_TOKEN,
+  STORAGE_KEYS.CLOCK_DIFFERENCE,
+  STORAGE_KEYS.DEVICE_ID,
+  STORAGE_KEYS.IS_MOBILE_WEBVIEW_ANDROID,
+  STORAGE_KEYS.IS_MOBILE_WEBVIEW_IOS,
+  STORAGE_KEYS.SESSION_UUID,
+  STORAGE_KEYS.USER_AGENT,
 ];
+
+const forgetUser = () =>
+  Promise.all(
+    Object.values(STORAGE_KEYS)
+      .filter((key) => !OF_THE_DEVICE.includes(key))
+      .map((key) => storage.removeItem(key)),
+  );
+
+const wipe = async (ownText?: string) => {
+  await clearAndReinitializeStorage();
+  if (ownText) storage.setString(STORAGE_KEYS.OWN_TEXT, ownText);
+};
 
 /** What the device keeps of a user goes in the same moment in which the state forgets them. */
 const createForgetting =
   (getPersistor: () => Persistor): Middleware<object, AppState> =>
-  ({ getState }) =>
+  ({ getState, dispatch }) =>
   (next) =>
   (received) => {
     const action = received as UnknownAction;
-    const isOther = bringsAnotherUser(getState(), action);
-    if (isOther) {
-      void getPersistor().renew(() => Promise.all(LEFT_BY_A_USER.map((key) => storage.removeItem(key))));
-    }
+    const before = getState();
+    if (bringsAnotherUser(before, action)) void getPersistor().renew(forgetUser);
     const result = next(action);
-    if (action.type === USER_LOGOUT.SUCCESS) void getPersistor().renew(clearAndReinitializeStorage);
+    if (isLogout(action)) {
+      const ownText = action.payload?.keepsText ? gatherOwnText(before) : undefined;
+      void getPersistor().renew(() => wipe(ownText));
+    }
+    const userId = userIdBroughtBy(action);
+    const ownChats = userId == null ? undefined : takeOwnText(Number(userId));
+    if (ownChats) dispatch(restoreSlices({ CHATS: { ...ownChats, ...getState().CHATS } }));
     return result;
   };
 

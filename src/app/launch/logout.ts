@@ -10,7 +10,7 @@ import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { deviceId } from '@/runtime/appInfo/persistedSelectors';
-import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { type Logout, USER_LOGOUT } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
 import { authApi } from '@/runtime/auth/service';
 import { callSingle, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
@@ -53,7 +53,7 @@ function* tellServices() {
 }
 
 /** Ends the login here and at the services. With `reset` the start screen opens. */
-export function* _logoutHelper(reset = true) {
+export function* _logoutHelper(reset = true, payload?: Logout) {
   yield* call(attempt, keepLoginInMemoryOnly);
   // A link that waits for this user is not for the next one.
   yield* put(appInfoLaunchActions.setLaunchData(null));
@@ -72,12 +72,12 @@ export function* _logoutHelper(reset = true) {
   setUser(NONE_SENTRY_USER_ID, sessionUuid);
   yield* put(appInfoLaunchActions.setSessionUuid(sessionUuid));
 
-  yield* put({ type: USER_LOGOUT.SUCCESS });
+  yield* put({ type: USER_LOGOUT.SUCCESS, ...(payload && { payload }) });
   // The wipe that follows takes the device's id along.
   yield* call(waitTilLocalStorageIsClearedForKey, STORAGE_KEYS.DEVICE_ID);
   yield* call(setDeviceId);
 }
 
-export function* _logout() {
-  yield* call(_logoutHelper);
+export function* _logout({ payload }: { payload?: Logout }) {
+  yield* call(_logoutHelper, true, payload);
 }

@@ -735,6 +735,7 @@ export const en = {
   request_error_title: 'Request errored out',
   request_error_desc: `Could not contact server. Try again or check your internet connection. If the issue persists, please contact ${SUPPORT_MAILBOX_ADDRESS}.`,
   request_timeout_title: 'Request timed out',
+  request_ended_login_text: 'What you have written is kept for when you log in again.',
   request_expired_auth_title: 'Expired authentication token',
   request_expired_auth_desc: 'Your authentication token has expired. Please log back in.',
   request_pilot_title: 'Feature limited to pilot testers',

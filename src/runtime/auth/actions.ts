@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { LaunchData } from '@/runtime/appInfo/actions';
@@ -5,6 +6,14 @@ import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime
 
 export const USER_LOGOUT = createRequestTypes('USER_LOGOUT');
 export const INITIALIZE = createRequestTypes('INITIALIZE', { queueWhenOffline: true });
+
+export interface Logout {
+  /** The service has ended the login: what the user has written stays for when they are back. */
+  keepsText?: boolean;
+}
+
+export const isLogout = (action: UnknownAction): action is UnknownAction & { payload?: Logout } =>
+  action.type === USER_LOGOUT.SUCCESS;
 
 export enum USER_IDENTIFIER_METHOD {
   PHONE = 'phone',
@@ -147,6 +156,7 @@ export const authActions = {
   registerForPushNotifications: () => ({ type: authActionTypes.REGISTER_WITH_FCM }),
   cancel: () => ({ type: authActionTypes.CANCEL }),
   logout: () => ({ type: USER_LOGOUT.REQUEST }),
+  leaveEndedLogin: () => ({ type: USER_LOGOUT.REQUEST, payload: { keepsText: true } satisfies Logout }),
   moveToNextOnboardingScreen: (currentRoute: string) => ({
     type: authActionTypes.MOVE_TO_NEXT_ONBOARDING_SCREEN,
     payload: { currentRoute },

@@ -4,6 +4,7 @@ import type { ServiceError } from '@/base/apiErrors';
 import { get, post } from '@/base/http';
 import { createRequestTypes } from '@/base/requestTypes';
 import { rootUrl } from '@/base/settings';
+import { t } from '@/base/strings';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import type { showErrorDialog } from '@/runtime/errorDialog/actions';
 import { CONNECTION_CHANGE, FETCH_OFFLINE_MODE } from '@/runtime/store/connectivity';
@@ -147,7 +148,11 @@ test('an expired login says so once, and logs out when that is read', async () =
 
   expect(stage.put).toHaveLength(1);
   const { error } = (stage.put[0] as ReturnType<typeof showErrorDialog>).payload;
-  expect(error).toMatchObject({ title: 'Expired', message: 'Log in again', endsLogin: true });
+  expect(error).toMatchObject({
+    title: 'Expired',
+    message: `Log in again\n\n${t('request_ended_login_text')}`,
+    endsLogin: true,
+  });
   expect(error?.buttons.map(({ title }) => title)).toEqual(['Okay']);
 
   error?.buttons[0]?.onPress?.();

@@ -16,8 +16,9 @@ export function* showForcedLogout({ title, desc }: ServiceError) {
     type: ButtonClass.primary,
     dismissAlertOnPress: true,
     *customOnPressSagaFunction() {
-      if (wasLoggedIn) yield* put(authActions.logout());
+      if (wasLoggedIn) yield* put(authActions.leaveEndedLogin());
     },
   };
-  yield* spawn(showErrorAlert, title, desc, [okay], { endsLogin: true });
+  const message = [desc, wasLoggedIn && t('request_ended_login_text')].filter(Boolean).join('\n\n');
+  yield* spawn(showErrorAlert, title, message, [okay], { endsLogin: true });
 }
