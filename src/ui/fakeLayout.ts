@@ -2,9 +2,11 @@ import type { Size } from './hooks/sizes';
 
 /**
  * For tests: gives the window and every view a size and reports it, which the test browser does not do. Call
- * it before the first view is drawn.
+ * it before the first view is drawn. Gives a function that lets all views have another size from then on.
  */
-export const fakeLayout = (size: Size) => {
+export const fakeLayout = (start: Size) => {
+  let size = start;
+  const observed = new Map<Element, () => void>();
   const report = (node: Element, callback: ResizeObserverCallback, observer: ResizeObserver) =>
     queueMicrotask(() => callback([{ target: node } as ResizeObserverEntry], observer));
   vi.stubGlobal(
@@ -12,9 +14,13 @@ export const fakeLayout = (size: Size) => {
     class {
       constructor(private callback: ResizeObserverCallback) {}
       observe(node: Element) {
-        report(node, this.callback, this as unknown as ResizeObserver);
+        const tell = () => report(node, this.callback, this as unknown as ResizeObserver);
+        observed.set(node, tell);
+        tell();
       }
-      unobserve() {}
+      unobserve(node: Element) {
+        observed.delete(node);
+      }
       disconnect() {}
     },
   );
@@ -25,9 +31,13 @@ export const fakeLayout = (size: Size) => {
   });
   window.dispatchEvent(new Event('resize'));
   for (const [name, value] of [
-    ['offsetWidth', size.width],
-    ['offsetHeight', size.height],
+    ['offsetWidth', 'width'],
+    ['offsetHeight', 'height'],
   ] as const) {
-    Object.defineProperty(HTMLElement.prototype, name, { configurable: true, get: () => value });
+    Object.defineProperty(HTMLElement.prototype, name, { configurable: true, get: () => size[value] });
   }
+  return (next: Size) => {
+    size = next;
+    for (const tell of observed.values()) tell();
+  };
 };

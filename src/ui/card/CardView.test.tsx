@@ -45,7 +45,7 @@ const draw = (props: CardViewProps = {}) => {
   };
 };
 
-beforeAll(() => fakeLayout({ width: 390, height: HEIGHT }));
+const resize = fakeLayout({ width: 390, height: HEIGHT });
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
   splash.whenHidden = (callback) => callback();
@@ -71,6 +71,19 @@ test('a card comes in, tells its height, and leaves', async () => {
   expect(callback).toHaveBeenCalledTimes(1);
   expect([height(), isIn(), card.isCompletelyHidden()]).toEqual([0, false, true]);
   expect(seen).toEqual(['starts', 'is in', `is ${HEIGHT} high`, 'is 0 high', 'is out']);
+});
+
+test('a card that comes in under another screen tells its height once that has gone', async () => {
+  const onHeightFinishedChanging = vi.fn();
+  const { height } = draw({ onHeightFinishedChanging });
+  onTestFinished(() => resize({ width: 390, height: HEIGHT }));
+  await pass(100);
+  resize({ width: 0, height: 0 });
+  await pass(500);
+  resize({ width: 390, height: HEIGHT });
+  await pass(0);
+  expect(height()).toBeGreaterThanOrEqual(HEIGHT);
+  expect(onHeightFinishedChanging).toHaveBeenLastCalledWith(height());
 });
 
 test('a delay passes before a card tells of its start, and again before it moves', async () => {

@@ -124,6 +124,7 @@ export const CardView = ({
         callOnFinishMovingToPosition: false,
       });
       card.isOut = true;
+      card.hasArrived = false;
       card.height = 0;
       onHeightFinishedChanging?.(0);
       reports.departure();

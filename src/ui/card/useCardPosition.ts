@@ -40,6 +40,8 @@ export const useCardPosition = (options: Options) => {
     previousPosition: CardPosition.Auto as CardPosition,
     isAnimating: false,
     isOut: true,
+    /** It has come in. Its height says nothing of that: under another screen every card measures 0. */
+    hasArrived: false,
     /** As its content wants it: what the card is stretched or dragged to does not count. */
     naturalHeight: 0,
     areaHeight: 0,
@@ -65,6 +67,7 @@ export const useCardPosition = (options: Options) => {
       latest.current.onPositionChange?.(position, getDesiredMaxHeight());
       frame.current?.measure((_x, _y, _width, height) => {
         card.height = height;
+        card.hasArrived = true;
         card.isAnimating = false;
         if (position === CardPosition.Auto) card.naturalHeight = height;
         latest.current.onHeightFinishedChanging?.(height);
@@ -158,7 +161,7 @@ export const useCardPosition = (options: Options) => {
         if (card.isOut) return;
         if (Math.abs(height - card.height) > 1) {
           // A card that is only coming in tells its height when it has arrived.
-          if (card.height > 0) latest.current.onHeightFinishedChanging?.(height);
+          if (card.hasArrived) latest.current.onHeightFinishedChanging?.(height);
           card.height = height;
           latest.current.reports.height(height);
         }
