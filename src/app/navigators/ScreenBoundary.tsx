@@ -9,31 +9,38 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RestartButton } from '../RestartButton';
-import { LoadError } from './lazyScreen';
+import { LoadError, OutdatedError } from './lazyScreen';
 
 export interface WayBack {
   canGoBack(): boolean;
   goBack(): void;
 }
 
+type Kind = 'missing' | 'outdated' | 'broken';
+
+const TEXTS = {
+  missing: ['screen_not_loaded_title', 'error_unable_to_load_subtitle'],
+  outdated: ['screen_not_loaded_title', 'update_restart_app_description'],
+  broken: ['generic_error_title', 'generic_error_desc'],
+} as const satisfies Record<Kind, unknown>;
+
 interface FailureProps {
-  isMissing: boolean;
+  kind: Kind;
   wasRetried: boolean;
   onRetry(): void;
   wayBack: WayBack;
 }
 
-const Failure = ({ isMissing, wasRetried, onRetry, wayBack }: FailureProps) => (
+const Failure = ({ kind, wasRetried, onRetry, wayBack }: FailureProps) => (
   <View role="alert" style={[styles.page, { backgroundColor: useTheme().colors.primaryBackground }]}>
     <Text type={TextClass.h5} style={styles.text}>
-      {t(isMissing ? 'screen_not_loaded_title' : 'generic_error_title')}
+      {t(TEXTS[kind][0])}
     </Text>
     <Text type={TextClass.p3} style={styles.text}>
-      {t(isMissing ? 'error_unable_to_load_subtitle' : 'generic_error_desc')}
+      {t(TEXTS[kind][1])}
     </Text>
-    <Button title={t('case_try_again')} onPress={onRetry} />
-    {/* After a newer deployment the code that this page asks for never comes. */}
-    {wasRetried && <RestartButton />}
+    {kind !== 'outdated' && <Button title={t('case_try_again')} onPress={onRetry} />}
+    {(wasRetried || kind === 'outdated') && <RestartButton />}
     {wayBack.canGoBack() && (
       <Button type={ButtonClass.tertiary} title={t('go_back')} onPress={() => wayBack.goBack()} />
     )}
@@ -46,7 +53,7 @@ interface Props {
 }
 
 interface State {
-  failure?: 'missing' | 'broken';
+  failure?: Kind;
   wasRetried: boolean;
 }
 
@@ -55,6 +62,7 @@ export class ScreenBoundary extends Component<Props, State> {
   override state: State = { wasRetried: false };
 
   static getDerivedStateFromError(error: unknown) {
+    if (error instanceof OutdatedError) return { failure: 'outdated' };
     return { failure: error instanceof LoadError ? 'missing' : 'broken' };
   }
 
@@ -68,14 +76,7 @@ export class ScreenBoundary extends Component<Props, State> {
     const { failure, wasRetried } = this.state;
     const { children, wayBack } = this.props;
     if (!failure) return children;
-    return (
-      <Failure
-        isMissing={failure === 'missing'}
-        wasRetried={wasRetried}
-        onRetry={this.retry}
-        wayBack={wayBack}
-      />
-    );
+    return <Failure kind={failure} wasRetried={wasRetried} onRetry={this.retry} wayBack={wayBack} />;
   }
 }
 

@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
+import * as updates from '@/base/device/updates';
 import * as reports from '@/base/reports';
 import { lazyScreen, loadScreens, type ScreenComponent } from './lazyScreen';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -56,4 +57,18 @@ test('a screen whose code stays away offers the way back, and comes at a second 
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await act(() => vi.advanceTimersByTimeAsync(1000));
   expect(screen.getByText('Hello')).toBeTruthy();
+});
+
+test('a screen whose code has gone with a newer deployment offers to restart the app at once', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const isOutdated = vi.spyOn(updates, 'isOutdated').mockResolvedValue(true);
+  onTestFinished(() => isOutdated.mockRestore());
+  const Shown = lazyScreen(vi.fn().mockRejectedValue(new Error('404'))) as ComponentType;
+  render(
+    <ScreenBoundary wayBack={{ canGoBack: () => false, goBack: vi.fn() }}>
+      <Shown />
+    </ScreenBoundary>,
+  );
+  await act(() => vi.advanceTimersByTimeAsync(0));
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Restart app']);
 });

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { isOutdated } from '@/base/device/updates';
 import { captureException } from '@/base/reports';
 import { sleep } from '@/runtime/sleep';
 import { Loading } from './Loading';
@@ -14,6 +15,15 @@ interface Source {
   Loaded?: AnyScreen;
 }
 
+export class LoadError extends Error {
+  override name = 'LoadError';
+}
+
+/** However often it is asked for, the code will not come to this page. */
+export class OutdatedError extends LoadError {
+  override name = 'OutdatedError';
+}
+
 const PAUSES = [500, 1000, 2000, 4000];
 
 /** A bad network loses a request now and then; only when it stays away does the failure reach the user. */
@@ -23,15 +33,12 @@ const loadPatiently = async (load: Load) => {
       return await load();
     } catch (error) {
       captureException(error, { level: 'warning' });
+      if (await isOutdated()) throw new OutdatedError('A newer version has been deployed', { cause: error });
       await sleep(pause);
     }
   }
   return load();
 };
-
-export class LoadError extends Error {
-  override name = 'LoadError';
-}
 
 const createSource = (load: Load): Source => {
   let loading: Promise<ScreenComponent> | undefined;
@@ -44,7 +51,9 @@ const createSource = (load: Load): Source => {
         },
         (error) => {
           loading = undefined;
-          throw new LoadError('The code of a screen did not come', { cause: error });
+          throw error instanceof LoadError
+            ? error
+            : new LoadError('The code of a screen did not come', { cause: error });
         },
       );
       return loading;

@@ -39,5 +39,8 @@ export const syncUpdate = async (
   }
 };
 
+/** Whether the code that this start still lacks is gone. What was installed is all here. */
+export const isOutdated = async () => false;
+
 /** Begins anew, as if the app had been closed and opened. */
 export const restartApp = () => (__DEV__ ? reloadAppAsync() : Updates.reloadAsync());

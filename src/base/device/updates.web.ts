@@ -10,6 +10,15 @@ export const syncUpdate = async (
   _onStep: (step: UpdateStep) => void,
 ): Promise<void> => undefined;
 
+/** Whether the server has a newer build by now, and no longer the code that this page still lacks. */
+export const isOutdated = async () => {
+  // The page's first script names all other code, so it is another one after each change.
+  const own = document.querySelector('script[src]')?.getAttribute('src');
+  if (!own) return false;
+  const answer = await fetch(window.location.origin, { cache: 'no-store' }).catch(() => undefined);
+  return answer?.ok === true && !(await answer.text()).includes(own);
+};
+
 /** Begins anew, as if the app had been closed and opened. Fails where the browser would show its error page. */
 export const restartApp = async () => {
   await fetch(window.location.origin, { method: 'HEAD', cache: 'no-store' });
