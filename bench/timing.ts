@@ -5,7 +5,7 @@ export const milliseconds = (work: () => unknown): number => {
 };
 
 export const median = (figures: readonly number[]): number =>
-  figures.toSorted((a, b) => a - b)[Math.floor(figures.length / 2)] ?? 0;
+  [...figures].sort((a, b) => a - b)[Math.floor(figures.length / 2)] ?? 0;
 
 /**
  * Medians of works that take turns, so that a busy moment of the machine hits all of them. The browser improves

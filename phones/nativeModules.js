@@ -219,8 +219,14 @@ jest.doMock('expo', () => {
 console.debug = nothing;
 console.warn = nothing;
 
-// The phones' script engine has only some of these.
-for (const name of Object.getOwnPropertyNames(Intl)) {
-  if (!['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales'].includes(name))
-    delete Intl[name];
+// The phones' script engine lacks what Node has of these.
+const nameless = {
+  TypedArray: Object.getPrototypeOf(Uint8Array),
+  IteratorPrototype: Object.getPrototypeOf(Object.getPrototypeOf([].values())),
+};
+for (const path of require('./missingBuiltIns.json')) {
+  const owners = path.split('.');
+  const name = owners.pop();
+  const owner = owners.reduce((object, key) => object?.[key] ?? nameless[key], globalThis);
+  if (owner) delete owner[name];
 }

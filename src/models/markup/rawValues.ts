@@ -75,9 +75,8 @@ export const processMessageXml = (args: {
 export const getRawXmlString = (args: { markupMetadata: RawMarkup[]; inputString: string }): string => {
   let written = '';
   let cursor = 0;
-  for (const { startPos, endPos, rawValue } of args.markupMetadata.toSorted(
-    (a, b) => a.startPos - b.startPos,
-  )) {
+  const inOrder = [...args.markupMetadata].sort((a, b) => a.startPos - b.startPos);
+  for (const { startPos, endPos, rawValue } of inOrder) {
     written += args.inputString.slice(cursor, startPos) + rawValue;
     cursor = endPos;
   }

@@ -38,7 +38,7 @@ const joinTouching = (sorted: CvnMarkup[]): CvnMarkup[] => {
   return joined;
 };
 
-export const normalize = (markups: CvnMarkup[]) => joinTouching(markups.toSorted(METADATA_SORT_FUNCTION));
+export const normalize = (markups: CvnMarkup[]) => joinTouching([...markups].sort(METADATA_SORT_FUNCTION));
 
 /** A mention that is selected in part is taken whole. */
 const widenToElements = (markups: CvnMarkup[], selection: TextSelection): TextSelection =>

@@ -63,7 +63,7 @@ const segment = (text: string, markups: CvnMarkup[], readPlain: (plain: string) 
 
 /** A plaintext with its markups; only what lies inside one of them is drawn. */
 export const segmentsOfMarkups = (text: string, markups: CvnMarkup[]): Segment[] =>
-  segment(text, markups.toSorted(METADATA_SORT_FUNCTION), () => []);
+  segment(text, [...markups].sort(METADATA_SORT_FUNCTION), () => []);
 
 const drawnTags = new Set<string>([...UNSPLITTABLE_XML_TAG_SET, ...STYLE_TAGS]);
 const roleOf = (name: string) => (drawnTags.has(name.toLowerCase()) ? 'element' : 'text');
