@@ -76,8 +76,25 @@ export const labelled = (label: string | RegExp) => last(label, () => screen.que
 
 export const tagged = (id: string) => last(id, () => screen.queryAllByTestId(id));
 
-export const press = async (name: string | RegExp, role = 'button') =>
-  fireEvent.press(await last(name, () => screen.queryAllByRole(role, { name, disabled: false })));
+let complaints: string[] = [];
+
+/** An iPhone's screen reader takes an accessible view for one thing, and nothing within it can be reached. */
+const findShutIn = ({ props, type, children }: ReactTestInstance, isShutIn = false): string[] => {
+  if (props['aria-hidden'] || props.accessibilityElementsHidden) return [];
+  const isStop = type === 'TextInput' || (type === 'View' && props.accessible === true);
+  const name = props['aria-label'] ?? props.accessibilityLabel ?? props.testID ?? props.role;
+  return [
+    ...(isStop && isShutIn ? [`VoiceOver can't reach ${name}`] : []),
+    ...children.flatMap((child) => (typeof child === 'string' ? [] : findShutIn(child, isShutIn || isStop))),
+  ];
+};
+
+/** Whatever a test goes through is also looked at for what a screen reader could not reach. */
+export const press = async (name: string | RegExp, role = 'button') => {
+  const control = await last(name, () => screen.queryAllByRole(role, { name, disabled: false }));
+  complaints.push(...findShutIn(screen.root));
+  fireEvent.press(control);
+};
 
 export const type = async (label: string | RegExp, text: string) => {
   const field = await labelled(label);
@@ -90,7 +107,7 @@ export const type = async (label: string | RegExp, text: string) => {
 
 /** Starts the app as the system does, and waits until the launch screen has gone. Gives what the app complains of. */
 export const startApp = async () => {
-  const complaints: string[] = [];
+  complaints = [];
   console.error = (...complaint) => complaints.push(complaint.map(String).join(' '));
   // The app draws when it wants to, as on a device, not when the test lets it.
   world.IS_REACT_ACT_ENVIRONMENT = false;

@@ -4,7 +4,7 @@ import { spacingScale } from '@/base/spacing';
 import { TagList } from '@/features/tags/TagList';
 import type { Tag } from '@/models/tag';
 import { useScrollStop } from '@/ui/hooks/useScrollStop';
-import { AROUND_CONTROLS } from '@/ui/list/PressableRow';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { TextClass } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_MAX } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';

@@ -13,6 +13,3 @@ export const cardStyle = ({ colors }: Theme) =>
     borderRadius: BORDER_RADIUS_MEDIUM,
     backgroundColor: colors.primaryBackground,
   }) as const;
-
-/** For an area that holds controls of its own. One of those does the same for keyboards and screen readers. */
-export const POINTER_ONLY = { role: undefined, accessible: false, focusable: false, tabIndex: -1 } as const;

@@ -12,6 +12,7 @@ import { t } from '@/base/strings';
 import { isNonEmptyString } from '@/base/text';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -20,7 +21,6 @@ import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { DragHandle } from './DragHandle';
 import type { EditableListContentMetadata, EditableListType } from './editableListTypes';
-import { AROUND_CONTROLS } from './PressableRow';
 import { RowMarker } from './RowMarker';
 import { SwipeRow } from './SwipeRow';
 

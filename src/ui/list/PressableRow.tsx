@@ -1,17 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { noOutline } from '@/ui/motion/webStyles';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import type { CvnPressableProps } from '@/ui/press/CvnPressable';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
 import { Tickable } from '@/ui/press/Tickable';
 import { commonStyles } from '@/ui/theme/commonStyles';
-
-/** Takes presses, but is no control itself: it holds some, and controls must not stand in each other. */
-export const AROUND_CONTROLS = {
-  role: undefined,
-  accessible: false,
-  focusable: false,
-  tabIndex: -1,
-} as const;
 
 export interface PressableRowProps extends Omit<CvnPressableProps, 'onPress'> {
   /** What the keyboard and screen readers meet in place of the whole row. */

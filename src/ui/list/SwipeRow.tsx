@@ -3,13 +3,13 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { spacingScale } from '@/base/spacing';
 import { Icon, type IconType } from '@/ui/icons/Icon';
 import { noOutline, sidewaysTouches } from '@/ui/motion/webStyles';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { CvnPressable } from '@/ui/press/CvnPressable';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import { useTheme } from '@/ui/theme/useTheme';
-import { AROUND_CONTROLS } from './PressableRow';
 import { type RowChoice, RowMenuButton } from './RowMenuButton';
 import { type SwipeSide, useSwipe } from './useSwipe';
 

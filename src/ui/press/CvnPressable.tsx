@@ -35,12 +35,13 @@ const followedByEnter = {
 /** All pressables of the app: they differ only in what shows while they are pressed. */
 export const BasePressable = ({ children, hitSlop, pressedStyle, style, ...rest }: BaseProps) => {
   // One that only keeps touches from what lies behind it is no stop for the keyboard or a screen reader.
+  // VoiceOver would take it for one, and would not look for the controls within.
   const isControl = Boolean(rest.onPress || rest.onLongPress);
   return (
     <Pressable
       role={isControl ? 'button' : undefined}
       focusable={isControl}
-      {...(!isControl && { tabIndex: -1 as const })}
+      {...(!isControl && { tabIndex: -1 as const, accessible: false })}
       {...(rest.role === 'link' && Platform.OS === 'web' && followedByEnter)}
       {...rest}
       hitSlop={hitSlop}

@@ -8,6 +8,7 @@ import { useLayer } from '@/ui/hooks/useLayer';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { noOutline } from '@/ui/motion/webStyles';
 import { useIsSettled } from '@/ui/overlay/settled';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { CvnPressableWithoutFeedback } from '@/ui/press/CvnPressableWithoutFeedback';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -123,7 +124,7 @@ export const CvnTooltipView = ({
     >
       <View style={[styles.shadow, { flexDirection: directions[arrowPos] }]}>
         <CvnPressableWithoutFeedback
-          {...noControl}
+          {...AROUND_CONTROLS}
           hitSlop={dismissOnContentTap ? LARGE_HIT_SLOP : undefined}
           onPress={dismissOnContentTap ? () => onClose?.() : undefined}
           style={[styles.contentContainer, { backgroundColor }, contentContainerStyle]}
@@ -167,9 +168,6 @@ export const CvnTooltipView = ({
     </View>
   );
 };
-
-/** The keyboard closes a tooltip with Escape, and its content may hold controls, which must stand in none. */
-const noControl = { role: undefined, focusable: false, tabIndex: -1 } as const;
 
 const CLOSE_ICON_SIZE = 12;
 

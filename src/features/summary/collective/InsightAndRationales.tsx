@@ -16,6 +16,7 @@ import type { Rationale } from '@/models/rationale';
 import type { User } from '@/models/user';
 import { UserSummaryData } from '@/models/userSummary';
 import { Icon, IconType, SIZES } from '@/ui/icons/Icon';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { ProgressBar } from '@/ui/progress/ProgressBar';
 import { Text } from '@/ui/text/Text';
@@ -23,7 +24,6 @@ import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { type OfCase, useOfCase } from '../hooks';
-import { POINTER_ONLY } from '../sectionStyles';
 import { AnswerDetails } from './AnswerDetails';
 import { RATIONALE_SOURCE, Rationales } from './Rationales';
 import { MAX_PHOTOS, maximumOf, scoreOf } from './rules';
@@ -103,7 +103,7 @@ export const InsightAndRationales = (props: InsightAndRationalesProps) => {
           {t(ranking === 0 ? 'case_top_insight' : 'case_other_insights').toUpperCase()}
         </Text>
       )}
-      <CvnPressableOpacity {...POINTER_ONLY} {...presses} style={styles.column}>
+      <CvnPressableOpacity {...AROUND_CONTROLS} {...presses} style={styles.column}>
         {garnish.userRanking != null && (
           <OwnChoice contextIsrl={contextIsrl} user={props.user} rank={garnish.userRanking} />
         )}

@@ -5,10 +5,10 @@ import { QuestionSynthesis } from '@/models/synthesis';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { showActionSheet } from '@/ui/overlay/ActionSheet';
 import { showFailure, showSuccess } from '@/ui/overlay/failures';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { CvnPressable } from '@/ui/press/CvnPressable';
 import { TextWithTruncationToggle } from '@/ui/text/TextWithTruncationToggle';
 import { TextClass } from '@/ui/text/textClasses';
-import { POINTER_ONLY } from '../sectionStyles';
 
 const COPY = 0;
 
@@ -25,7 +25,7 @@ export const SynthesisText = ({ text }: { text: string }) => {
     );
 
   return (
-    <CvnPressable {...POINTER_ONLY} onLongPress={offerToCopy}>
+    <CvnPressable {...AROUND_CONTROLS} onLongPress={offerToCopy}>
       <TextWithTruncationToggle
         type={TextClass.p3}
         enableMarkdownParsing

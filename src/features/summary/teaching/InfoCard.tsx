@@ -4,13 +4,14 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { ImageMenuDots } from '@/ui/background/pictures';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
+import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { LoadingBars } from '../LoadingBars';
-import { cardStyle, POINTER_ONLY } from '../sectionStyles';
+import { cardStyle } from '../sectionStyles';
 import { TextLink } from '../TextLink';
 
 interface Props {
@@ -50,7 +51,7 @@ export const InfoCard = (props: Props) => {
   return (
     <View style={[styles.card, props.style]}>
       <CvnPressableOpacity
-        {...POINTER_ONLY}
+        {...AROUND_CONTROLS}
         onPress={onTopTabPress}
         activeOpacity={onTopTabPress ? undefined : 1}
         style={styles.part}
