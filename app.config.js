@@ -12,7 +12,11 @@ const links = [
 
 module.exports = ({ config }) => ({
   ...config,
-  ios: { ...config.ios, associatedDomains: links.map(({ host }) => `applinks:${host}`) },
+  ios: {
+    ...config.ios,
+    // Even an empty list makes a build for the simulator ask for an Apple certificate.
+    ...(links.length > 0 && { associatedDomains: links.map(({ host }) => `applinks:${host}`) }),
+  },
   android: {
     ...config.android,
     intentFilters: links.map(({ host, paths }) => ({

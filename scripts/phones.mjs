@@ -7,6 +7,8 @@ import { bin, root, run } from './tools.mjs';
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 const INFO = 'ios/Corvana/Info.plist';
 
+const ENTITLEMENTS = 'ios/Corvana/Corvana.entitlements';
+
 /** A file of the projects, what is looked for in it, and whether it has to be there. */
 const EXPECTED = [
   [MANIFEST, /android:allowBackup="false"/, true],
@@ -14,26 +16,39 @@ const EXPECTED = [
   [MANIFEST, /android:pathPattern="\/\.\*\/o\/\.\*"/, true],
   [MANIFEST, /android\.intent\.action\.SEND/, true],
   [MANIFEST, /permission\.(CAMERA|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
-  ['ios/Corvana/Corvana.entitlements', /applinks:app\.corvana\.example/, true],
+  [ENTITLEMENTS, /applinks:app\.corvana\.example/, true],
   [INFO, /NS(Camera|Microphone|FaceID)UsageDescription/, false],
   // How the libraries' own texts begin.
   [INFO, /Allow \$\(PRODUCT_NAME\)/, false],
+  // Newer systems stop an app at its start that doesn't come in scenes.
+  [INFO, /UIApplicationSceneManifest/, true],
+  ['ios/Corvana/AppDelegate.swift', /startReactNative|UIWindow\(/, false],
 ];
 
-export const checkPhoneProjects = async () => {
+/** For somebody who tries the app, it has no links to open: with a list of them, even Apple's simulator asks for a certificate. */
+const EXPECTED_WITHOUT_LINKS = [[ENTITLEMENTS, /associated-domains/, false]];
+
+const checkProjects = async (links, expected) => {
   const folder = mkdtempSync(join(tmpdir(), 'corvana-'));
   try {
     for (const name of ['app.json', 'app.config.js', 'package.json', 'assets'])
       cpSync(join(root, name), join(folder, name), { recursive: true });
     symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction');
-    const extraEnv = { EXPO_PUBLIC_ROOT_URL: 'https://app.corvana.example' };
+    const extraEnv = { EXPO_PUBLIC_ROOT_URL: links, EXPO_PUBLIC_SHORT_LINK_ROOT_URL: '' };
     const made = await run(bin('expo'), ['prebuild', '--no-install'], { cwd: folder, extraEnv });
     if (made.code !== 0) return made;
-    const faults = EXPECTED.filter(
-      ([file, pattern, isWanted]) => pattern.test(readFileSync(join(folder, file), 'utf8')) !== isWanted,
-    ).map(([file, pattern, isWanted]) => `${file} ${isWanted ? 'lacks' : 'holds'} ${pattern}`);
+    const faults = expected
+      .filter(
+        ([file, pattern, isWanted]) => pattern.test(readFileSync(join(folder, file), 'utf8')) !== isWanted,
+      )
+      .map(([file, pattern, isWanted]) => `${file} ${isWanted ? 'lacks' : 'holds'} ${pattern}`);
     return { code: faults.length, output: [made.output, ...faults].join('\n') };
   } finally {
     rmSync(folder, { recursive: true, force: true });
   }
+};
+
+export const checkPhoneProjects = async () => {
+  const made = await checkProjects('https://app.corvana.example', EXPECTED);
+  return made.code === 0 ? checkProjects('', EXPECTED_WITHOUT_LINKS) : made;
 };
