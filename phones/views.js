@@ -29,6 +29,11 @@ for (const path of ['View/View', 'ScrollView/ScrollView', 'TextInput/TextInput']
         const { x, y, width, height } = placeOf(this, name);
         setTimeout(() => tell(x, y, width, height));
       },
+      /** Only fields are asked for this. */
+      setSelection(start, end) {
+        const event = { nativeEvent: { selection: { start, end } } };
+        setTimeout(() => this.props.onSelectionChange?.(event));
+      },
     });
     return module;
   });
