@@ -4,7 +4,7 @@ import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { MainNavigationService } from '@/navigation/service';
-import { control, labelled, phone, press, seen, signIn, tagged, type, until } from './phone';
+import { control, labelled, phone, press, seen, sentMessage, signIn, tagged, type, until } from './phone';
 
 let complaints: string[];
 beforeAll(async () => {
@@ -25,21 +25,6 @@ const keepFile = (name: string, content: string) => {
 /** iPhones keep their photos in a format of their own. */
 const takePhoto = (name: string) =>
   keepFile(`${name}.${Platform.OS === 'ios' ? 'HEIC' : 'jpeg'}`, 'service/seed/media/img/ecg_original.jpg');
-
-interface Call {
-  method?: string;
-  path?: string;
-  body: { data: { message: string; media: Record<string, { original: string }> } };
-}
-
-/** The one that was sent as the so-manieth. */
-const sentMessage = (place: number) =>
-  until(async () => {
-    const calls: Call[] = await control('log');
-    const sent = calls.filter(({ method, path }) => method === 'POST' && path?.endsWith('/messages'))[place];
-    if (!sent) throw new Error('No message was sent.');
-    return sent.body.data;
-  });
 
 test('a message with a mention and a photo is sent, though the photo library sends the app to the background', async () => {
   const members = [{ user_id: 41, role: 'COL' }];
@@ -116,7 +101,7 @@ test('a case is written, posted and answered', async () => {
   await labelled('Entry 1');
   await press('Chat');
   fireEvent.press(await seen('Post'));
-  await labelled('Impact offer per expert:');
+  await type('Impact offer per expert:', '40');
   await press('Post');
   await press('Published');
   await seen('Influenza');

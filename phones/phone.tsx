@@ -52,6 +52,21 @@ const ask = async (path: string, body?: object, login?: string) => {
 /** Asks or tells the local service something that no member of the app could. */
 export const control = (path: string, body?: object) => ask(`/control/${path}`, body);
 
+interface Call {
+  method?: string;
+  path?: string;
+  body: { data: { message: string; media: Record<string, { original: string }> } };
+}
+
+/** The message that was sent as the so-manieth. */
+export const sentMessage = (place: number) =>
+  until(async () => {
+    const calls: Call[] = await control('log');
+    const sent = calls.filter(({ method, path }) => method === 'POST' && path?.endsWith('/messages'))[place];
+    if (!sent) throw new Error('No message was sent.');
+    return sent.body.data;
+  });
+
 /** Another member writes into a chat. */
 export const writeAs = async (id: number, chat: string, message: string) => {
   const { auth_token } = await control('users', { id, sign_in: true });
@@ -81,7 +96,8 @@ let complaints: string[] = [];
 /** An iPhone's screen reader takes an accessible view for one thing, and nothing within it can be reached. */
 const findShutIn = ({ props, type, children }: ReactTestInstance, isShutIn = false): string[] => {
   if (props['aria-hidden'] || props.accessibilityElementsHidden) return [];
-  const isStop = type === 'TextInput' || (type === 'View' && props.accessible === true);
+  const host = String(type);
+  const isStop = host === 'TextInput' || (host === 'View' && props.accessible === true);
   const name = props['aria-label'] ?? props.accessibilityLabel ?? props.testID ?? props.role;
   return [
     ...(isStop && isShutIn ? [`VoiceOver can't reach ${name}`] : []),

@@ -1,0 +1,64 @@
+import { fireEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import { emitDeviceEvent } from '@/base/device/events';
+import { MainNavigationService } from '@/navigation/service';
+import { control, labelled, press, seen, sentMessage, signIn, tagged, type } from './phone';
+
+let complaints: string[];
+beforeAll(async () => {
+  complaints = await signIn();
+});
+afterEach(() => expect(complaints).toEqual([]));
+
+const FIELD = /^(Start new message thread|Add response)$/;
+
+test('a message with bold letters, a bullet and a mention is sent, answered, edited and reacted to', async () => {
+  emitDeviceEvent('flags', { CHAT_INPUT_RICH_TEXT_FORMATTING: true, CHAT_ITEM_RICH_TEXT_LISTS: true });
+  const members = [{ user_id: 41, role: 'COL' }];
+  const { hash } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7, members });
+  DeviceEventEmitter.emit('url', { url: `${process.env.EXPO_PUBLIC_ROOT_URL}/o/${hash}` });
+  await type(FIELD, '@ko');
+  fireEvent.press(await tagged('AutocompleteListItem-0'));
+  await press('Bold');
+  await type(FIELD, '@Kofi Mensah now');
+  await press('Bulleted list');
+  await press('Send');
+  expect((await sentMessage(0)).message).toMatch(
+    /^<liu depth="1">• <agent[^>]+>@Kofi Mensah<\/agent> <b>now<\/b><\/liu>$/,
+  );
+
+  await press('More actions');
+  await press('Reply', 'menuitem');
+  await type(FIELD, 'Cultures first');
+  await press('Send');
+  expect((await sentMessage(1)).message).toBe('Cultures first');
+
+  await press('More actions');
+  await press('Edit', 'menuitem');
+  await type(FIELD, 'Cultures, then fluids');
+  await press('Save edit');
+  await seen(/Cultures, then fluids/);
+
+  await press('Add reaction');
+  await press('More emoji');
+  await type('Search', 'thumbs up');
+  await press(/^thumbs up/i);
+  await press('Reactions: 👍 1');
+  await press('Close');
+  await press('Back');
+});
+
+test('the search of a pack and a profile take what is written', async () => {
+  const questions = [{ title: 'Which?', options: ['Rest', 'Heparin'], solution: 'Rest' }];
+  await control('cases', { pack: 'Night shift', questions, title: 'Sore calf', members: [{ user_id: 7 }] });
+  await press('Training', 'tab');
+  fireEvent.press(await seen('Night shift'));
+  await type('Search via title', 'calf');
+  await press('Back');
+
+  await MainNavigationService.navigate('EditProfileScreenModal');
+  await press('Name: Maya Lindqvist', 'link');
+  await type('Name', 'Maya Berg');
+  await press('Save');
+  await labelled('Name: Maya Berg');
+});
