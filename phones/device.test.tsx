@@ -1,12 +1,14 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
 import { Image } from 'react-native-compressor';
 import type { PushArrival } from '@/base/device/events';
 import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
+import { OtpInput } from '@/features/signIn/inputs/OtpInput';
+import { FormattedNumberInput } from '@/ui/input/FormattedNumberInput';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 import { WebPage } from '@/ui/widgets/WebPage';
-import { phone } from './phone';
+import { phone, until } from './phone';
 
 test('on Android, which leaves the window as large as it is, the screens end where the keyboard begins', () => {
   render(
@@ -46,4 +48,21 @@ test('a page that the system has ended is loaded anew', () => {
   const event = Platform.OS === 'ios' ? 'onContentProcessDidTerminate' : 'onRenderProcessGone';
   act(() => ended.props[event]());
   expect(page()).not.toBe(ended);
+});
+
+test('a digit typed behind the one in a box of the code counts once, though a phone tells of key and text', async () => {
+  const codes: string[] = [];
+  render(<OtpInput value="12345" onChangeText={(code) => codes.push(code)} />);
+  const box = screen.getByLabelText('Digit 3 of 6');
+  fireEvent(box, 'keyPress', { nativeEvent: { key: '7' }, preventDefault: () => undefined });
+  fireEvent.changeText(box, '37');
+  await until(() => expect(codes.at(-1)).toBe('12745'));
+});
+
+test('a number field puts back what it holds when it refuses a key', () => {
+  render(<FormattedNumberInput aria-label="Age" value="25" minValue={0} />);
+  const field = () => screen.getByLabelText('Age');
+  fireEvent.changeText(field(), '25-');
+  // The toolkit compares what was typed with this property only.
+  expect(field().props.value).toBe('25');
 });

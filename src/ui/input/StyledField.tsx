@@ -37,30 +37,35 @@ export const setFieldProps = (
 export const StyledField = ({
   text,
   markups,
-  mayHaveSpans: _mayHaveSpans,
+  mayHaveSpans,
   textType,
   boldness,
   textStyle,
   boxStyle,
   ...rest
-}: StyledFieldProps) => (
-  <NativeTextInput {...rest} style={[rest.multiline && styles.several, textStyle, boxStyle]}>
-    {markups ? (
-      <Text
-        type={textType}
-        boldness={boldness}
-        style={textStyle}
-        value={text}
-        markupMetadata={markups}
-        useComponentForMetadataRender={false}
-      />
-    ) : (
-      <Text type={textType} boldness={boldness} style={textStyle}>
-        {text}
-      </Text>
-    )}
-  </NativeTextInput>
-);
+}: StyledFieldProps) => {
+  const style = [rest.multiline && styles.several, textStyle, boxStyle];
+  // Only what it is given as its value does a phone's field put back when the caller refuses an edit.
+  if (!markups && !mayHaveSpans) return <NativeTextInput {...rest} value={text} style={style} />;
+  return (
+    <NativeTextInput {...rest} style={style}>
+      {markups ? (
+        <Text
+          type={textType}
+          boldness={boldness}
+          style={textStyle}
+          value={text}
+          markupMetadata={markups}
+          useComponentForMetadataRender={false}
+        />
+      ) : (
+        <Text type={textType} boldness={boldness} style={textStyle}>
+          {text}
+        </Text>
+      )}
+    </NativeTextInput>
+  );
+};
 
 const styles = StyleSheet.create({
   // Android would put the first line into the middle of a high field.

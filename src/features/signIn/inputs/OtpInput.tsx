@@ -56,6 +56,9 @@ const findPasted = (text: string, held: string, length: number) =>
     .map((pasted) => pasted && findCode(pasted, length))
     .find(Boolean);
 
+/** A digit that was typed beside the one that a box holds takes its place. */
+const withoutHeld = (typed: string, held: string) => (typed.length === 2 ? typed.replace(held, '') : typed);
+
 /** A row of boxes for the characters of a one-time code. */
 export const OtpInput = ({
   ref,
@@ -101,10 +104,11 @@ export const OtpInput = ({
   );
 
   const type = (index: number, text: string) => {
-    const typed = text.replace(/[\s-]/g, '');
-    if (text && !typed) return;
+    const characters = text.replace(/[\s-]/g, '');
+    if (text && !characters) return;
     const held = valueRef.current.padEnd(numInputs).charAt(index);
-    const pasted = findPasted(text, held, numInputs) || findPasted(typed, held, numInputs);
+    const pasted = findPasted(text, held, numInputs) || findPasted(characters, held, numInputs);
+    const typed = withoutHeld(characters, held);
     // Typed over a complete code, each digit would make another complete one, which would be sent.
     const before = isRefused.current && index === 0 ? '' : valueRef.current;
     isRefused.current = false;
@@ -147,7 +151,7 @@ export const OtpInput = ({
               const { key } = event.nativeEvent;
               const next = press(index, key);
               // A box reports no change when its digit is typed again.
-              if (character && /^\d$/.test(key)) {
+              if (key === character) {
                 event.preventDefault();
                 type(index, key);
               } else if (next !== undefined) {
