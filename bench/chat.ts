@@ -152,7 +152,8 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
       probe
         .store()
         .getState()
-        .CHATS?.[uuid]?.items.slice().sort((a, b) => Number(a.id) - Number(b.id))
+        .CHATS?.[uuid]?.items.slice()
+        .sort((a, b) => Number(a.id) - Number(b.id))
         .flatMap(({ message }) => message || []),
     chat.chat_uuid,
   );
