@@ -53,7 +53,7 @@ test('the hint about privacy goes for good with its cross', async () => {
   for (const cover of [() => openMenu(page), () => button(page, 'Filter').click()]) {
     await cover();
     await hint.waitFor({ state: 'hidden' });
-    await page.keyboard.press('Escape');
+    await goBack(page);
     await hint.waitFor();
   }
   await button(page, 'Close').click();

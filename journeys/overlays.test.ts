@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { control } from './app';
+import { control, openApp } from './app';
 import {
   button,
   goBack,
@@ -51,6 +51,7 @@ interface Kind {
   isAlert?: boolean;
 }
 
+const typedNumber = (page: Page) => page.getByLabel('Phone number').filter({ visible: true });
 const react = (page: Page) => button(page, 'Add reaction').click();
 
 const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown>; kinds: Kind[] }[] = [
@@ -136,12 +137,15 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
       await button(page, 'Edit').click();
       await page.getByText('+12015550107').click();
       // Nothing takes away where somebody types.
-      await page.getByLabel('Phone number').filter({ visible: true }).fill('2015550199');
+      await typedNumber(page).fill('2015550199');
     },
     kinds: [
       {
         name: 'countries',
-        open: (page) => page.getByRole('button', { name: 'Country: United States' }).click(),
+        open: async (page) => {
+          expect(await typedNumber(page).inputValue()).toContain('0199');
+          await page.getByRole('button', { name: 'Country: United States' }).click();
+        },
         part: (page) => page.getByRole('dialog', { name: 'Select a country' }),
       },
     ],
@@ -192,4 +196,16 @@ test('new terms stay until they are accepted, and what was asked for opens then'
   await terms.getByRole('checkbox').click();
   await terms.getByRole('button', { name: 'Confirm' }).click();
   await titled(page, 'Beta').click({ trial: true });
+});
+
+test('a menu whose code does not come says so itself, and can be closed', async () => {
+  const page = await openApp();
+  await page.route(/Sidebar.*\.js/, (route) => route.abort());
+  await page.reload();
+  await button(page, 'Menu').click();
+  const menu = page.getByRole('dialog', { name: 'Menu' });
+  await menu.getByText('This page could not be loaded').waitFor();
+  await menu.getByRole('button', { name: 'Go back' }).click();
+  await button(page, 'Log in').click();
+  await page.getByLabel('Phone number').waitFor();
 });

@@ -59,6 +59,34 @@ test('only its buttons close the error dialog, and the focus goes back to where 
   expect(document.activeElement).toBe(field);
 });
 
+test('a question that comes while somebody types takes none of the keys, and goes on with its main button', async () => {
+  drawErrorDialog();
+  render(<TextInput aria-label="Answer" />);
+  screen.getByRole('textbox').focus();
+  const [stay, leave] = [vi.fn(), vi.fn()];
+  const buttons = [
+    { ...secondary, onPress: stay },
+    { ...primary, onPress: leave },
+  ];
+  act(() => CvnAlertModal.alert('Time has expired!', '', buttons));
+  const main = screen.getByRole('button', { name: 'Leave' });
+  expect(document.activeElement).toBe(main);
+  const isHeard = () => fireEvent.keyDown(main, { key: 'Enter' });
+  expect([isHeard(), isHeard()]).toEqual([false, false]);
+  expect([stay, leave].flatMap((press) => press.mock.calls)).toEqual([]);
+  // Longer than the pause that ends the typing.
+  await vi.waitFor(() => expect(isHeard()).toBe(true), { timeout: 10_000, interval: 700 });
+});
+
+test('Escape answers a question with "Cancel"', () => {
+  drawErrorDialog();
+  const onPress = vi.fn(CvnAlertModal.dismiss);
+  act(() => CvnAlertModal.alert('Delete it?', '', [{ title: 'Delete' }, { title: 'Cancel', onPress }]));
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
 test('Escape closes the topmost dialog that may be closed', () => {
   const [closeModal, closeOverlay] = [vi.fn(), vi.fn()];
   const { rerender } = render(

@@ -79,15 +79,16 @@ const stepInMenu = (event: KeyboardEvent, menu: Element) => {
 
 const TYPING_PAUSE = 500;
 
-const isTypedIntoNothing = (event: KeyboardEvent) => {
+const isTypedIntoNothing = () => {
   const layer = topmost(({ container }) => Boolean(container));
-  if (!layer || event.timeStamp > layer.deafUntil) return false;
-  layer.deafUntil = event.timeStamp + TYPING_PAUSE;
+  const now = performance.now();
+  if (!layer || now > layer.deafUntil) return false;
+  layer.deafUntil = now + TYPING_PAUSE;
   return true;
 };
 
 const onKeyDown = (event: KeyboardEvent) => {
-  if (isTypedIntoNothing(event)) {
+  if (isTypedIntoNothing()) {
     event.preventDefault();
     event.stopPropagation();
     return;
