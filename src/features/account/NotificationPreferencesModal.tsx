@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
@@ -62,12 +62,21 @@ export const NotificationPreferencesModal = ({
     const onFailure = showLater('notification_preferences_update_failure_title');
     dispatch(myUserActions.updateNotificationPreferences(preferences, undefined, onFailure));
   };
-  const saveAndDismiss = () => dismiss(save);
+  const isUnsaved = useRef(false);
+  const saveAndDismiss = () => {
+    isUnsaved.current = false;
+    dismiss(save);
+  };
+  // A link that leads elsewhere takes the dialog away.
+  const leave = useEffectEvent(() => isUnsaved.current && save());
+  useEffect(() => () => void leave(), []);
 
-  const toggle = (position: number) =>
+  const toggle = (position: number) => {
+    isUnsaved.current = true;
     setPreferences(
       preferences.map((one, index) => (index === position ? { ...one, enabled: !one.enabled } : one)),
     );
+  };
 
   return (
     <CvnOverlay aria-label={title} onBackdropPress={saveAndDismiss} overlayStyle={overlayBox}>
