@@ -253,6 +253,21 @@ describe('notification preferences', () => {
     });
   });
 
+  test('are saved, too, when something else takes the dialog away, but only changed ones', () => {
+    const openLoaded = () => {
+      const leave = open(NotificationPreferencesModal);
+      load();
+      events = [];
+      return leave;
+    };
+    openLoaded()();
+    expect(events).toEqual([]);
+    const leave = openLoaded();
+    fireEvent.click(screen.getByRole('checkbox', { name: 'Reports' }));
+    leave();
+    expect(events).toEqual([UPDATE_NOTIFICATION_PREFERENCES.REQUEST]);
+  });
+
   test('that never came are not saved', async () => {
     open(NotificationPreferencesModal);
     press('Close');

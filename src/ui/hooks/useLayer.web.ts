@@ -82,7 +82,7 @@ const TYPING_PAUSE = 500;
 const isTypedIntoNothing = () => {
   const layer = topmost(({ container }) => Boolean(container));
   const now = performance.now();
-  if (!layer || now > layer.deafUntil) return false;
+  if (!layer || now >= layer.deafUntil) return false;
   layer.deafUntil = now + TYPING_PAUSE;
   return true;
 };
