@@ -21,7 +21,7 @@ const answerWith = (body: string) => {
   vi.stubGlobal('fetch', async (url: string, request?: { body: string }) => {
     if (url.startsWith('blob:')) return { blob: async () => new Blob(['abc']) };
     sent = JSON.parse(request?.body ?? '');
-    return { json: async () => JSON.parse(body) };
+    return new Response(body);
   });
 };
 

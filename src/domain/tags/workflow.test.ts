@@ -6,7 +6,7 @@ import { tagSagas } from './workflow';
 const fetched = vi.fn();
 
 const answer = (envelope: object) => {
-  fetched.mockResolvedValue({ json: async () => envelope });
+  fetched.mockImplementation(async () => Response.json(envelope));
   vi.stubGlobal('fetch', fetched);
 };
 
