@@ -127,7 +127,10 @@ export const _request = async <Result>(
     const answer = await response.json().catch(() => null);
     const outcome = readOutcome(response, answer, mayBeEmpty);
     if (outcome) end(outcome);
-    return convertCase ? toCamelKeys(answer) : answer;
+    if (!convertCase) return answer;
+    // Within the result null counts as missing; as the result it is an answer.
+    const converted = toCamelKeys<Reply<Result>>(answer);
+    return answer?.result === null ? { ...converted, result: null } : converted;
   } finally {
     clearTimeout(timer);
   }

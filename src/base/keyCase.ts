@@ -53,6 +53,10 @@ const knownSnake = remembering(toSnake);
 export const toCamelKeys = <Result = unknown>(value: unknown) =>
   convertKeys(value, knownCamel, false) as Result;
 
+/** As below, for a record that goes whole: what stands within its identifiers and times is renamed, too. */
+export const toSnakeRecord = <Result = unknown>(record: unknown) =>
+  toSnakeKeys<Result>(JSON.parse(JSON.stringify(record)));
+
 /** The way back to the services' spelling. */
 export const toSnakeKeys = <Result = unknown>(value: unknown) =>
   convertKeys(value, knownSnake, true) as Result;

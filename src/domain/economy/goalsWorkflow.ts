@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
-import { toSnakeKeys } from '@/base/keyCase';
+import { toSnakeRecord } from '@/base/keyCase';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { GoalDefinition } from '@/models/goal';
@@ -50,7 +50,7 @@ function* save(
   event: string,
   { failureCallback, ...goal }: { failureCallback?: () => void },
 ) {
-  const answer = yield* ask<Incoming>(action, family, event, toSnakeKeys<Incoming>(goal));
+  const answer = yield* ask<Incoming>(action, family, event, toSnakeRecord<Incoming>(goal));
   if (answer?.result) {
     yield* put(goalActions.putGoalDefinition(GoalDefinition.fromApiData(answer.result)));
     return;

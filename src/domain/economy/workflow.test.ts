@@ -125,6 +125,11 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
   for (const amount of [5, 6])
     store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }));
   await hasTarget(6);
+  const updates = (await service.control('GET', 'log')).filter(({ event }: { event?: string }) =>
+    event?.includes('update_goal'),
+  );
+  expect(JSON.stringify(updates)).toMatch(/"class_id":/);
+  expect(JSON.stringify(updates)).not.toMatch(/"(classId|modelName)":/);
   const onFailure = vi.fn();
   store.dispatch(goalActions.updateGoalDefinition({ ...goal(), id: -1, isrl: null }, onFailure));
   await vi.waitFor(() => expect(onFailure).toHaveBeenCalledOnce(), { timeout: 5000 });

@@ -1,7 +1,8 @@
-import { put, select } from 'typed-redux-saga';
+import { call, select } from 'typed-redux-saga';
 import { createUuid } from '@/base/device/uuid';
 import type { FeedItem } from '@/models/feedItem';
 import { isrlUtils } from '@/models/isrl';
+import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
 import { feedActions, feedActionTypes } from './actions';
 import { feedSelectors } from './selectors';
@@ -9,12 +10,16 @@ import { feedSelectors } from './selectors';
 type Action<Name extends keyof typeof feedActions> = ReturnType<(typeof feedActions)[Name]>;
 type Matches = (entry: FeedItem) => boolean;
 
-/** Stores the feed with other entries, unless the change gives none. */
-function* changeEntries(feedName: string, change: (entries: FeedItem[]) => FeedItem[] | undefined) {
-  const feed = yield* select(feedSelectors.feed, { feedName });
-  const items = feed && change(feed.items ?? []);
-  if (items) yield* put(feedActions.setFeed({ ...feed, name: feedName, items }));
-}
+/**
+ * Stores the feed with other entries, unless the change gives none. In one step: what other workflows have stored
+ * between a `select` and its `put`, such as the count of unread entries, would be undone.
+ */
+const changeEntries = (feedName: string, change: (entries: FeedItem[]) => FeedItem[] | undefined) =>
+  call(() => {
+    const feed = feedSelectors.feed(StoreSingletons.store?.getState() ?? {}, { feedName });
+    const items = feed && change(feed.items ?? []);
+    if (items) storeDispatch(feedActions.setFeed({ ...feed, name: feedName, items }));
+  });
 
 const overlay = (feedName: string, matches: Matches, fields: FeedItem) =>
   changeEntries(feedName, (entries) =>

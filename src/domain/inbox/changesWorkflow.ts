@@ -9,6 +9,7 @@ import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { settle } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { inTurn } from '@/runtime/requests/inTurn';
+import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
 import { InteractionEnum, inboxActions, inboxActionTypes as types } from './actions';
 import { inboxSelectors } from './selectors';
@@ -67,10 +68,12 @@ const afterThoseBefore = <Reply>(
     send,
   );
 
-function* addToNumUnread(feedName: string, amount: number) {
-  const count = yield* select(inboxSelectors.numUnread, { feedName });
-  yield* put(feedActions.updateFeedNumUnread(feedName, Math.max(count + amount, 0)));
-}
+/** In one step, as several changes may count at once. */
+const addToNumUnread = (feedName: string, amount: number) =>
+  call(() => {
+    const count = inboxSelectors.numUnread(StoreSingletons.store?.getState() ?? {}, { feedName });
+    storeDispatch(feedActions.updateFeedNumUnread(feedName, Math.max(count + amount, 0)));
+  });
 
 /** Before the first entry that is older. */
 function* putBack(feedName: string, entry: FeedItem, isAgain = false) {

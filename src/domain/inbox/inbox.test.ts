@@ -12,6 +12,9 @@ const service = await serveApp();
 const ended = (ask: (alwaysCallback: () => void) => unknown) =>
   new Promise<void>((resolve) => void ask(resolve));
 
+/** Held before the inbox, as after a look at the community's cases. */
+const COMMUNITY = 'community';
+
 const openInbox = async () => {
   await service.control('POST', 'cases', {
     title: 'News',
@@ -19,6 +22,7 @@ const openInbox = async () => {
     members: [{ user_id: 7, role: 'COM' }],
   });
   const store = await startSignedIn(service);
+  store.dispatch(feedActions.setFeed({ name: COMMUNITY, items: [] } as Feed));
   const load = () =>
     ended((alwaysCallback) => store.dispatch(inboxActions.getCurrentInboxFeed({ alwaysCallback })));
   const items = () => inboxSelectors.items(store.getState(), { feedName }) ?? [];
@@ -47,6 +51,21 @@ test('reading lowers the count at once, by what was unread, and the service agre
   await Promise.all(calls);
   await load();
   expect(count()).toBe(before - 1);
+});
+
+test('all rows are read at once and stay so, also where another feed lists the same cases', async () => {
+  const { store, count } = await openInbox();
+  const rows = () => inboxSelectors.items(store.getState(), { feedName }) ?? [];
+  store.dispatch(feedActions.setFeed({ name: COMMUNITY, items: rows() } as Feed));
+  const unread = rows().filter(({ isUnread }) => isUnread);
+  expect(unread.length).toBeGreaterThan(1);
+  const before = count();
+  const itemIsrls = unread.map(({ itemIsrl }) => itemIsrl);
+  await ended((alwaysCallback) =>
+    store.dispatch(inboxActions.putInboxItemIsRead({ isRead: true, itemIsrls, alwaysCallback })),
+  );
+  expect(rows().filter(({ isUnread }) => isUnread)).toEqual([]);
+  expect(count()).toBe(before - unread.length);
 });
 
 test('an undo puts the entry back in its place, and waits for the call that it undoes', async () => {

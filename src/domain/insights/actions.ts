@@ -164,7 +164,9 @@ export const insightActions = {
     OfCase<'questionId'> & { coreOnly?: boolean } & Answers<{ synthesis: QuestionSynthesis }>
   >(types.GET_QUESTION_SYNTHESIS.REQUEST),
   getRating: forCase(types.GET_RATING, []),
-  submitRating: forCase(types.SUBMIT_RATING, ['rating']),
+  submitRating: forCase(types.SUBMIT_RATING, ['rating'], (failureCallback?: Answers['failureCallback']) => ({
+    failureCallback,
+  })),
   getMergeVotes: forCase(types.GET_MERGE_VOTES, ['questionId']),
   postMergeVotes: forCase(types.POST_MERGE_VOTES, ['questionId', 'mergeVotes']),
   deleteMergeVotes: forCase(types.DELETE_MERGE_VOTES, ['questionId', 'mergeVotes']),

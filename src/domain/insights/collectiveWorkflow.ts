@@ -78,10 +78,15 @@ export function* getRating(action: Request<'getRating'>) {
 }
 
 export function* submitRating(action: Request<'submitRating'>) {
-  const { contextIsrl, rating: chosen } = action.payload;
-  const rating = resultOf(
-    yield* callWithRetry(action, types.SUBMIT_RATING, insightApi.submitRating, contextIsrl, chosen),
+  const { contextIsrl, rating: chosen, failureCallback } = action.payload;
+  const reply = yield* callWithRetry(
+    action,
+    types.SUBMIT_RATING,
+    insightApi.submitRating,
+    contextIsrl,
+    chosen,
   );
+  const rating = takeResult(reply, { failureCallback });
   if (rating) yield* putSuccess(types.SUBMIT_RATING, { contextIsrl, rating });
 }
 

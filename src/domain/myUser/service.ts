@@ -1,5 +1,5 @@
 import { deleteRequest, get, post, put, type Reply, readReply } from '@/base/http';
-import { toSnakeKeys } from '@/base/keyCase';
+import { toSnakeRecord } from '@/base/keyCase';
 import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, rootUrl } from '@/base/settings';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
@@ -111,7 +111,7 @@ export const userApi = {
   getContacts: async (inSystem: boolean) =>
     readContacts(await get<Incoming[]>(CONTACTS, { in_system: inSystem })),
   postContacts: async ({ contacts }: { contacts: readonly object[] }) =>
-    readContacts(await post<Incoming[]>(CONTACTS, { contacts: toSnakeKeys(contacts) })),
+    readContacts(await post<Incoming[]>(CONTACTS, { contacts: toSnakeRecord(contacts) })),
 };
 
 export const preferencesApi = {

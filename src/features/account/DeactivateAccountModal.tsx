@@ -32,7 +32,8 @@ declare module '@/navigation/params' {
   }
 }
 
-const tidy = (name?: string | null) => (name ?? '').trim().toLowerCase();
+/** A browser draws several blanks as one, and nobody could copy them. */
+const tidy = (name?: string | null) => (name ?? '').trim().replace(/\s+/g, ' ').toLowerCase();
 
 /** Deletes the account of whoever types their own name. */
 export const DeactivateAccountModal = ({

@@ -110,7 +110,7 @@ test('whoever logs out is told when something unsent would go with it', () => {
 
 test.each([
   ['Ada Lovelace', ' ADA lovelace ', true],
-  ['Ada Lovelace', 'Ada  Lovelace', false],
+  ['Ada  Lovelace', 'Ada Lovelace', true],
   ['Ada Lovelace', 'Ada Lovelace.', false],
   ['', ' ', false],
 ])('whoever is called "%s" and types "%s" may delete the account: %s', (fullName, typed, isAllowed) => {

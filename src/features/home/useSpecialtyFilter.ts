@@ -53,7 +53,8 @@ export const useSpecialtyFilter = () => {
     if (Object.keys(choices).length === 0 && !filterPreference?.isUnsent) return;
     const unlisted = preferred.filter((id) => !listed.includes(keyOf(id)));
     // Spelled as the preference has them, so that one that has not changed is seen to be the same.
-    const chosen = ticked.map((key) => preferred.find((id) => keyOf(id) === key) ?? key);
+    const spellings = [...preferred, ...tags.flatMap(({ id }) => id ?? [])];
+    const chosen = ticked.map((key) => spellings.find((id) => keyOf(id) === key) ?? key);
     const all = [...chosen, ...unlisted].map((id) => ({ id }));
     const removed = listed.filter((key) => choices[key] === false);
     dispatch(recommendationActions.sendFilterPreferenceUpdates({ filterPreference, tags: all, removed }));

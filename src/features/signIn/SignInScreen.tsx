@@ -9,7 +9,7 @@ import type { CardViewHandle } from '@/ui/card/cardProps';
 import { PromptCard } from '@/ui/card/PromptCard';
 import type { TextEntryInputHandle } from '@/ui/input/TextEntryInput';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
-import { showError } from '@/ui/overlay/failures';
+import { hideError, showError } from '@/ui/overlay/failures';
 import { AboveCard } from './AboveCard';
 import { takeBegunSignIn } from './begunSignIn';
 import { IdentifierPrompt } from './IdentifierPrompt';
@@ -52,6 +52,7 @@ export const SignInScreen = ({ navigation, route }: Props) => {
   const switchTo = (next: USER_IDENTIFIER_METHOD) => {
     const [leaving, coming] = next === EMAIL ? [phoneCard, emailCard] : [emailCard, phoneCard];
     setMethod(next);
+    hideError();
     Keyboard.dismiss();
     leaving.current?.hide();
     coming.current?.show();

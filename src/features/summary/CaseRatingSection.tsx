@@ -10,6 +10,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { isrlUtils } from '@/models/isrl';
 import { Rating } from '@/models/rating';
+import { showFailure } from '@/ui/overlay/failures';
 import { SafeView } from '@/ui/section/SafeView';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -32,14 +33,19 @@ export const CaseRatingSection = ({ contextIsrl }: OfCase) => {
   const existingRating = useOfCase(insightSelectors.rating, { contextIsrl });
   const createdByIsrl = useSelector(myUserSelectors.isrl);
 
-  const rate = (code: RATING_ENUM) => {
+  const rate = (code: RATING_ENUM, takeBack: () => void) => {
     const rating = Rating.fromJS({
       contextIsrl,
       createdByIsrl,
       enum: code,
       status: INSIGHT_STATUS_ENUM.FINALIZED,
     });
-    dispatch(insightActions.submitRating(contextIsrl, rating));
+    dispatch(
+      insightActions.submitRating(contextIsrl, rating, ({ errors }) => {
+        takeBack();
+        showFailure(errors);
+      }),
+    );
     track(CASE_RATING, ANALYTICS_ACTION_EVENTS.CLICKED, {
       context_isrl_string: isrlUtils.toString(contextIsrl),
       rating_enum: code,

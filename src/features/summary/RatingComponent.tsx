@@ -17,7 +17,8 @@ interface Props {
   ratingColors: readonly string[];
   ratingEnums: readonly RATING_ENUM[];
   existingRating?: Rating | null;
-  onRatingSelected(code: RATING_ENUM): void;
+  /** With `takeBack` the choice goes back to the rating that holds, unless another one was chosen meanwhile. */
+  onRatingSelected(code: RATING_ENUM, takeBack: () => void): void;
   disableVoting?: boolean;
   'aria-label'?: string;
   style?: StyleProp<ViewStyle>;
@@ -50,7 +51,7 @@ export const RatingComponent = ({
           disabled={disableVoting}
           onPress={() => {
             setChosen(code);
-            onRatingSelected(code);
+            onRatingSelected(code, () => setChosen((now) => (now === code ? undefined : now)));
           }}
           style={[
             styles.cell,

@@ -151,6 +151,11 @@ test('a rating is sent, and the one that was given before is shown', async () =>
     'Great',
     'Great',
   ]);
+  await service.control('POST', 'fault', { match: 'POST /', errors: [{ title: 'Not now' }] });
+  fireEvent.click(screen.getAllByRole('radio', { name: 'Good' })[0] as HTMLElement);
+  const chosen = () => screen.getAllByRole('radio', { checked: true }).map(({ textContent }) => textContent);
+  expect(chosen()).toEqual(['Good', 'Great']);
+  await waitFor(() => expect(chosen()).toEqual(['Great', 'Great']));
 });
 
 test('the first teaching points are shown, and all of them opened', async () => {
