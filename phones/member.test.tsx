@@ -4,7 +4,19 @@ import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { MainNavigationService } from '@/navigation/service';
-import { control, labelled, phone, press, seen, sentMessage, signIn, tagged, type, until } from './phone';
+import {
+  CHAT_FIELD,
+  control,
+  labelled,
+  phone,
+  press,
+  seen,
+  sentMessage,
+  signIn,
+  tagged,
+  type,
+  until,
+} from './phone';
 
 let complaints: string[];
 beforeAll(async () => {
@@ -69,7 +81,7 @@ test('a photo from another app goes to whoever is chosen, and a film plays in th
     canceled: false,
     assets: [{ uri: keepFile('film.mp4', 'public/videos/introduction.mp4') }],
   };
-  await type('Add response', 'As it moves');
+  await type(CHAT_FIELD, 'As it moves');
   await press('Add media');
   await labelled('Remove attachment');
   await press('Send');

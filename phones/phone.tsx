@@ -112,6 +112,9 @@ export const press = async (name: string | RegExp, role = 'button') => {
   fireEvent.press(control);
 };
 
+/** A chat's field says what a message will become there. */
+export const CHAT_FIELD = /^(Start new message thread|Add response)$/;
+
 export const type = async (label: string | RegExp, text: string) => {
   const field = await labelled(label);
   fireEvent(field, 'focus');

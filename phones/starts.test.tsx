@@ -69,7 +69,7 @@ test('a link leads on after the login; an hour away and the end of the app lose 
   await moveTo('active');
   await phone.seen('He is better');
 
-  await phone.type(/^(Start new message thread|Add response)$/, 'Half a mess');
+  await phone.type(phone.CHAT_FIELD, 'Half a mess');
   await phone.press('Back');
   await leave();
   phone.phone.isConnected = false;
@@ -78,9 +78,7 @@ test('a link leads on after the login; an hour away and the end of the app lose 
   const { fireEvent, within } = await import('@testing-library/react-native');
   fireEvent.press(await phone.seen('Ward'));
   await phone.seen('He is better');
-  expect(
-    within(await phone.labelled(/^(Start new message thread|Add response)$/)).getByText(/Half a mess/),
-  ).toBeTruthy();
+  expect(within(await phone.labelled(phone.CHAT_FIELD)).getByText(/Half a mess/)).toBeTruthy();
   expect(complaints).toEqual([]);
 });
 

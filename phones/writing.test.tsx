@@ -2,7 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { emitDeviceEvent } from '@/base/device/events';
 import { MainNavigationService } from '@/navigation/service';
-import { control, labelled, press, seen, sentMessage, signIn, tagged, type } from './phone';
+import { CHAT_FIELD, control, labelled, press, seen, sentMessage, signIn, tagged, type } from './phone';
 
 let complaints: string[];
 beforeAll(async () => {
@@ -10,17 +10,15 @@ beforeAll(async () => {
 });
 afterEach(() => expect(complaints).toEqual([]));
 
-const FIELD = /^(Start new message thread|Add response)$/;
-
 test('a message with bold letters, a bullet and a mention is sent, answered, edited and reacted to', async () => {
   emitDeviceEvent('flags', { CHAT_INPUT_RICH_TEXT_FORMATTING: true, CHAT_ITEM_RICH_TEXT_LISTS: true });
   const members = [{ user_id: 41, role: 'COL' }];
   const { hash } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7, members });
   DeviceEventEmitter.emit('url', { url: `${process.env.EXPO_PUBLIC_ROOT_URL}/o/${hash}` });
-  await type(FIELD, '@ko');
+  await type(CHAT_FIELD, '@ko');
   fireEvent.press(await tagged('AutocompleteListItem-0'));
   await press('Bold');
-  await type(FIELD, '@Kofi Mensah now');
+  await type(CHAT_FIELD, '@Kofi Mensah now');
   await press('Bulleted list');
   await press('Send');
   expect((await sentMessage(0)).message).toMatch(
@@ -29,13 +27,13 @@ test('a message with bold letters, a bullet and a mention is sent, answered, edi
 
   await press('More actions');
   await press('Reply', 'menuitem');
-  await type(FIELD, 'Cultures first');
+  await type(CHAT_FIELD, 'Cultures first');
   await press('Send');
   expect((await sentMessage(1)).message).toBe('Cultures first');
 
   await press('More actions');
   await press('Edit', 'menuitem');
-  await type(FIELD, 'Cultures, then fluids');
+  await type(CHAT_FIELD, 'Cultures, then fluids');
   await press('Save edit');
   await seen(/Cultures, then fluids/);
 
