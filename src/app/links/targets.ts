@@ -14,6 +14,7 @@ import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/action
 import { StoreSingletons } from '@/runtime/store/handles';
 
 const NO_ITEM = '-1';
+const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
 
 /** Where an instruction leads, and what goes below it when the screens before it are left. */
 export interface Target {
@@ -73,12 +74,18 @@ const holdsMessage = () => {
 
 type Route = PartialState<NavigationState>['routes'][number];
 
-const routesBeside = (pane: NavigationService, names: RouteName[]) =>
-  (navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[];
+const bottomOf = (pane: NavigationService) =>
+  pane === MainNavigationService ? HOME : NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN;
+
+/** Over the tabs, or in the right pane. The fields with which one signs in have done their work. */
+const typedScreens = (pane: NavigationService, names: RouteName[]) => {
+  const routes = (navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[];
+  return routes[0]?.name === bottomOf(pane) ? routes.filter(holdsTypedText) : [];
+};
 
 /** In place of all that its pane shows, but for screens in which somebody has typed: these lie between the two. */
 const openOver = (pane: NavigationService, below: readonly RouteName[], { route, params }: Target) => {
-  const held = routesBeside(pane, [...below, route]).filter(holdsTypedText);
+  const held = typedScreens(pane, [...below, route]);
   if (held.length === 0)
     return pane.resetToRouteNames([...below, route], [...below.map(() => null), params ?? null]);
   const bottom = below.map((name) => held.find((one) => one.name === name) ?? { name });
@@ -101,11 +108,9 @@ const openCase: Target['open'] = async (target, below) => {
   const pane = activeNavigationService;
   if (below.length > 0) return openOver(pane, below, target);
   // A case that is open already would be gone back to, past what was written over it.
-  const isTyped = routesBeside(pane, [route]).some(holdsTypedText);
+  const isTyped = typedScreens(pane, [route]).length > 0;
   return isTyped ? pane.push(route, params) : pane.navigate(route, params);
 };
-
-const HOME = DEFAULT_LOGGED_IN_ROUTE_NAME;
 
 /** Everything else belongs to the main screens, which always have the tabs at the bottom. */
 const openOverTabs: Target['open'] = (target, below) => {
@@ -118,7 +123,7 @@ const openOverTabs: Target['open'] = (target, below) => {
 
 /** They are not worth what is being written over them, or in them. */
 const openTabs: Target['open'] = async (_, below) => {
-  if (holdsMessage() || routesBeside(MainNavigationService, [HOME]).some(holdsTypedText)) return;
+  if (holdsMessage() || typedScreens(MainNavigationService, [HOME]).length > 0) return;
   await (below.length === 0
     ? MainNavigationService.navigate(HOME)
     : MainNavigationService.resetToRouteNames([HOME]));
