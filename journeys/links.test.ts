@@ -110,6 +110,7 @@ test('a link leaves alone the message that is being written above a case, and th
     await page.waitForURL(/new-item/);
   }
   await button(page, 'Close').click();
+  await button(page, 'Okay').click();
   await isAtCase(page);
   const { auth_token } = await control('users', { id: 12, sign_in: true });
   await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
