@@ -43,6 +43,7 @@ const FulfilledFlag = () => {
 };
 
 const Tracker = ({ offer, contextIsrl }: { offer: Offer; contextIsrl: ISRL }) => {
+  const hasStats = typeof offer.order?.numFulfilledOffersRequested === 'number';
   const styles = useStyles(createStyles);
   const { impactGradient } = useTheme().colors;
   const { value, duration, hasEnded } = useRollingAmount(offer);
@@ -55,7 +56,12 @@ const Tracker = ({ offer, contextIsrl }: { offer: Offer; contextIsrl: ISRL }) =>
   );
   const boldness = TEXT_BOLDNESS.MEDIUM;
   return (
-    <OfferRewardTracker contextIsrl={contextIsrl} enableTooltip drain={drain} style={styles.tracker}>
+    <OfferRewardTracker
+      contextIsrl={contextIsrl}
+      enableTooltip
+      drain={drain}
+      style={[styles.tracker, !hasStats && styles.raised]}
+    >
       <Reward symbolSize={18} unitClass={TextClass.p5}>
         {/* Rolling digits cannot take a gradient: they wait out of sight for the next roll. */}
         <View style={hasEnded && styles.waiting} aria-hidden={hasEnded}>
@@ -132,6 +138,8 @@ const createStyles = ({ colors }: Theme) =>
     stat: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[1] },
     rule: { width: 1, height: 28, backgroundColor: colors.line },
     tracker: { position: 'absolute', top: -TRACKER_SIZE + spacingScale[5], right: spacingScale.small },
+    // Nothing else keeps the buttons below it away.
+    raised: { top: -TRACKER_SIZE + spacingScale[0] },
     digits: { color: colors.impactGradientStart },
     waiting: { position: 'absolute', opacity: 0 },
     flag: {
