@@ -137,8 +137,7 @@ test('a purchase that hangs is paid once, although the app is started anew befor
   await shown(page, '130');
   await button(page, 'Confirm ($10)').click();
   await shown(page, /Your earlier purchase went through.*130/);
-  const [first, second] = (await posted('/impact/order')).map(({ headers }) => headers['idempotency-key']);
-  expect(second).toBe(first);
+  expect(await posted('/impact/order')).toHaveLength(1);
 });
 
 test('the Impact tab tells the figures in words, and always shows where the member stands', async () => {

@@ -70,6 +70,25 @@ test('rows that could not be marked together are unread again, also while the li
   await row(page).getByRole('img', { name: 'Unread' }).waitFor();
 });
 
+test('rows that are being chosen are let go with their tab, and with other filters', async () => {
+  const page = await openInbox();
+  const markSelected = button(page, 'Mark selected as read');
+  const choose = async () => {
+    await button(page, `Actions: ${TITLE}`).press('Enter');
+    await page.getByRole('menuitem', { name: 'Select' }).press('Enter');
+    await markSelected.waitFor();
+  };
+  await choose();
+  await page.getByTestId('NavProfile').click();
+  await page.getByTestId('NavInbox').click();
+  await markSelected.waitFor({ state: 'hidden' });
+  await choose();
+  await button(page, 'Filter').last().click();
+  await page.getByRole('dialog').getByText('Unread', { exact: true }).click();
+  await page.keyboard.press('Escape');
+  await markSelected.waitFor({ state: 'hidden' });
+});
+
 test('a solve shows in its pack, which was searched for the case', async () => {
   const inPack = {
     pack: 'Night shift',

@@ -23,3 +23,20 @@ globalThis.matchMedia ??= ((media: string) => ({
   removeEventListener: () => {},
   dispatchEvent: () => false,
 })) as typeof matchMedia;
+
+/** What the tests of a file have begun, and nobody has ended. */
+const repeating = new Set<unknown>();
+const { setInterval: begin, clearInterval: end } = globalThis;
+Object.assign(globalThis, {
+  setInterval(...how: Parameters<typeof begin>) {
+    const timer = begin(...how);
+    repeating.add(timer);
+    return timer;
+  },
+  clearInterval(timer: Parameters<typeof end>[0]) {
+    repeating.delete(timer);
+    end(timer);
+  },
+});
+// Whatever a test has drawn is gone by now, and nothing of it may go on.
+afterAll(() => vi.waitFor(() => expect(repeating.size).toBe(0)));

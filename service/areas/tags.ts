@@ -1,7 +1,7 @@
 import { found, Refusal } from '../refusal';
 import { type Area, get, PAGE, pageOf, post, V2, V3 } from '../router';
 import { fixedUuid } from '../seed/ids';
-import { INSTITUTIONS } from '../seed/institutions';
+import { INSTITUTIONS, NOT_LISTED } from '../seed/institutions';
 import { SPECIALTIES } from '../seed/specialties';
 import { seedTags, type Tag } from '../seed/tags';
 import type { State } from '../state';
@@ -63,9 +63,12 @@ export const tags: Area = {
     }),
     get(`${V2}/search/associations/`, { query: { ...PAGE, q: 'text?' } }, ({ query }) =>
       pageOf(
-        INSTITUTIONS.filter(
-          ({ name, abbreviation }) => matches(name, query.q) || matches(abbreviation, query.q),
-        ),
+        [
+          ...INSTITUTIONS.filter(
+            ({ name, abbreviation }) => matches(name, query.q) || matches(abbreviation, query.q),
+          ),
+          NOT_LISTED,
+        ],
         query,
       ),
     ),

@@ -43,3 +43,6 @@ export const INSTITUTIONS: Association[] = NAMES.trim()
     const [name = '', abbreviation = ''] = line.split('|');
     return { id: index + 1, name, abbreviation };
   });
+
+/** Offered whatever is searched for, so that nobody is stuck in signing up. */
+export const NOT_LISTED: Association = { id: 999, name: 'Other / not listed', abbreviation: '' };

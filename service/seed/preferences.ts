@@ -21,7 +21,7 @@ export const PREFERENCE_ITEMS: PreferenceItem[] = [
 
 /** The switches of the notifications dialog; one may cover several items. */
 export const SWITCHES = [
-  { name: 'All notifications', subtext: 'Everything below, or nothing', ids: [1] },
+  { name: 'All notifications', subtext: 'Without it, none of those below comes', ids: [1] },
   { name: 'Messages and mentions', subtext: 'What people write to you', ids: [2, 3] },
   { name: 'Invitations', subtext: 'Cases and groups that ask for you', ids: [4] },
   { name: 'Answers to your cases', subtext: 'As soon as they arrive', ids: [5] },

@@ -19,9 +19,11 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { callbackOnBootsplashIsHidden } from '@/runtime/bootSplash';
 import { appMovedToForeground } from '@/runtime/general/actions';
 import { disconnectSocket, verifyConnectionRequest } from '@/runtime/socket/actions';
+import { isOffline } from '@/runtime/store/connectivity';
 import { usePreviousValueRef, useSelectorAndRef } from '@/ui/hooks/refs';
 import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { useAppStateStatus } from '@/ui/theme/useAppStateStatus';
+import { retryPictures } from '@/ui/widgets/pictureRetry';
 import { wantLaterWatchers } from './loadLaterWatchers';
 import { Sidebar } from './navigators/chrome';
 import { loadRemainingScreens, loadScreens } from './navigators/lazyScreen';
@@ -52,6 +54,13 @@ const openInboxWhenUnread = async () => {
   // It would close what lies above the tabs, with all that is being written there.
   if (isStacked(MainNavigationService.getRootState())) return;
   if (count > 0) MainNavigationService.dispatch(TabActions.jumpTo(NAVIGATOR_ROUTE_NAMES.INBOX_TAB));
+};
+
+const usePicturesAgain = () => {
+  const hasNetwork = !useSelector(isOffline);
+  useEffect(() => {
+    if (hasNetwork) retryPictures();
+  }, [hasNetwork]);
 };
 
 const useForegroundAndBackground = () => {
@@ -156,6 +165,7 @@ const useSimulatedMoves = () =>
 export const RootEffects = (launch: InitializePayload) => {
   useLaunch(launch);
   useForegroundAndBackground();
+  usePicturesAgain();
   useTabsOfConsumers();
   useLaterWatchers();
   useOtherScreens();

@@ -97,8 +97,7 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
     threadWith: newest,
     message,
     instruction_messages: [
-      // Without the order, which the AIs have fulfilled.
-      instructionOn(question, 'SHOW_QUESTION', { note_isrl: question.note_isrl }),
+      ...newest.instruction_messages.filter(({ instruction_type }) => instruction_type === 'SHOW_QUESTION'),
       ...(isOpen ? [instructionOn(question, 'REQUEST_EXPERTS')] : []),
     ],
   });

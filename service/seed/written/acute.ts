@@ -7,8 +7,7 @@ export const ACUTE_CASES: WrittenCase[] = [
   {
     ...PACK,
     title: 'Short of breath on the stairs',
-    // The newest of all: a newcomer begins with it.
-    daysAgo: 0,
+    daysAgo: 2,
     creatorId: 52,
     givesCme: true,
     specialties: ['Emergency medicine', 'Pulmonology'],

@@ -9,7 +9,7 @@ export interface MessageTexts {
   body?: string | null;
 }
 
-const textOrNothing = (value: unknown) => (typeof value === 'string' ? value : null);
+const textOrNothing = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
 /** All come to the same place, where two at once could not be read. */
 let latest: CvnToast | undefined;
@@ -17,6 +17,8 @@ let latest: CvnToast | undefined;
 /** Shows a message that came while the app is in use. Without `onPress` it can only be read. */
 export const showMessageToast = (texts: MessageTexts, onPress?: () => void) => {
   const [title, body] = [texts.title, texts.body].map(textOrNothing);
+  // A message may be meant for the app alone.
+  if (!title && !body) return;
   latest?.hide();
   latest = new CvnToast({
     type: ToastType.INFO,

@@ -34,6 +34,9 @@ const processOnIos = async (uri: string) => {
   });
 };
 
+/** Whatever the system's picker hands over is encoded anew on its way. */
+export const canDraw = async (_uri: string): Promise<boolean> => true;
+
 export const processImage = async (uri: string): Promise<string> => {
   if (Platform.OS === 'ios') return processOnIos(uri);
   return resizeImage(uri.startsWith('file://') ? uri : await getRealPath(uri, 'image'));

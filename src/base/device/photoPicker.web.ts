@@ -6,9 +6,17 @@ const accepted: Record<NonNullable<PickerOptions['mediaType']>, string> = {
   mixed: 'image/*,video/*,application/pdf',
 };
 
+/** By the content of a photo, whose name may end in anything, or in nothing. */
+const extensionOf = async (file: File) => {
+  const [first, second] = new Uint8Array(await file.slice(0, 2).arrayBuffer());
+  if (first === 0xff && second === 0xd8) return '.jpg';
+  if (first === 0x89 && second === 0x50) return '.png';
+  return /\.\w+$/.exec(file.name)?.[0] ?? '';
+};
+
 // A blob's address doesn't tell what it holds, so the extension stands behind it. The rest of a file's name may be a
 // patient's, and addresses go out with messages.
-const addressOf = (file: File) => `${URL.createObjectURL(file)}#${/\.\w+$/.exec(file.name)?.[0] ?? ''}`;
+const addressOf = async (file: File) => `${URL.createObjectURL(file)}#${await extensionOf(file)}`;
 
 /**
  * The addresses of the picked files in the order of the dialog; null when the user has thought better of it. Browsers
@@ -18,7 +26,7 @@ export const pickMedia = ({
   selectionLimit = 1,
   mediaType = 'photo',
 }: PickerOptions): Promise<string[] | null> =>
-  new Promise((resolve) => {
+  new Promise((resolve, reject) => {
     const input = document.createElement('input');
     const finish = (picked: string[] | null) => {
       input.remove();
@@ -31,7 +39,7 @@ export const pickMedia = ({
     input.addEventListener('cancel', () => finish(null));
     input.addEventListener('change', () => {
       const files = Array.from(input.files ?? []);
-      finish(files.length > 0 ? files.map(addressOf) : null);
+      Promise.all(files.map(addressOf)).then((picked) => finish(picked.length > 0 ? picked : null), reject);
     });
     document.body.append(input);
     input.click();

@@ -152,7 +152,6 @@ export const en = {
   format_strikethrough: 'Strikethrough',
   format_list: 'Bulleted list',
   note_editor: 'Note editor',
-  note_editor_out_of_reach: 'This note cannot be edited in the browser. Please use the app on a phone.',
   note_editor_work_in_progress: 'NOTE: THIS FEATURE IS A WORK IN PROGRESS',
   note_changes_kept_title: 'The note is not saved yet',
   note_changes_kept_desc:
@@ -1484,6 +1483,8 @@ export const en = {
   emoji_more: 'More emoji',
   emoji_recent: 'Recently used',
   emoji_none_found: 'No emoji found',
+  institution_none_found: 'No institution found',
+  photo_not_drawable: 'This kind of picture can’t be shown here. Please choose a JPEG or PNG file.',
   clipboard_refused: 'Unable to copy',
   media_tap_to_reload: 'Tap to reload',
   payment_amount_validation_error_title: 'Invalid amount',

@@ -28,9 +28,18 @@ const overlap = (held?: Entries, page?: Entries) => {
   return page.some((entry) => keys.has(overlapKey(entry)));
 };
 
+const isOlder = (entry: FeedItem, than: FeedItem) => Number(entry.date) < Number(than.date);
+
+/** What the page leaves out, such as a case that has just been read, keeps its place if the list goes by time. */
 const merge = (held: Entries, page: Entries) => {
   const namesakes = byId(held);
-  return [...page.map((entry) => inPlaceOf(namesakes.get(entry.id), entry)), ...absentFrom(page, held)];
+  const entries = page.map((entry) => inPlaceOf(namesakes.get(entry.id), entry));
+  const goesByTime = !page.some((entry, index) => index > 0 && isOlder(page[index - 1] as FeedItem, entry));
+  for (const entry of absentFrom(page, held)) {
+    const next = goesByTime ? entries.findIndex((other) => isOlder(other, entry)) : -1;
+    entries.splice(next < 0 ? entries.length : next, 0, entry);
+  }
+  return entries;
 };
 
 const append = (held: Entries, page: Entries) => [...held, ...absentFrom(held, page)];

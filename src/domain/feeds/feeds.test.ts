@@ -52,6 +52,13 @@ test.each<[FeedUpdateMode, Feed, number[] | undefined]>([
   expect(combine(feedOf([1, 2, 3]), page, mode)?.items?.map(({ id }) => id)).toEqual(expected);
 });
 
+test('a case that a page leaves out, as it has just been read, keeps its place', () => {
+  const entries = (...days: number[]) =>
+    Feed.fromJS({ items: days.map((id) => ({ id, date: `2024-03-${10 + id}T09:00:00Z` })) });
+  const merged = combine(entries(9, 8, 7, 6, 5), entries(9, 7), FeedUpdateMode.MERGE_OR_RESET);
+  expect(merged?.items?.map(({ id }) => id)).toEqual([9, 8, 7, 6, 5]);
+});
+
 test.each([
   [[3, 4], true],
   [[2, 3], false],

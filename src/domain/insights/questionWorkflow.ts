@@ -58,8 +58,7 @@ export function* getQuestion(action: Request<'getQuestion'>) {
 export function* deleteQuestionAndQuestionInsight({ payload }: Request<'deleteQuestionAndQuestionInsight'>) {
   const { contextIsrl, question, questionInsight } = payload;
   const status = INSIGHT_STATUS_ENUM.DELETED;
-  const { id, clientGeneratedUuid } = question;
-  yield* put(insightActions.updateQuestion(contextIsrl, { id, clientGeneratedUuid, status } as Question));
+  yield* put(insightActions.updateQuestion(contextIsrl, { ...question, status }));
   yield* put(
     insightActions.updateQuestionInsights({
       contextIsrl,

@@ -45,6 +45,7 @@ const useRefresh = () => {
   const navigation = useNavigation();
   const [refreshing = false, beginRefresh] = useRunning();
   const [hasFailed, setHasFailed] = useState(false);
+  const [pulls, setPulls] = useState(0);
 
   const fetchAll = useCallback(
     (alwaysCallback: () => void) => {
@@ -72,11 +73,14 @@ const useRefresh = () => {
     fetchAll(() => dispatch(dismissAll()));
   }, [dispatch, fetchAll]);
 
-  const onRefresh = () => fetchAll(beginRefresh(true));
+  const onRefresh = () => {
+    setPulls(pulls + 1);
+    fetchAll(beginRefresh(true));
+  };
   /** Without a word above the page. */
   const renew = () =>
     dispatch(leaderboardActions.getLeaderboards({ failureCallback: () => setHasFailed(true) }));
-  return { refresh: { refreshing, onRefresh }, renew, hasFailed };
+  return { refresh: { refreshing, onRefresh }, pulls, renew, hasFailed };
 };
 
 /**
@@ -94,14 +98,21 @@ const useRenewal = (leaderboards: Leaderboard[], renew: () => void) => {
   useOnReturn(() => (leaderboards.length === 0 || sum !== ranked.current) && renew());
 };
 
-const Rankings = ({ leaderboards, source }: { leaderboards: Leaderboard[]; source: string }) => {
+interface RankingsProps {
+  leaderboards: Leaderboard[];
+  /** How often they were asked for anew: each time they are short again. */
+  pulls: number;
+  source: string;
+}
+
+const Rankings = ({ leaderboards, pulls, source }: RankingsProps) => {
   const myId = useSelector(myUserSelectors.id);
   const [chosen, setChosen] = useState(() => bestPeriod(leaderboards, myId));
   if (chosen >= leaderboards.length) setChosen(bestPeriod(leaderboards, myId));
-  // Counted by the record, so that a leaderboard which was fetched anew is short again.
-  const [counts, setCounts] = useState<ReadonlyMap<Leaderboard | undefined, number>>(new Map());
+  const [counts, setCounts] = useState<ReadonlyMap<string, number>>(new Map());
   const leaderboard = leaderboards[chosen];
-  const count = counts.get(leaderboard) ?? ROWS_PER_STEP;
+  const period = `${pulls} ${leaderboard?.name}`;
+  const count = counts.get(period) ?? ROWS_PER_STEP;
 
   return (
     <>
@@ -109,7 +120,7 @@ const Rankings = ({ leaderboards, source }: { leaderboards: Leaderboard[]; sourc
       <LeaderboardRows
         agents={leaderboard?.agents ?? []}
         count={count}
-        onShowMore={() => setCounts(new Map(counts).set(leaderboard, count + ROWS_PER_STEP))}
+        onShowMore={() => setCounts(new Map(counts).set(period, count + ROWS_PER_STEP))}
         source={source}
       />
     </>
@@ -133,7 +144,7 @@ export const ImpactLeaderboard = ({
   const totals = useSelector(getImpactTotals);
   const earned = useSelector(getImpactCumulativeChartDataEarnedValues);
   const spent = useSelector(getImpactCumulativeChartDataSpentValues);
-  const { refresh, renew, hasFailed } = useRefresh();
+  const { refresh, pulls, renew, hasFailed } = useRefresh();
   useRenewal(leaderboards, renew);
 
   useFocusEffect(
@@ -173,7 +184,7 @@ export const ImpactLeaderboard = ({
           </Text>
           <Text type={TextClass.p3}>{t('impact_leaderboard_subtitle')}</Text>
         </View>
-        {leaderboards.length > 0 ? <Rankings leaderboards={leaderboards} source={source} /> : meanwhile}
+        {leaderboards.length > 0 ? <Rankings {...{ leaderboards, pulls, source }} /> : meanwhile}
       </View>
     </ScrollView>
   );

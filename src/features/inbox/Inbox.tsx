@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { DEFAULT_SCREEN_PADDING_VERTICAL } from '@/base/constants';
 import { t } from '@/base/strings';
@@ -38,8 +38,8 @@ const BARS = 190;
 /** The first drawing has those in view. The list adds the next ones by itself, ahead of any scrolling. */
 const countFirstRows = () => Math.max(4, Math.ceil((getFullWindowHeight() - BARS) / INBOX_ROW_HEIGHT));
 
-/** Choosing several rows: from a long press until it is cancelled or the tab is left. */
-const useChoosing = () => {
+/** Choosing several rows of one list: from a long press until it is cancelled, or the list is left. */
+const useChoosing = (feedName: string) => {
   const router = useRef<PromptRouterHandle>(null);
   const selection = useSelection();
   const [isChoosing, setIsChoosing] = useState(false);
@@ -58,6 +58,8 @@ const useChoosing = () => {
     selection.clear();
   });
   useFocusEffect(useStableCallback(() => stop));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other filters show another list
+  useEffect(() => stop, [feedName, stop]);
   useFoldedTips(isChoosing);
   return { router, selection, isChoosing, start, stop, moveCard: onScroll };
 };
@@ -88,7 +90,7 @@ export const Inbox = ({
   const { items, status, canLoadMore } = useFeed(feedName);
   const { showToast, getToastLift, showErrors } = useInboxToasts();
   const { isPulled, pull } = useInboxData(feedName, showErrors);
-  const { router, selection, isChoosing, start, stop, moveCard } = useChoosing();
+  const { router, selection, isChoosing, start, stop, moveCard } = useChoosing(feedName);
   const [cardHeight, setCardHeight] = useState(0);
   const setOpenRow = useOpenRow();
 

@@ -134,7 +134,7 @@ export const ItemMembers = ({
           onChangeText={setQuery}
           autoFocus={autoFocus}
           autoCorrect={false}
-          style={styles.grows}
+          style={styles.search}
         />
       ) : (
         <Text type={TextClass.p3} isBold style={styles.grows}>
@@ -193,6 +193,8 @@ const getStyles = ({ colors }: Theme, isDark: boolean) =>
   ({
     panel: { backgroundColor: isDark ? colors.black2Darker : colors.primaryBackground },
     grows: { flex: 1 },
+    // Room for the frame of the focus.
+    search: { flex: 1, paddingHorizontal: spacingScale[2] },
     header: {
       minHeight: 40,
       flexDirection: 'row',

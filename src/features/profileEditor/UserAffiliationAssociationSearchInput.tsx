@@ -6,6 +6,8 @@ import { t } from '@/base/strings';
 import { profileActions } from '@/domain/profile/actions';
 import { profileSelectors } from '@/domain/profile/selectors';
 import type { Association } from '@/models/affiliation';
+import { Text } from '@/ui/text/Text';
+import { TextClass } from '@/ui/text/textClasses';
 import { SearchFailure, useSearchFailure } from './SearchFailure';
 import { SearchInput, type SearchInputProps } from './SearchInput';
 
@@ -43,6 +45,11 @@ export const UserAffiliationAssociationSearchInput = ({
   return (
     <View style={{ gap: spacingScale[3] }}>
       <SearchFailure failure={failure} onRetry={() => search(searched.current)} />
+      {hasSearched && !isSearching && entries.length === 0 && (
+        <Text type={TextClass.p3} role="status">
+          {t('institution_none_found')}
+        </Text>
+      )}
       <SearchInput
         searchTermList={hasSearched ? entries : undefined}
         isSearching={isSearching}

@@ -11,7 +11,12 @@ import { User } from '@/models/user';
 import type { AppState } from '@/runtime/store/state';
 import { useUserProfileImagePicker } from './useProfilePhotoPicker';
 
-const mocks = vi.hoisted(() => ({ uploadMedia: vi.fn(), showError: vi.fn() }));
+const mocks = vi.hoisted(() => ({
+  uploadMedia: vi.fn(),
+  showError: vi.fn(),
+  canDraw: vi.fn().mockResolvedValue(true),
+}));
+vi.mock('@/base/device/mediaProcessing', () => mocks);
 vi.mock('@/domain/media/upload', () => mocks);
 vi.mock('@/ui/overlay/failures', () => mocks);
 
@@ -84,7 +89,15 @@ test('a photo that cannot be uploaded gives way to the stored one, and another c
   expect(mocks.showError).toHaveBeenLastCalledWith(FAILED, 'Too large');
 });
 
-test('so does one that the service refuses', async () => {
+test('a photo that nothing here can draw leaves the stored one alone', async () => {
+  mocks.canDraw.mockResolvedValueOnce(false);
+  const { heard, isInProgress, update, pick } = start();
+  await pick();
+  expect([isInProgress(), update()]).toEqual([false, undefined]);
+  expect(heard).toEqual(['launch', ['failure', expect.stringContaining('JPEG or PNG')]]);
+});
+
+test('a photo that the service refuses gives way to the stored one', async () => {
   mocks.uploadMedia.mockResolvedValue({ original: UPLOADED });
   const { heard, shown, update, pick } = start();
   await pick();

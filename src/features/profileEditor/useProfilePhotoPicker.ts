@@ -1,5 +1,6 @@
 import { useStore } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
+import { canDraw } from '@/base/device/mediaProcessing';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { launchImageGallery } from '@/domain/media/actions';
@@ -69,6 +70,10 @@ export const useUserProfileImagePicker = ({
     const finish = () => dispatch(hideProgressBar(panel));
     // Meanwhile the user may have picked another photo, or somebody else may have signed in.
     const isWanted = () => profileSelectors.getOptimisticProfilePhoto(getState()) === urlOrigin;
+    if (!(await canDraw(urlOrigin))) {
+      onImageUploadFailure?.(t('photo_not_drawable'));
+      return showError(t('edit_profile_photo_error'), t('photo_not_drawable'));
+    }
     dispatch(showProgressBar(panel));
     dispatch(profileActions.optimisticallyUpdateProfilePhoto(urlOrigin));
     onImageSelect?.(urlOrigin, extension);

@@ -1,5 +1,6 @@
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
+import { withPictures } from '@/ui/widgets/pictureRetry';
 
 export type PullToRefreshProps = Pick<
   RefreshControlProps,
@@ -10,6 +11,6 @@ export type PullToRefreshProps = Pick<
 };
 
 /** The `refreshControl` of any list or scroll view. */
-export const PullToRefresh = ({ buttonStyle: _, ...props }: PullToRefreshProps) => (
-  <RefreshControl {...props} tintColor={useTheme().colors.primaryIcon} />
+export const PullToRefresh = ({ buttonStyle: _, onRefresh, ...props }: PullToRefreshProps) => (
+  <RefreshControl {...props} onRefresh={withPictures(onRefresh)} tintColor={useTheme().colors.primaryIcon} />
 );

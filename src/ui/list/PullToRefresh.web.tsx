@@ -7,6 +7,7 @@ import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
+import { withPictures } from '@/ui/widgets/pictureRetry';
 import type { PullToRefreshProps } from './PullToRefresh';
 
 const SIZE = 26;
@@ -71,7 +72,8 @@ const usePull = (frame: RefObject<View | null>, onRefresh?: () => void) => {
 const hasMouse = () => globalThis.matchMedia?.('(hover: hover)').matches ?? false;
 
 /** A browser has no such control. The indicator of the pull is also a button, for mouse and keyboard. */
-export const PullToRefresh = ({ refreshing, onRefresh, buttonStyle, children }: PullToRefreshProps) => {
+export const PullToRefresh = ({ refreshing, buttonStyle, children, ...props }: PullToRefreshProps) => {
+  const onRefresh = withPictures(props.onRefresh);
   const styles = useStyles(getStyles);
   const { primaryIcon } = useTheme().colors;
   const frame = useRef<View>(null);

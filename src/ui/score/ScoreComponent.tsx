@@ -40,7 +40,7 @@ const LabelAndPill = ({ score, maxScore, label, style }: ScoreProps) => {
     <View style={style}>
       <View style={styles.row}>
         <Text type={TextClass.p6} isBold style={[styles.capitals, { color: primaryText }]}>
-          {`${label}: `}
+          {`${label}:`}
         </Text>
         <View style={[styles.pill, { backgroundColor: getColor(theme, score, maxScore) }]}>
           <Text type={TextClass.p6} isBold style={[styles.capitals, { color: white }]}>
@@ -95,7 +95,7 @@ export const ScoreComponent = ({ scoreType = ScoreType.ANIMATION, ...props }: Sc
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacingScale[2] },
   capitals: { textTransform: 'uppercase', letterSpacing: 0.5 },
   pill: {
     paddingVertical: spacingScale[0],

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
   type ImageStyle,
   type StyleProp,
@@ -10,6 +10,7 @@ import {
 import { Text } from '@/ui/text/Text';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { Picture, type PictureProps } from './Picture';
+import { onPictureRetry } from './pictureRetry';
 
 const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
 
@@ -47,9 +48,10 @@ export const ImageWithAltText = ({
 }: ImageWithAltTextProps) => {
   const { theme, isDark } = useThemeAndThemeOptionIsDark();
   const { secondaryBackground, gray, white } = theme.colors;
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failed, setFailed] = useState<string>();
+  useEffect(() => (failed === undefined ? undefined : onPictureRetry(() => setFailed(undefined))), [failed]);
   const borderRadius = useRoundedBackground ? Math.max(width, height) / 2 : undefined;
-  const picture = hasFailed ? null : source;
+  const picture = source && source.uri === failed ? null : source;
   const behindText = backgroundColor || (isDark ? secondaryBackground : gray);
 
   if (picture) {
@@ -61,7 +63,7 @@ export const ImageWithAltText = ({
         resizeMode={resizeMode}
         onError={() => {
           onError?.();
-          setHasFailed(true);
+          setFailed(picture.uri);
         }}
         style={[{ width, height, borderRadius, backgroundColor }, style as StyleProp<ImageStyle>, imageStyle]}
       />
