@@ -32,8 +32,9 @@ declare module '@/navigation/params' {
   }
 }
 
-/** A browser draws several blanks as one, and nobody could copy them. */
-const tidy = (name?: string | null) => (name ?? '').trim().replace(/\s+/g, ' ').toLowerCase();
+const tidy = (name?: string | null) => (name ?? '').trim().toLowerCase();
+/** Several blanks are drawn as one, and nobody could copy them. */
+const asDrawn = (name: string) => name.replace(/\s+/g, ' ');
 
 /** Deletes the account of whoever types their own name. */
 export const DeactivateAccountModal = ({
@@ -50,7 +51,8 @@ export const DeactivateAccountModal = ({
   const isMounted = useIsMounted();
   const close = useClosing(navigation);
   const { CLICKED } = ANALYTICS_ACTION_EVENTS;
-  const isMatch = tidy(typed) !== '' && tidy(typed) === tidy(fullName);
+  const name = tidy(fullName);
+  const isMatch = tidy(typed) !== '' && [name, asDrawn(name)].includes(tidy(typed));
 
   const cancel = () =>
     close(onCancel, route?.params?.onCancel, () => track(DEACTIVATE_MODAL_CANCEL, CLICKED));

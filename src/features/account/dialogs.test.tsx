@@ -110,6 +110,7 @@ test('whoever logs out is told when something unsent would go with it', () => {
 
 test.each([
   ['Ada Lovelace', ' ADA lovelace ', true],
+  ['Ada Lovelace', 'Ada  Lovelace', false],
   ['Ada  Lovelace', 'Ada Lovelace', true],
   ['Ada Lovelace', 'Ada Lovelace.', false],
   ['', ' ', false],
