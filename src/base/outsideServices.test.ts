@@ -107,8 +107,6 @@ test.each([
       CVN_CHAT_ROOT_URL: 'https://chat.example',
     },
   ],
-  [{ PANES: '2' }, { USE_MULTI_PANE_NAV: true }],
-  [{ PANES: '1' }, { USE_MULTI_PANE_NAV: false }],
 ])('a build with %j', async (values, expected) => {
   expect((await build(values as Record<string, string>)).settings).toMatchObject(expected);
 });

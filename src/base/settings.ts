@@ -79,6 +79,5 @@ export const IS_PLATFORM_IPAD = isPad;
 export const IS_MOBILE = deviceType === 'Handset';
 export const IS_TABLET = deviceType === 'Tablet' || isPad;
 export const IS_DESKTOP = deviceType === 'Desktop';
-export const USE_MULTI_PANE_NAV = IS_TABLET || IS_DESKTOP;
 
 export const DEFAULT_IMAGE_PICKER_MEDIA_TYPE = IS_PLATFORM_IOS ? 'mixed' : 'photo';

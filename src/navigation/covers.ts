@@ -1,9 +1,9 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { activeNavigationService, MainNavigationService } from './service';
 
 /** Dialogs, and screens such as the one for a new message, lie over both panes, and would hide what opens in one. */
-const arePanesCovered = () => USE_MULTI_PANE_NAV && (MainNavigationService.getRootState()?.index ?? 0) > 0;
+const arePanesCovered = () => hasTwoPanes() && (MainNavigationService.getRootState()?.index ?? 0) > 0;
 
 export const uncoverPanes = async () => {
   if (arePanesCovered()) await MainNavigationService.popToTop();

@@ -1,4 +1,4 @@
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import type { ParamsOf } from './params';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from './routes';
 import { activeNavigationService } from './service';
@@ -8,6 +8,6 @@ const { SPLASH_SCREEN, CASE_SCREEN, CASE_SCREEN_REPLACE } = NAVIGATOR_ROUTE_NAME
 /** Opens a case in place of all that is open in its pane. */
 export const openCaseAlone = (params: ParamsOf<'CaseScreen'>) =>
   activeNavigationService.resetToRouteNames(
-    USE_MULTI_PANE_NAV ? [SPLASH_SCREEN, CASE_SCREEN_REPLACE] : [DEFAULT_LOGGED_IN_ROUTE_NAME, CASE_SCREEN],
+    hasTwoPanes() ? [SPLASH_SCREEN, CASE_SCREEN_REPLACE] : [DEFAULT_LOGGED_IN_ROUTE_NAME, CASE_SCREEN],
     [null, params],
   );

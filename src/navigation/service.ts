@@ -8,7 +8,7 @@ import {
   StackActions,
   TabActions,
 } from '@react-navigation/native';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { CvnNavOption, type CvnNavOptions } from './options';
 import type { ParamsOf } from './params';
 import type { RouteName } from './routes';
@@ -23,30 +23,38 @@ const noOptions: CvnNavOptions = Object.fromEntries(
   Object.values(CvnNavOption).map((key) => [key, undefined]),
 );
 
+const createContainerRef = () => createNavigationContainerRef<Record<string, object | undefined>>();
+type ContainerRef = ReturnType<typeof createContainerRef>;
+
 /**
- * Moves between the screens of one navigation container, from anywhere. Every move waits until the container is
- * there, so that nobody has to ask first; a move that no navigator takes changes nothing.
+ * Moves between the screens of a navigation container, from anywhere: the one that `getNavigator` gives at that moment.
+ * Every move waits until the container is there, so that nobody has to ask first; a move that no navigator takes
+ * changes nothing.
  */
-export const createNavigationService = () => {
-  const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
+export const createNavigationService = (
+  refs: [ContainerRef, ...ContainerRef[]] = [createContainerRef()],
+  getNavigator = () => refs[0],
+) => {
   let waiting: (() => void)[] = [];
   let initialTab: { container: unknown; name: RouteName } | undefined;
 
-  const isReady = () => navigationRef.isReady();
+  const isReady = () => getNavigator().isReady();
   const wake = () => {
     if (!isReady()) return;
     const ready = waiting;
     waiting = [];
     for (const go of ready) go();
   };
-  navigationRef.addListener('ready', wake);
-  // A container that is mounted anew may be ready before it tells so.
-  navigationRef.addListener('state', wake);
+  for (const ref of refs) {
+    ref.addListener('ready', wake);
+    // A container that is mounted anew may be ready before it tells so.
+    ref.addListener('state', wake);
+  }
 
   const waitForReady = () =>
     isReady() ? Promise.resolve() : new Promise<void>((resolve) => waiting.push(resolve));
 
-  const container = () => navigationRef.current;
+  const container = () => getNavigator().current;
   const getRootState = () => container()?.getRootState();
   const canGoBack = () => container()?.canGoBack();
   const hasRouteWithName = (name: RouteName) => holdsRoute(getRootState(), name);
@@ -126,7 +134,7 @@ export const createNavigationService = () => {
   };
 
   return {
-    getNavigator: () => navigationRef,
+    getNavigator,
     isReady,
     waitForReady,
     dispatch,
@@ -165,9 +173,14 @@ export const createNavigationService = () => {
 
 export type NavigationService = ReturnType<typeof createNavigationService>;
 
-export const MainNavigationService = createNavigationService();
+const [mainRef, detailRef] = [createContainerRef(), createContainerRef()];
 
-/** Moves within the detail pane; where there is only one pane, that is the main one. */
-export const activeNavigationService: NavigationService = USE_MULTI_PANE_NAV
-  ? createNavigationService()
-  : MainNavigationService;
+export const MainNavigationService = createNavigationService([mainRef]);
+
+/** Moves within the right pane alone, also before that is there. */
+export const DetailNavigationService = createNavigationService([detailRef]);
+
+/** Moves within the right pane; as long as there is only one pane, in that. */
+export const activeNavigationService = createNavigationService([mainRef, detailRef], () =>
+  hasTwoPanes() ? detailRef : mainRef,
+);

@@ -1,7 +1,7 @@
 import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { getBadgeCount } from '@/base/device/badge';
+import { hasTwoPanes } from '@/base/device/panes';
 import { captureException } from '@/base/reports';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { inboxActions } from '@/domain/inbox/actions';
 import { myUserActions, myUserActionTypes } from '@/domain/myUser/actions';
@@ -101,9 +101,10 @@ export function* _primaryFlow(step: AUTH_FLOW_STEPS) {
   yield* delay(0);
   yield* call(waitForWayTo, DEFAULT_LOGGED_IN_ROUTE_NAME);
   // With two panes, the tabs stand beside whatever the app was started for.
-  if (USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
+  const hasTabsBeside = hasTwoPanes();
+  if (hasTabsBeside) yield* call(_handleInitialNav);
   const isOpen = yield* call(handleLaunchData);
-  if (!isOpen && !USE_MULTI_PANE_NAV) yield* call(_handleInitialNav);
+  if (!isOpen && !hasTabsBeside) yield* call(_handleInitialNav);
   if (!isOpen) yield* call(goToOpeningPlace);
   yield* call(_hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch);
   yield* spawn(workAfterLaunch);

@@ -1,7 +1,7 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
+import { hasTwoPanes } from '@/base/device/panes';
 import { captureException } from '@/base/reports';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { STORAGE_KEYS } from '@/base/storage';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -51,7 +51,8 @@ function* takeLogin({ user: data, auth_token: newToken }: VerifyResult, identifi
     // The token is kept at once, and a start that found it without its user would log out.
     yield* race([call(async () => StoreSingletons.persistor?.flush()), delay(STORING_PATIENCE)]);
   }
-  if (USE_MULTI_PANE_NAV) yield* call(MainNavigationService.navigate, NAVIGATOR_ROUTE_NAMES.EMPTY_SCREEN);
+  const hasPanes = hasTwoPanes();
+  if (hasPanes) yield* call(MainNavigationService.navigate, NAVIGATOR_ROUTE_NAMES.EMPTY_SCREEN);
   if (newToken) {
     yield* put(authActions.setToken(newToken));
     // Service calls read the token from there.
@@ -59,7 +60,7 @@ function* takeLogin({ user: data, auth_token: newToken }: VerifyResult, identifi
     if (stored === newToken) return true;
   }
   yield* showDialogThatLogsOut('login_token_error_title', 'login_token_error_body');
-  if (USE_MULTI_PANE_NAV) yield* call(MainNavigationService.goBack);
+  if (hasPanes) yield* call(MainNavigationService.goBack);
   return false;
 }
 

@@ -3,7 +3,7 @@ import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
 import { APP_OPEN_VIA_URL } from '@/base/analyticsEvents';
 import { keepLink } from '@/base/device/incomingLinks';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
@@ -68,7 +68,7 @@ function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.se
 function* openComposer(params: RouteParams['NewItemScreen'] = {}) {
   yield* call(uncoverPanes);
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
-  const route = USE_MULTI_PANE_NAV ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
+  const route = hasTwoPanes() ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
   yield* call(() =>
     activeNavigationService.navigate(route, {
       mode: 'DEFAULT',
@@ -104,7 +104,7 @@ const holdsSharedMessage = (state: AppState) =>
 function* goOnWithShared() {
   // What the app was started for has its own composer, which opens first.
   yield* delay(0);
-  if (USE_MULTI_PANE_NAV || COMPOSERS.some(MainNavigationService.hasRouteWithName)) return;
+  if (hasTwoPanes() || COMPOSERS.some(MainNavigationService.hasRouteWithName)) return;
   const wish = yield* select(appEnterMethod);
   const hasOtherWish = wish === AppEnterMethod.LINK || wish === AppEnterMethod.PUSH;
   if (!hasOtherWish && (yield* select(isInside)) && (yield* select(holdsSharedMessage)))

@@ -1,7 +1,7 @@
 import { call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { hasTwoPanes } from '@/base/device/panes';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
 import { InstructionMessage } from '@/models/instructionMessage';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
@@ -15,7 +15,7 @@ import { canOpenNow } from './reachable';
 
 /** What lies below a case that was opened from outside. */
 export const ROUTES_BELOW = [
-  USE_MULTI_PANE_NAV ? NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN : DEFAULT_LOGGED_IN_ROUTE_NAME,
+  hasTwoPanes() ? NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN : DEFAULT_LOGGED_IN_ROUTE_NAME,
 ];
 
 /** Messages come as JSON, links as they are. */

@@ -70,10 +70,10 @@ describe('where an instruction leads', () => {
       StoreSingletons.store = { getState: () => state } as never;
       MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
     }
-    for (const [pane, service] of Object.entries({
-      detail: activeNavigationService,
-      main: MainNavigationService,
-    })) {
+    for (const [pane, service] of [
+      [panes === '2' ? 'detail' : 'main', activeNavigationService],
+      ['main', MainNavigationService],
+    ] as const) {
       for (const move of ['navigate', 'push', 'resetToRouteNames'] as const) {
         service[move] = async (...args: unknown[]) => void moves.push([pane, ...args]);
       }

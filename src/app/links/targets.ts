@@ -1,6 +1,6 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
+import { hasTwoPanes } from '@/base/device/panes';
 import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enums';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { chatSelectors } from '@/domain/chats/selectors';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
@@ -138,7 +138,7 @@ const openDialog: Target['open'] = async ({ route, params }, below) => {
 
 const caseTarget = (payload: ProcessInstructionMessage): Target => ({
   route:
-    USE_MULTI_PANE_NAV && payload.resetWithRouteNames?.length
+    hasTwoPanes() && payload.resetWithRouteNames?.length
       ? NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_REPLACE
       : NAVIGATOR_ROUTE_NAMES.CASE_SCREEN,
   params: caseParams(payload),

@@ -1,8 +1,8 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { isMotionReduced } from '@/ui/motion/driver';
 import { clipped } from '@/ui/motion/webStyles';
 import { AppStackNavigator } from './AppStackNavigator';
@@ -11,7 +11,8 @@ import { SideMenu } from './SideMenu';
 const Drawer = createDrawerNavigator();
 
 export const DrawerNavigator = () => {
-  const swipeEnabled = !useSelector(loggedIn) && !USE_MULTI_PANE_NAV;
+  const isLoggedIn = useSelector(loggedIn);
+  const hasPanes = useTwoPanes();
   // The closed menu waits beside the window, and nothing may scroll there.
   return (
     <View style={[styles.fill, clipped]}>
@@ -21,7 +22,7 @@ export const DrawerNavigator = () => {
           drawerPosition: 'right',
           drawerType: 'front',
           headerShown: false,
-          swipeEnabled,
+          swipeEnabled: !isLoggedIn && !hasPanes,
           drawerStyle: isMotionReduced() ? ({ transition: 'none' } as object) : undefined,
         }}
       >

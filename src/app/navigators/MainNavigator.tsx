@@ -8,15 +8,8 @@ import {
 } from '@/navigation/routes';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { EmptyScreen } from './emptyScreens';
-import {
-  emptyRoutes,
-  layoutRoutes,
-  mainRoutes,
-  splashOptions,
-  startRoutes,
-  tabsOptions,
-} from './mainScreens';
-import { screenLayout, stackOptions, stackScreens } from './stackScreens';
+import { emptyRoutes, mainRoutes, splashOptions, startRoutes, tabsOptions } from './mainScreens';
+import { layoutScreens, screenLayout, stackOptions, stackScreens } from './stackScreens';
 import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator();
@@ -43,8 +36,8 @@ export const MainNavigator = ({ useMultiPanes }: { useMultiPanes: boolean }) => 
       {isLoggedIn && (
         <Stack.Screen name={DEFAULT_LOGGED_IN_ROUTE_NAME} component={TabNavigator} options={tabsOptions} />
       )}
-      {stackScreens(mainRoutes(useMultiPanes))}
-      {!useMultiPanes && stackScreens(layoutRoutes)}
+      {stackScreens(mainRoutes)}
+      {!useMultiPanes && layoutScreens}
     </Stack.Navigator>
   );
 };

@@ -1,7 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { NavigationState } from '@react-navigation/native';
 import { type ComponentType, useEffect, useState } from 'react';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CvnNavOption } from '@/navigation/options';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
@@ -47,7 +46,7 @@ export const TabNavigator = () => {
           !isLater &&
           drawHeader(route, {
             [CvnNavOption.SHOW_LEFT]: false,
-            [CvnNavOption.SHOW_RIGHT]: !USE_MULTI_PANE_NAV,
+            [CvnNavOption.SHOW_RIGHT]: true,
             ...options,
           }),
       })}

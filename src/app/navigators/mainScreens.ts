@@ -41,7 +41,7 @@ const steps: RouteName[] = [
 ];
 
 /** What the main stack holds behind the tabs, on every layout. */
-export const mainRoutes = (useMultiPanes: boolean): StackRoute[] => [
+export const mainRoutes: StackRoute[] = [
   { name: 'ComponentGalleryScreen', options: { title: t('component_gallery') } },
   { name: 'SignUpScreen', options: { title: t('signup_title'), ...noMenu } },
   { name: 'SignInScreen', options: { title: t('login_title'), ...noMenu } },
@@ -49,12 +49,8 @@ export const mainRoutes = (useMultiPanes: boolean): StackRoute[] => [
   { name: 'VerificationCodeScreenSignIn', options: { title: t('login_title'), ...noMenu } },
   ...steps.map((name) => ({ name, options: onboardingScreenOptions })),
   { name: 'AccountCreationConfirmScreen', options: { headerShown: false } },
-  {
-    name: 'PackScreen',
-    getId: (params) => String(params?.packIsrlStr),
-    options: useMultiPanes ? noMenu : undefined,
-  },
-  { name: 'CmeScreen', options: { title: t('cme_title'), ...(useMultiPanes && noMenu) } },
+  { name: 'PackScreen', getId: (params) => String(params?.packIsrlStr) },
+  { name: 'CmeScreen', options: { title: t('cme_title') } },
 ];
 
 const caseIdentity = (params: Params) =>
@@ -73,14 +69,13 @@ export const layoutRoutes: StackRoute[] = [
   { name: 'ViewAnswersScreen' },
   { name: 'ItemMembersScreen' },
   { name: 'ItemOrderScreen' },
+  { name: 'NewItemScreen' },
 ];
 
 export const detailRoutes: StackRoute[] = [
-  ...layoutRoutes,
   {
     name: 'ProfileScreen',
     getId: (params) => String(params?.userId),
     options: ({ route }) => ({ title: profileName(route.params) }),
   },
-  { name: 'NewItemScreen' },
 ];

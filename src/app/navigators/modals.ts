@@ -1,6 +1,5 @@
-import { IS_PLATFORM_ANDROID, USE_MULTI_PANE_NAV } from '@/base/settings';
+import { IS_PLATFORM_ANDROID } from '@/base/settings';
 import { t } from '@/base/strings';
-import { CvnNavOption } from '@/navigation/options';
 import type { RouteName } from '@/navigation/routes';
 import { getModalTransitionPreset, type ScreenOptions, type ScreenRoute } from './options';
 
@@ -23,8 +22,6 @@ const dialogOptions: ScreenOptions = {
 };
 
 const dialog = (name: RouteName): ModalRoute => ({ name, options: dialogOptions });
-
-const menuWhereAlone = { [CvnNavOption.SHOW_RIGHT]: !USE_MULTI_PANE_NAV };
 
 const modal = (name: RouteName, options: ModalRoute['options'] = {}): ModalRoute => ({
   name,
@@ -64,12 +61,12 @@ export const modals: ModalRoute[] = [
   dialog('VlmNotificationModal'),
   dialog('PermissionsModal'),
   dialog('ChatItemReactionsModal'),
-  modal('CmeScreenModal', { title: t('cme_title'), ...menuWhereAlone }),
-  modal('RedeemImpactScreenModal', { title: t('redeem_impact_title'), ...menuWhereAlone }),
+  modal('CmeScreenModal', { title: t('cme_title') }),
+  modal('RedeemImpactScreenModal', { title: t('redeem_impact_title') }),
   modal('WebviewScreenModal'),
-  modal('EditProfileScreenModal', { title: t('edit_profile_nav_header_title'), ...menuWhereAlone }),
+  modal('EditProfileScreenModal', { title: t('edit_profile_nav_header_title') }),
   {
-    ...modal('ProfileScreenModal', ({ params }) => ({ title: profileName(params), ...menuWhereAlone })),
+    ...modal('ProfileScreenModal', ({ params }) => ({ title: profileName(params) })),
     getId: (params) => String(params?.userId),
   },
   {
@@ -85,9 +82,9 @@ export const modals: ModalRoute[] = [
     options: { ...dialogOptions, ...getModalTransitionPreset() },
   },
   { name: 'NewItemScreen', options: { headerShown: false, animation: 'fade' } },
-  modal('ItemMembersScreenModal', { ...withoutHeader, ...menuWhereAlone }),
+  modal('ItemMembersScreenModal', withoutHeader),
   dialog('ItemMembersModalPopup'),
-  modal('ItemOrderScreenModal', { ...withoutHeader, ...menuWhereAlone }),
+  modal('ItemOrderScreenModal', withoutHeader),
   dialog('ItemOrderModalPopup'),
   dialog('PostSolveZenloInfoModal'),
 ];

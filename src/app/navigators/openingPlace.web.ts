@@ -1,7 +1,7 @@
 import { afterPainting } from '@/base/afterPainting';
 import { isOpenedByLink } from '@/base/device/incomingLinks';
+import { hasTwoPanes } from '@/base/device/panes';
 import { removeSplash } from '@/base/device/splash';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { isTab, placeOfPath } from './addresses';
@@ -25,8 +25,7 @@ export const revealOpeningPlace = () => {
 
 export const getOpeningPlace = () => place?.name;
 
-export const leadsAboveTabs = () =>
-  isForeseen && !USE_MULTI_PANE_NAV && place !== undefined && !isTab(place.name);
+export const leadsAboveTabs = () => isForeseen && !hasTwoPanes() && place !== undefined && !isTab(place.name);
 
 export const goToOpeningPlace = async () => {
   const asked = place;

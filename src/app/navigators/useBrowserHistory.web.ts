@@ -1,7 +1,8 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { isCovered, onCoverChange } from '@/base/device/cover';
-import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { hasTwoPanes } from '@/base/device/panes';
+import { DetailNavigationService, MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
 import { StoreSingletons } from '@/runtime/store/handles';
@@ -23,12 +24,12 @@ export const useBrowserHistory = () => {
   const isBehindCover = useSyncExternalStore(onCoverChange, isCovered);
   useEffect(() => {
     if (!hasLaunched || isBehindCover) return;
-    return mirrorInBrowserHistory([...new Set([MainNavigationService, activeNavigationService])], {
+    return mirrorInBrowserHistory([MainNavigationService, DetailNavigationService], {
       addressOf: (state) => pathOfState(state) + search,
       leadsBack: (address) => placeOfPath(address) !== undefined,
-      getOwner: () => token(StoreSingletons.store?.getState()),
       isCovered: isLayerOpen,
       onCoverChange: onLayerChange,
+      getOwner: () => `${hasTwoPanes()} ${token(StoreSingletons.store?.getState())}`,
       leaveCover: leaveTopLayer,
     });
   }, [hasLaunched, isBehindCover]);

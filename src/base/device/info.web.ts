@@ -1,16 +1,7 @@
+import { hasTwoPanes } from './panes';
 import { createUuid } from './uuid';
 
 export type DeviceType = 'Handset' | 'Tablet' | 'Desktop';
-
-// From this width on, a list and what it opens fit side by side.
-const TWO_PANES_WIDTH = 1024;
-
-const panesInAddress = () => new URLSearchParams(window.location.search).get('panes');
-
-const hasTwoPanes = () => {
-  const asked = panesInAddress() ?? process.env.EXPO_PUBLIC_PANES;
-  return asked === '1' || asked === '2' ? asked === '2' : window.innerWidth >= TWO_PANES_WIDTH;
-};
 
 const systems: [RegExp, string][] = [
   [/iPhone|iPad/, 'iOS'],

@@ -4,7 +4,7 @@ import { useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_SKIP } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { t } from '@/base/strings';
 import { insightActions } from '@/domain/insights/actions';
 import { solveActions } from '@/domain/solving/actions';
@@ -48,7 +48,7 @@ interface Endings {
 }
 
 const tellNoMoreCases = () => {
-  if (!USE_MULTI_PANE_NAV) void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.HOME_TAB);
+  if (!hasTwoPanes()) void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.HOME_TAB);
   alertOkay(t('no_cases_modal_title'), t('no_cases_modal_description'));
 };
 

@@ -1,6 +1,6 @@
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { PACK_POST_SOLVE_URL } from '@/base/analyticsEvents';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { packActions } from '@/domain/packs/actions';
 import { packOfCase } from '@/domain/solving/selectors';
@@ -35,7 +35,7 @@ export const followUpInPack = async (
   // Brings a cipher and a compressor, which hardly any solve needs.
   const { preProcessPostSolveUrl } = await import('@/domain/packs/postSolveUrl');
   const url = preProcessPostSolveUrl({ pack, extraData: { itemIsrl, insightElements, userId } });
-  await activeNavigationService.navigate(USE_MULTI_PANE_NAV ? WEBVIEW_SCREEN : WEBVIEW_SCREEN_MODAL, {
+  await activeNavigationService.navigate(hasTwoPanes() ? WEBVIEW_SCREEN : WEBVIEW_SCREEN_MODAL, {
     title: '',
     url,
   });

@@ -1,8 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CASE_COPY, CASE_EDIT, CASE_GET_LINK, CASE_MUTE } from '@/base/analyticsEvents';
+import { hasTwoPanes } from '@/base/device/panes';
 import { ItemType_Client } from '@/base/enums';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { type StringKey, t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -36,7 +36,7 @@ const openCopy = async (copy: ISRL, pressedOn?: string) => {
   // Whoever got tired of waiting is at something else by now, and finds the copy in the inbox.
   if (activeNavigationService.getCurrentRoute()?.key !== pressedOn) return;
   await openCaseAlone({ itemIsrlStr: isrlUtils.toString(copy) });
-  if (!USE_MULTI_PANE_NAV) await MainNavigationService.jumpToTab(NAVIGATOR_ROUTE_NAMES.INBOX_TAB);
+  if (!hasTwoPanes()) await MainNavigationService.jumpToTab(NAVIGATOR_ROUTE_NAMES.INBOX_TAB);
 };
 
 const entry = (title: StringKey, icon: IconType, onPress: () => void, isPrimary = false) => ({

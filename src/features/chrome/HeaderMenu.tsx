@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Suspense, useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
+import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { lazyPart } from '@/ui/section/lazyPart';
@@ -30,7 +30,7 @@ const button = {
   hitSlop: EXTRA_LARGE_HIT_SLOP,
 };
 
-/** The detail pane has no side of its own from which a menu could come. */
+/** Beside another pane, the menu hangs from its button: the side from which it would come is far away. */
 const HangingMenu = ({ color }: { color: string }) => {
   const tooltip = useRef<CvnTooltipHandle>(null);
   const glyph = useRef<View>(null);
@@ -68,14 +68,14 @@ const HangingMenu = ({ color }: { color: string }) => {
 };
 
 export const HeaderMenu = ({ color }: { color: string }) => {
-  // Screens inside the side drawer can open it; those of the detail pane and the dialogs cannot.
+  // It stands above the tabs, also while something is open beside them. The right pane and the dialogs have none.
   const navigation = useContext(NavigationContext) as { toggleDrawer?(): void } | undefined;
-  if (navigation?.toggleDrawer) {
-    return (
-      <CvnPressableOpacity {...button} onPress={navigation.toggleDrawer}>
-        <Glyph color={color} />
-      </CvnPressableOpacity>
-    );
-  }
-  return USE_MULTI_PANE_NAV ? <HangingMenu color={color} /> : null;
+  const hasPanes = useTwoPanes();
+  if (!navigation?.toggleDrawer) return null;
+  if (hasPanes) return <HangingMenu color={color} />;
+  return (
+    <CvnPressableOpacity {...button} onPress={navigation.toggleDrawer}>
+      <Glyph color={color} />
+    </CvnPressableOpacity>
+  );
 };

@@ -1,6 +1,6 @@
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { TAB_BAR_ACTION_ASK, TAB_BAR_ACTION_CHAT, TAB_BAR_ACTION_NOTE } from '@/base/analyticsEvents';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { type StringKey, t } from '@/base/strings';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import { ChatItemContentType_Client } from '@/models/chatItem';
@@ -55,7 +55,7 @@ export const analyticsSource = (tabName: string) => ({ source: `NavTabBar${tabNa
 export const runTabBarAction = (type: ActionType, flags: FeatureFlags, tabName: string) => {
   const action: TabBarAction = tabBarActions[type];
   if (!action.isAvailable(flags)) return;
-  activeNavigationService.navigate(USE_MULTI_PANE_NAV ? 'NewItemScreen' : action.dialog, action.params);
+  activeNavigationService.navigate(hasTwoPanes() ? 'NewItemScreen' : action.dialog, action.params);
   track(action.analyticsObject, ANALYTICS_ACTION_EVENTS.CLICKED, analyticsSource(tabName));
 };
 

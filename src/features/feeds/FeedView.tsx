@@ -2,8 +2,8 @@ import { Fragment, type ReactElement, type ReactNode, type Ref, useDeferredValue
 import { FlatList, type FlatListProps, Platform, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { FEED_PULL_DOWN_REFRESH } from '@/base/analyticsEvents';
+import { hasTwoPanes } from '@/base/device/panes';
 import { LoadingStatus } from '@/base/enums';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import type { FeedItem } from '@/models/feedItem';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
@@ -16,7 +16,7 @@ import type { FeedItemMenuItem } from './FeedItemHeader';
 import { FeedItemView } from './FeedItemView';
 import { FeedItemShimmer } from './shimmers';
 
-const PLACEHOLDERS = USE_MULTI_PANE_NAV ? 20 : 10;
+const PLACEHOLDERS = hasTwoPanes() ? 20 : 10;
 const FIRST_PLACEHOLDERS = 3;
 const END_THRESHOLD = 0.4;
 

@@ -1,6 +1,6 @@
+import { hasTwoPanes } from '@/base/device/panes';
 import type { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { t } from '@/base/strings';
 import type { FeedItem } from '@/models/feedItem';
 import type { ISRL } from '@/models/isrl';
@@ -21,7 +21,7 @@ export const followInstruction = ({ instMsg }: FeedItem, way: Way) =>
       hash: instMsg?.itemHash,
       ...way,
       instructionMessage: instMsg,
-      resetWithRouteNames: USE_MULTI_PANE_NAV ? ['SplashScreen'] : undefined,
+      resetWithRouteNames: hasTwoPanes() ? ['SplashScreen'] : undefined,
     }),
   );
 

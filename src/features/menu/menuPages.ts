@@ -1,4 +1,4 @@
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { PROFILE_PROMPT_PURCHASE_IMPACT } from '@/features/prompts/profilePrompts';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 
@@ -24,7 +24,7 @@ export const openImpactPurchase = ({ id, fullName }: Owner) =>
   });
 
 /** Before the sign-in and during the first steps there is one pane, however wide the window is. */
-const hasPaneBeside = () => USE_MULTI_PANE_NAV && activeNavigationService.isReady();
+const hasPaneBeside = () => hasTwoPanes() && activeNavigationService.isReady();
 
 export const openWebPage = (page: WebPage) =>
   (hasPaneBeside() ? activeNavigationService : MainNavigationService).navigate('WebviewScreen', { ...page });

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import * as analytics from '@/base/analyticsEvents';
 import { RESTRICTED_USER_ID } from '@/base/constants';
+import { hasTwoPanes } from '@/base/device/panes';
 import { EmailType, generateEmailUrl } from '@/base/mail';
 import { openURL } from '@/base/platform';
-import { CASE_FORM_URL, rootUrl, USE_MULTI_PANE_NAV } from '@/base/settings';
+import { CASE_FORM_URL, rootUrl } from '@/base/settings';
 import { type StringKey, t } from '@/base/strings';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { RouteName } from '@/navigation/routes';
@@ -58,7 +59,7 @@ const reportIssue = ({ id, fullName, phoneNumber }: Viewer) => {
 };
 
 const submitCase = () => {
-  if (USE_MULTI_PANE_NAV) openWebPage({ title: t('side_menu_submit_case_title'), url: CASE_FORM_URL });
+  if (hasTwoPanes()) openWebPage({ title: t('side_menu_submit_case_title'), url: CASE_FORM_URL });
   else openURL(CASE_FORM_URL);
 };
 

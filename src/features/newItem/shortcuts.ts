@@ -1,4 +1,4 @@
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { type StringKey, t } from '@/base/strings';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { RouteName } from '@/navigation/routes';
@@ -24,7 +24,7 @@ export const SHORTCUTS_DATA = ({ featureFlags }: { featureFlags: FeatureFlags })
     icon: IconType.SETTINGS,
     text: t('settings_title'),
     onPress: (close) => {
-      if (!USE_MULTI_PANE_NAV) close();
+      if (!hasTwoPanes()) close();
       void MainNavigationService.openDrawer();
     },
   };

@@ -7,8 +7,8 @@ import {
   useRoute,
 } from '@react-navigation/native';
 import { useRef } from 'react';
+import { hasTwoPanes } from '@/base/device/panes';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import type { CaseScreenParams } from '@/features/case/caseRoute';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
@@ -67,13 +67,13 @@ export const useExits = () => {
   /** For what opens next, which in a single pane takes a composer over it along. */
   const leave = () => {
     if (!isModal) return;
-    if (USE_MULTI_PANE_NAV) close();
+    if (hasTwoPanes()) close();
     else hasLeft.current = true;
   };
 
   const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
     leave();
-    if (USE_MULTI_PANE_NAV && replacesPane) {
+    if (hasTwoPanes() && replacesPane) {
       hasLeft.current = true;
       void activeNavigationService.resetToRouteNames(['SplashScreen', 'CaseScreenReplace'], [null, params]);
     } else void activeNavigationService.navigate('CaseScreen', params);

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 import { memberFilterForCase } from '@/domain/access/memberFilter';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { type ISRL, isrlUtils } from '@/models/isrl';
@@ -25,8 +25,8 @@ export const useOpenMembers = (itemIsrl?: ISRL | null) => {
   );
 
   return (options?: { showShareBar: boolean }) => {
-    returnFocus.current = rememberFocus({ letGo: !USE_MULTI_PANE_NAV });
-    MainNavigationService.navigate(USE_MULTI_PANE_NAV ? 'ItemMembersModalPopup' : 'ItemMembersScreenModal', {
+    returnFocus.current = rememberFocus({ letGo: !hasTwoPanes() });
+    MainNavigationService.navigate(hasTwoPanes() ? 'ItemMembersModalPopup' : 'ItemMembersScreenModal', {
       itemIsrlStr: isrlUtils.toString(itemIsrl),
       editable: !itemSettingSelectors.isDiscussion(store.getState(), { itemIsrl }),
       customMemberFilter: memberFilterForCase(store.getState(), { itemIsrl }),

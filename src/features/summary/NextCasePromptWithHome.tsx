@@ -7,8 +7,8 @@ import {
   SOLVE_CASE_GO_HOME_BUTTON,
   SOLVE_CASE_RECOMMENDATION_BUTTON,
 } from '@/base/analyticsEvents';
+import { hasTwoPanes } from '@/base/device/panes';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { solveActions } from '@/domain/solving/actions';
@@ -37,7 +37,7 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
 
   const createAnother = () => {
     tell(CREATE_CASE_NEW);
-    if (USE_MULTI_PANE_NAV) activeNavigationService.navigate('CaseScreen', NEW_CASE);
+    if (hasTwoPanes()) activeNavigationService.navigate('CaseScreen', NEW_CASE);
     else MainNavigationService.navigate('CaseScreenModal', NEW_CASE);
   };
 
@@ -50,7 +50,7 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
 
   const goHome = () => {
     MainNavigationService.navigate('HomeTab');
-    if (USE_MULTI_PANE_NAV) activeNavigationService.resetToRouteName('SplashScreen');
+    if (hasTwoPanes()) activeNavigationService.resetToRouteName('SplashScreen');
     tell(SOLVE_CASE_GO_HOME_BUTTON);
   };
 

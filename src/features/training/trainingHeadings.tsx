@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { TRAINING_VLM_INFO } from '@/base/analyticsEvents';
-import { rootUrl, USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
+import { rootUrl } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { activeNavigationService } from '@/navigation/service';
@@ -17,7 +18,7 @@ const ICON_EDGE = 50;
 export const DailyHeading = ({ source }: { source: string }) => {
   const explain = () => {
     const page = { title: t('training_vlm_title'), url: `${rootUrl}/vlm` };
-    activeNavigationService.navigate(USE_MULTI_PANE_NAV ? 'WebviewScreen' : 'WebviewScreenModal', page);
+    activeNavigationService.navigate(hasTwoPanes() ? 'WebviewScreen' : 'WebviewScreenModal', page);
     track(TRAINING_VLM_INFO, ANALYTICS_ACTION_EVENTS.CLICKED, { source });
   };
   return (

@@ -5,8 +5,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_FINALIZE_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { serviceTime } from '@/base/clock';
+import { hasTwoPanes } from '@/base/device/panes';
 import { createUuid } from '@/base/device/uuid';
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
@@ -47,10 +47,10 @@ const SLIDE = { way: 240, duration: 250 };
 
 const openOrderedCase = (isrl: AnyIsrl) => {
   // The order screen covers both panes, and outlasts what happens in one of them.
-  if (USE_MULTI_PANE_NAV && MainNavigationService.hasRouteWithName('ItemOrderScreenModal'))
+  if (hasTwoPanes() && MainNavigationService.hasRouteWithName('ItemOrderScreenModal'))
     void MainNavigationService.popToTop();
   void activeNavigationService.resetToRouteNames(
-    USE_MULTI_PANE_NAV ? ['SplashScreen', 'CaseScreenReplace'] : [DEFAULT_LOGGED_IN_ROUTE_NAME, 'CaseScreen'],
+    hasTwoPanes() ? ['SplashScreen', 'CaseScreenReplace'] : [DEFAULT_LOGGED_IN_ROUTE_NAME, 'CaseScreen'],
     [
       {},
       { itemIsrlStr: isrlUtils.toString(isrl), forceRenavigationUuidKey: createUuid(), refreshData: true },

@@ -1,4 +1,4 @@
-import { USE_MULTI_PANE_NAV } from '@/base/settings';
+import { hasTwoPanes } from '@/base/device/panes';
 
 export const PanelEnum = { MAIN: 'main', DETAIL: 'detail' } as const;
 export type PanelEnum = (typeof PanelEnum)[keyof typeof PanelEnum];
@@ -6,7 +6,7 @@ export type PanelEnum = (typeof PanelEnum)[keyof typeof PanelEnum];
 export const getMainPanel = (): PanelEnum => PanelEnum.MAIN;
 
 /** On phones both panes are one, and so is their bar. */
-export const getDetailPanel = (): PanelEnum => (USE_MULTI_PANE_NAV ? PanelEnum.DETAIL : PanelEnum.MAIN);
+export const getDetailPanel = (): PanelEnum => (hasTwoPanes() ? PanelEnum.DETAIL : PanelEnum.MAIN);
 
 export const ACTION_TYPE_SHOW_PROGRESS_BAR = 'ACTION_TYPE:PROGRESS:SHOW_PROGRESS_BAR';
 export const ACTION_TYPE_HIDE_PROGRESS_BAR = 'ACTION_TYPE:PROGRESS:HIDE_PROGRESS_BAR';
