@@ -6,7 +6,7 @@ import { screenName } from './screenName';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-interface Place {
+export interface Place {
   name: RouteName;
   params?: Record<string, string | number>;
   /** From where it was opened. */

@@ -10,6 +10,8 @@ interface Options {
   addressOf(state: NavigationState): string;
   /** Whether a reload can come back to it. */
   leadsBack(address: string): boolean;
+  /** Whether what a pane shows took the place of something to which one may want to go back. */
+  isSeries(pane: NavigationService, before: string, now: string): boolean;
   /** Changes with the user. What one has seen is not for the forward button of the next. */
   getOwner(): unknown;
   /** Whether a dialog, menu or card lies over the screens. */
@@ -25,48 +27,73 @@ const depthHere = (): number => window.history.state?.depth ?? 0;
 /** To where a reload comes back when the address leads nowhere, as that of a dialog: what lies below it. */
 export const addressBelow = (): string | undefined => window.history.state?.below;
 
+/** What stands in the other pane, for a reload as well. */
+export const addressBeside = (): string | undefined => window.history.state?.beside;
+
+interface Step {
+  pane: NavigationService;
+  /** Given when the pane's screen took the place of another: what it showed before. */
+  before?: NavigationState;
+}
+
 /**
  * Keeps as many entries in the browser's history as there are steps back in the app, whatever opened or closed a
  * screen. So the browser's buttons take the very steps that the app's own would. Returns how to end that.
  */
 export const mirrorInBrowserHistory = (
   panes: NavigationService[],
-  { addressOf, leadsBack, getOwner, isCovered, onCoverChange, leaveCover }: Options,
+  { addressOf, leadsBack, isSeries, getOwner, isCovered, onCoverChange, leaveCover }: Options,
 ) => {
-  /** In which pane each step was taken, the latest last. */
-  let trail: NavigationService[] = [];
+  /** The latest last. */
+  let trail: Step[] = [];
   /** What the panes showed at each depth, for the way forward. */
   let shown: (NavigationState | undefined)[][] = [];
   /** The address at each depth, or the one below it to which a reload can come back. */
   const places: (string | undefined)[] = [];
-  const topScreens = new Map<NavigationService, string | undefined>();
+  const known = new Map<NavigationService, { top?: string; state?: NavigationState }>();
   let owner = getOwner();
   let isMoving = false;
   let timer: ReturnType<typeof setTimeout>;
 
-  const followPane = (pane: NavigationService) => {
-    const steps = stepsBack(pane.getRootState());
-    const known = trail.filter((one) => one === pane).length;
-    for (let count = known; count < steps; count += 1) trail.push(pane);
-    for (let count = known; count > steps; count -= 1) trail = trail.toSpliced(trail.lastIndexOf(pane), 1);
+  const remember = (pane: NavigationService) =>
+    known.set(pane, { top: pane.getCurrentRoute()?.key, state: pane.getRootState() });
 
-    // A screen that takes the place of another adds no step, but is the latest all the same.
-    const top = pane.getCurrentRoute()?.key;
-    if (steps > 0 && steps === known && top !== topScreens.get(pane)) {
-      trail = [...trail.toSpliced(trail.lastIndexOf(pane), 1), pane];
+  const followPane = (pane: NavigationService) => {
+    const state = pane.getRootState();
+    const steps = stepsBack(state);
+    const isOwn = (step: Step) => step.pane === pane && !step.before;
+    const taken = trail.filter(isOwn).length;
+    for (let count = taken; count < steps; count += 1) trail.push({ pane });
+    for (let count = taken; count > steps; count -= 1) {
+      const last = trail.findLastIndex(isOwn);
+      trail = trail.filter((step, place) => place < last || step.pane !== pane);
     }
-    topScreens.set(pane, top);
+
+    // A screen that takes the place of another adds no step to its pane, but is the latest all the same.
+    const { top, state: before } = known.get(pane) ?? {};
+    if (state && steps > 0 && steps === taken && top !== pane.getCurrentRoute()?.key) {
+      if (before && isSeries(pane, addressOf(before), addressOf(state))) trail.push({ pane, before });
+      else trail = [...trail.toSpliced(trail.findLastIndex(isOwn), 1), { pane }];
+    }
+    remember(pane);
+  };
+
+  const addressIn = (pane?: NavigationService) => {
+    const state = pane?.getRootState();
+    return state && addressOf(state);
   };
 
   const write = (how: 'pushState' | 'replaceState', depth: number) => {
-    const state = (trail.at(-1) ?? panes[0])?.getRootState();
-    const address = state ? addressOf(state) : '/';
+    const latest = trail.at(-1)?.pane ?? panes[0];
+    const address = addressIn(latest) ?? '/';
+    const beside = addressIn(panes.find((pane) => pane !== latest));
     const below = places[depth - 1];
     places[depth] = leadsBack(address) ? address : below;
     const { pathname, search } = window.location;
+    const isWritten = depthHere() === depth && pathname + search === address && addressBeside() === beside;
     // Browsers limit how often a page may write.
-    if (how === 'replaceState' && depthHere() === depth && pathname + search === address) return;
-    window.history[how]({ depth, below }, '', address);
+    if (how === 'replaceState' && isWritten) return;
+    window.history[how]({ depth, below, beside }, '', address);
   };
 
   /** On the first screen, too, the back button closes what lies on top: without an entry it would leave the app. */
@@ -90,7 +117,14 @@ export const mirrorInBrowserHistory = (
     shown[wanted] = panes.map((pane) => pane.getRootState());
   };
 
-  const goBack = (pane: NavigationService) => {
+  const goBack = (step: Step) => {
+    const { pane, before } = step;
+    if (before) {
+      pane.getNavigator().resetRoot(before);
+      trail = trail.filter((one) => one !== step);
+      remember(pane);
+      return;
+    }
     const target = topmostNavigator(pane.getRootState());
     if (target) pane.getNavigator().dispatch({ ...CommonActions.goBack(), target });
   };
@@ -122,6 +156,10 @@ export const mirrorInBrowserHistory = (
     timer = setTimeout(settle, SETTLING);
   };
 
+  // After a reload, the pane that the address is about is the latest.
+  const { pathname, search } = window.location;
+  const isLatest = (pane: NavigationService) => Number(addressIn(pane) === pathname + search);
+  panes.toSorted((one, other) => isLatest(one) - isLatest(other)).forEach(followPane);
   settle();
   const subscriptions = panes.map((pane) => pane.getNavigator().addListener('state', settleSoon));
   subscriptions.push(onCoverChange(settleSoon));

@@ -4,18 +4,19 @@ import { hasTwoPanes } from '@/base/device/panes';
 import { removeSplash } from '@/base/device/splash';
 import type { RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
-import { isTab, placeOfPath } from './addresses';
-import { addressBelow } from './browserHistory';
+import { isTab, type Place, placeOfPath } from './addresses';
+import { addressBelow, addressBeside } from './browserHistory';
 
 // Read before the screens of the sign-in write their own addresses.
 let place = placeOfPath(window.location.pathname) ?? placeOfPath(addressBelow() ?? '');
+let placeBeside = placeOfPath(addressBeside() ?? '');
 
 /** A link leads where it likes, and so does every launch after the first. */
 let isForeseen = !isOpenedByLink;
 
 export const getOpeningTab = (usual: RouteName) => {
   if (!isForeseen) return undefined;
-  return place && isTab(place.name) ? place.name : usual;
+  return [place, placeBeside].find((one) => one && isTab(one.name))?.name ?? usual;
 };
 
 export const revealOpeningPlace = () => {
@@ -27,13 +28,18 @@ export const getOpeningPlace = () => place?.name;
 
 export const leadsAboveTabs = () => isForeseen && !hasTwoPanes() && place !== undefined && !isTab(place.name);
 
-export const goToOpeningPlace = async () => {
-  const asked = place;
-  place = undefined;
-  isForeseen = false;
-  if (!asked || asked.name === MainNavigationService.getCurrentRoute()?.name) return;
-  if (asked.below) await MainNavigationService.navigate(asked.below.name, asked.below.params);
-  const service = asked.name === 'CaseScreen' ? activeNavigationService : MainNavigationService;
-  await service.navigate(asked.name, asked.params);
+const goTo = async ({ name, params, below }: Place) => {
+  if (name === MainNavigationService.getCurrentRoute()?.name) return;
+  if (below) await MainNavigationService.navigate(below.name, below.params);
+  const service = name === 'CaseScreen' ? activeNavigationService : MainNavigationService;
+  await service.navigate(name, params);
   afterPainting(removeSplash);
+};
+
+export const goToOpeningPlace = async () => {
+  const asked = [hasTwoPanes() ? placeBeside : undefined, place];
+  place = undefined;
+  placeBeside = undefined;
+  isForeseen = false;
+  for (const one of asked) if (one) await goTo(one);
 };

@@ -14,6 +14,8 @@ import { mirrorInBrowserHistory } from './browserHistory';
 const panesInAddress = new URLSearchParams(window.location.search).get('panes');
 const search = panesInAddress ? `?panes=${panesInAddress}` : '';
 
+const isCase = (address: string) => placeOfPath(address)?.name === 'CaseScreen';
+
 /**
  * Lets the browser's buttons move through the app. Until the launch has found the first screen, the address
  * stays as it was typed: it may hold the link that the app is to open.
@@ -29,6 +31,9 @@ export const useBrowserHistory = () => {
       leadsBack: (address) => placeOfPath(address) !== undefined,
       isCovered: isLayerOpen,
       onCoverChange: onLayerChange,
+      // A case that is opened in the list takes the place of the one beside it.
+      isSeries: (pane, before, now) =>
+        pane === DetailNavigationService && before !== now && [before, now].every(isCase),
       getOwner: () => `${hasTwoPanes()} ${token(StoreSingletons.store?.getState())}`,
       leaveCover: leaveTopLayer,
     });

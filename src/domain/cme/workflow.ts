@@ -39,6 +39,9 @@ function* _submitCmeSurvey({ payload }: Action<'submitCmeSurvey'>) {
   yield* put(cmeActions.setCmeCredit({ contextIsrl: survey.contextIsrl, cmeCredit }));
   if (survey.expectedPrice && !reply?.wasFound)
     yield* put(impactSummaryActions.incrementImpactSummaryData(-survey.expectedPrice));
+  // Both may be in view beside the case.
+  yield* put(cmeActions.getUserCmeSummary({}));
+  yield* put(cmeActions.getCurrentCmeFeed({}));
   settle(null, { alwaysCallback });
 }
 

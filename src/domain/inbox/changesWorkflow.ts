@@ -5,6 +5,7 @@ import { feedActions, feedActionTypes } from '@/domain/feeds/actions';
 import { MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
 import type { FeedItem } from '@/models/feedItem';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import { getCaseBeside } from '@/navigation/beside';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { settle } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
@@ -50,6 +51,9 @@ function* showChangesAgain({ payload: { feed } }: ReturnType<typeof feedActions.
     yield* call(change.show, true);
     if (change.isSent) changes.delete(change);
   }
+  // The service hears that a case was read when it is left. Until then the list stands beside it.
+  const feedName = yield* select(inboxSelectors.currentFeedName);
+  if (feed.name === feedName) yield* showAsRead(feedName, [getCaseBeside()], true, true);
 }
 
 /** One user's entries must not come back into the next one's inbox. */

@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
@@ -28,7 +28,6 @@ import { type SolveRequest, solveActions } from './actions';
 import { _getOffer, displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
 import { solveEventProperties, solveStep } from './selectors';
 
-const POST_FINISH_DELAY = 3000;
 const { TRIGGERED, FAILED, CONFIRMED } = ANALYTICS_ACTION_EVENTS;
 
 const errorOf = (title: StringKey, desc: StringKey): ServiceError => ({
@@ -127,15 +126,6 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
   if (hasLeft) yield* put(exitSolveCaseSuccess({ contextIsrl: request.itemIsrl }));
 }
 
-function* _handlePostFinishSolveCase(itemIsrl: ISRL) {
-  yield* delay(POST_FINISH_DELAY);
-  yield* put(
-    feedActions.updateMatchingFeedItemsWithItemIsrl(itemIsrl, {
-      insightStatus: INSIGHT_STATUS_ENUM.FINALIZED,
-    }),
-  );
-}
-
 /** The reward is the offer's affair: it is added once the market has confirmed it. */
 export function* finishSolveCase({ payload: request }: ReturnType<typeof solveActions.finishSolveCase>) {
   const { itemIsrl: contextIsrl } = request;
@@ -166,7 +156,8 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
     elapsed_time: begun && (serviceTime() - begun) / 60_000,
   });
   succeed(request, undefined);
-  yield* spawn(_handlePostFinishSolveCase, contextIsrl);
+  const insightStatus = INSIGHT_STATUS_ENUM.FINALIZED;
+  yield* put(feedActions.updateMatchingFeedItemsWithItemIsrl(contextIsrl, { insightStatus }));
 }
 
 export function* bypassSolveCase({ payload: request }: ReturnType<typeof solveActions.bypassSolveCase>) {

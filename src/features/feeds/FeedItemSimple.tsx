@@ -17,7 +17,7 @@ import { EntryButton } from './EntryButton';
 import { EntryTags } from './EntryTags';
 import { creatorName, gradientOfType, impactLabel } from './entryRules';
 import { openEntry } from './openEntry';
-import { useEntryTags, useStanding } from './useFeed';
+import { useEntryTags, useIsBeside, useStanding } from './useFeed';
 
 export const SIMPLE_PHOTO_SIZE = 20;
 const BUTTON_HEIGHT = 20;
@@ -65,6 +65,7 @@ export const FeedItemSimple = ({
     <PressableRow
       {...rest}
       label={item.titleText || t('untitled')}
+      isCurrent={useIsBeside(item)}
       onPress={onTick ?? open}
       style={[styles.row, style]}
     >

@@ -25,7 +25,7 @@ import { FeedItemFooter } from './FeedItemFooter';
 import { FeedItemHeader, type FeedItemMenuItem } from './FeedItemHeader';
 import { FeedItemMediaView } from './FeedItemMediaView';
 import { openEntry } from './openEntry';
-import { useEntryTags, useStanding } from './useFeed';
+import { useEntryTags, useIsBeside, useStanding } from './useFeed';
 
 interface Props {
   /** Of the feed out of which a menu's choice may take the entry. */
@@ -93,6 +93,7 @@ export const FeedItemView = memo((props: Props) => {
     <PressableRow
       label={titleText || t('untitled')}
       testID="FeedItem"
+      isCurrent={useIsBeside(entry)}
       onPress={() => open(FEED_ITEM)}
       onPressIn={() => setIsHeld(true)}
       onPressOut={() => setIsHeld(false)}

@@ -7,6 +7,7 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { followInstruction, shareHashOf } from '@/features/feeds/openEntry';
 import { RoundBar } from '@/features/feeds/shimmers';
+import { useIsBeside } from '@/features/feeds/useFeed';
 import type { FeedFilters } from '@/models/feedFilters';
 import type { FeedItem } from '@/models/feedItem';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
@@ -108,6 +109,7 @@ export const InboxItem = memo((props: Props) => {
         label={label}
         testID={TestId.INBOX_ITEM}
         isTicked={isTicked}
+        isCurrent={useIsBeside(entry)}
         onPress={isChoosing ? () => props.onTick?.(entry) : open}
         // Without one, the end of the long press that began the choosing would count as a press.
         onLongPress={isChoosing ? () => props.onTick?.(entry) : startChoosing}

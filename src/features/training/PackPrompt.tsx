@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { PACK_PROMPT_RETURN_TO_PACK, PACK_PROMPT_SOLVE } from '@/base/analyticsEvents';
+import { hasTwoPanes } from '@/base/device/panes';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { CONFETTI_EMOJI_UNICODE } from '@/base/text';
@@ -12,6 +13,7 @@ import { formatCount } from '@/features/feeds/entryRules';
 import { IconBadge } from '@/features/feeds/IconBadge';
 import type { ISRL } from '@/models/isrl';
 import { Pack } from '@/models/pack';
+import { activeNavigationService } from '@/navigation/service';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
@@ -94,6 +96,8 @@ export const PackPrompt = ({ postSolve, packIsrl, itemIsrl, onSubmit, style, chi
   const returnToPack = () => {
     track(PACK_PROMPT_RETURN_TO_PACK, ANALYTICS_ACTION_EVENTS.CLICKED, { source: 'PackPrompt' });
     openPack(packIsrl);
+    // The pack may stand beside the case all the time.
+    if (hasTwoPanes()) activeNavigationService.goBack();
   };
 
   const done = isPackDone

@@ -5,30 +5,51 @@ import type { CvnPressableProps } from '@/ui/press/CvnPressable';
 import { CvnPressableHighlight } from '@/ui/press/CvnPressableHighlight';
 import { Tickable } from '@/ui/press/Tickable';
 import { commonStyles } from '@/ui/theme/commonStyles';
+import { useTheme } from '@/ui/theme/useTheme';
 
 export interface PressableRowProps extends Omit<CvnPressableProps, 'onPress'> {
   /** What the keyboard and screen readers meet in place of the whole row. */
   label: string;
   /** With it the row is a box to tick. */
   isTicked?: boolean;
+  /** What it leads to is open beside the list. */
+  isCurrent?: boolean;
   onPress?(): void;
 }
 
 /** A row or card that is pressed anywhere, though it has controls of its own. */
-export const PressableRow = ({ label, isTicked, onPress, children, style, ...rest }: PressableRowProps) => (
-  <CvnPressableHighlight {...rest} {...AROUND_CONTROLS} onPress={onPress} style={[noOutline, style]}>
-    {onPress && !rest.disabled && (
-      <Tickable
-        isOn={isTicked}
-        role={isTicked === undefined ? 'link' : 'checkbox'}
-        aria-label={label}
-        onPress={onPress}
-        style={styles.stop}
-      />
-    )}
-    {children}
-  </CvnPressableHighlight>
-);
+export const PressableRow = ({
+  label,
+  isTicked,
+  isCurrent,
+  onPress,
+  children,
+  style,
+  ...rest
+}: PressableRowProps) => {
+  const { primaryBackgroundHighlighted } = useTheme().colors;
+  const marked = isCurrent && { backgroundColor: primaryBackgroundHighlighted };
+  return (
+    <CvnPressableHighlight
+      {...rest}
+      {...AROUND_CONTROLS}
+      onPress={onPress}
+      style={[noOutline, style, marked]}
+    >
+      {onPress && !rest.disabled && (
+        <Tickable
+          isOn={isTicked}
+          role={isTicked === undefined ? 'link' : 'checkbox'}
+          aria-label={label}
+          aria-current={isCurrent || undefined}
+          onPress={onPress}
+          style={styles.stop}
+        />
+      )}
+      {children}
+    </CvnPressableHighlight>
+  );
+};
 
 const styles = StyleSheet.create({
   stop: { ...commonStyles.fullAbsolute, margin: 2, pointerEvents: 'none' },

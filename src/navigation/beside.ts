@@ -1,0 +1,40 @@
+import { onPanesChange } from '@/base/device/panes';
+import { NAVIGATOR_ROUTE_NAMES } from './routes';
+import { DetailNavigationService } from './service';
+
+const { CASE_SCREEN, CASE_SCREEN_REPLACE, SPLASH_SCREEN } = NAVIGATOR_ROUTE_NAMES;
+
+/**
+ * Tells each time that a screen of the right pane is left. What stands beside it is in view all the time, and would
+ * never learn that somebody comes back. Gives how to end that.
+ */
+export const onLeavingBeside = (listener: () => void) => {
+  let shown = DetailNavigationService.getCurrentRoute();
+  return DetailNavigationService.getNavigator().addListener('state', () => {
+    const previous = shown;
+    shown = DetailNavigationService.getCurrentRoute();
+    const { routes = [] } = DetailNavigationService.getRootState() ?? {};
+    const isLeft = previous && !routes.some(({ key }) => key === previous.key);
+    if (isLeft && previous.name !== SPLASH_SCREEN) listener();
+  });
+};
+
+/** The identifier of the case that is open in the right pane. */
+export const getCaseBeside = () => {
+  const { routes = [] } = DetailNavigationService.getRootState() ?? {};
+  const open = routes.findLast(({ name }) => name === CASE_SCREEN || name === CASE_SCREEN_REPLACE);
+  return (open?.params as { itemIsrlStr?: string } | undefined)?.itemIsrlStr;
+};
+
+export const onCaseBesideChange = (listener: () => void) => {
+  const pane = DetailNavigationService.getNavigator();
+  // It comes with what was open before, and goes without a word.
+  const ends = [
+    pane.addListener('state', listener),
+    pane.addListener('ready', listener),
+    onPanesChange(() => setTimeout(listener)),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+};
