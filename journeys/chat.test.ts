@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
 import { button, goBack, logIn, MEMBER, shown, visitFromTabs } from './signIn';
@@ -19,8 +19,8 @@ const makeChat = (fields: object = {}) =>
 
 const field = (page: Page) => page.getByRole('textbox', { name: /^(?!Title)/ }).filter({ visible: true });
 
-const enter = async (number: string, { isrl }: { isrl: string }) => {
-  const page = await logIn(number);
+const enter = async (number: string, { isrl }: { isrl: string }, options?: BrowserContextOptions) => {
+  const page = await logIn(number, '/', options);
   await visitFromTabs(page, `/case/${encodeURIComponent(isrl)}`);
   await field(page).waitFor();
   return page;
@@ -38,9 +38,11 @@ const choose = async (page: Page, text: string, entry: string) => {
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 };
 
+/** One of them at a desk, with two panes. */
 test('two people write, see each other type, react, edit, and take back what they wrote', async () => {
   const chat = await makeChat();
-  const [one, other] = await Promise.all([enter(MEMBER, chat), enter(COLLEAGUE, chat)]);
+  const desk = { viewport: { width: 1280, height: 800 } };
+  const [one, other] = await Promise.all([enter(MEMBER, chat, desk), enter(COLLEAGUE, chat)]);
   await write(one, 'Bed 4 has a fever');
   await row(other, 'Bed 4 has a fever').waitFor();
   await shown(other, 'REPLY TO:');

@@ -1,7 +1,7 @@
-import type { Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, reload, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
 
 interface Call {
   method?: string;
@@ -12,8 +12,8 @@ interface Call {
 const posted = async (end: string): Promise<Call[]> =>
   (await control('log')).filter(({ method, path }: Call) => method === 'POST' && path?.endsWith(end));
 
-const signedIn = async () => {
-  const page = await logIn();
+const signedIn = async (options?: BrowserContextOptions) => {
+  const page = await logIn(MEMBER, '/', options);
   await isHome(page);
   return page;
 };
@@ -50,43 +50,49 @@ const openAskedCase = async (page: Page, status = 'DR') => {
   return open;
 };
 
-test('experts are ordered with the shortfall paid by card, once, and they answer', async () => {
-  const page = await signedIn();
-  await openAskedCase(page);
-  await control('impact', { user_id: 7, net: 30 });
-  await button(page, 'Request experts').click();
+test.each([
+  ['one pane', { width: 390, height: 844 }],
+  ['two panes', { width: 1280, height: 800 }],
+])(
+  'in %s experts are ordered with the shortfall paid by card, once, and they answer',
+  async (_, viewport) => {
+    const page = await signedIn({ viewport });
+    await openAskedCase(page);
+    await control('impact', { user_id: 7, net: 30 });
+    await button(page, 'Request experts').click();
 
-  // By mouse to one expert, by keyboard on to two.
-  const slider = page.getByRole('slider');
-  await slider.click({ position: { x: 10, y: 10 } });
-  await shown(page, 'Outperforms 80% of all experts!');
-  await slider.press('ArrowRight');
-  await shown(page, '2 experts');
-  expect(await seriousFaults(page)).toEqual([]);
+    // By mouse to one expert, by keyboard on to two.
+    const slider = page.getByRole('slider');
+    await slider.click({ position: { x: 10, y: 10 } });
+    await shown(page, 'Outperforms 80% of all experts!');
+    await slider.press('ArrowRight');
+    await shown(page, '2 experts');
+    expect(await seriousFaults(page)).toEqual([]);
 
-  // In a low window the form scrolls, but its total stays in sight.
-  await page.setViewportSize({ width: 390, height: 480 });
-  await page.getByPlaceholder('Enter item title').click();
-  const total = page.getByText('Total Impact:');
-  const isInSight = () =>
-    total.evaluate((label) => {
-      const { x, y } = label.getBoundingClientRect();
-      return label.contains(document.elementFromPoint(x + 5, y + 5));
-    });
-  await expect.poll(isInSight).toBe(true);
-  await button(page, 'Post').last().click();
+    // In a low window the form scrolls, but its total stays in sight.
+    await page.setViewportSize({ ...viewport, height: 480 });
+    await page.getByPlaceholder('Enter item title').click();
+    const total = page.getByText('Total Impact:');
+    const isInSight = () =>
+      total.evaluate((label) => {
+        const { x, y } = label.getBoundingClientRect();
+        return label.contains(document.elementFromPoint(x + 5, y + 5));
+      });
+    await expect.poll(isInSight).toBe(true);
+    await button(page, 'Post').last().click();
 
-  await fillInCard(page);
-  expect(await seriousFaults(page)).toEqual([]);
-  await button(page, 'Confirm ($6)').dblclick();
-  await shown(page, 'Hanna Sorel');
+    await fillInCard(page);
+    expect(await seriousFaults(page)).toEqual([]);
+    await button(page, 'Confirm ($6)').dblclick();
+    await shown(page, 'Hanna Sorel');
 
-  expect(await posted('/order')).toMatchObject([
-    { body: { amount: 60, expected_price: '6.00' } },
-    { body: { order_parameters: { expected_price: 90, num_fulfilled_offers_requested: 2 } } },
-  ]);
-  expect(JSON.stringify(await control('log'))).not.toMatch(/4242 ?4242/);
-});
+    expect(await posted('/order')).toMatchObject([
+      { body: { amount: 60, expected_price: '6.00' } },
+      { body: { order_parameters: { expected_price: 90, num_fulfilled_offers_requested: 2 } } },
+    ]);
+    expect(JSON.stringify(await control('log'))).not.toMatch(/4242 ?4242/);
+  },
+);
 
 test('a question of a published case gets a case of its own, which takes nobody away from what they went on to', async () => {
   const page = await signedIn();

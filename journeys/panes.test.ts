@@ -1,4 +1,5 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
+import { control } from './app';
 import {
   button,
   goBack,
@@ -130,24 +131,79 @@ test('the pages of the menu open during the first steps, when there is no pane f
   await page.getByTitle('Terms').waitFor();
 });
 
-test('nothing gets out of reach in a window that is narrowed after the start', async () => {
+test('after several cases the back button shows the one before, and a reload keeps tab and case', async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
-  const isInView = (control: Locator, width: number) =>
-    expect
-      .poll(async () => {
-        const box = await control.boundingBox();
-        return box && box.x >= 0 && box.x + box.width <= width;
-      })
-      .toBe(true);
-  for (const width of [640, 360]) {
-    await page.setViewportSize({ width, height: 600 });
-    for (const tab of await page.getByRole('tab').all()) await isInView(tab, width);
+  const isOpen = (title: string) => page.getByRole('link', { name: title, current: true }).waitFor();
+  for (const title of ['Tired, tanned and craving salt', 'Knee pain in a marathon runner']) {
+    await page.getByRole('link', { name: title }).press('Enter');
+    await isOpen(title);
   }
-  await openLink(page, '/o/case1');
-  await isInView(button(page, 'Back'), 360);
-  for (const width of [1280, 500, 360]) await page.setViewportSize({ width, height: 600 });
-  await isInView(button(page, 'Back'), 360);
+  await goBack(page);
+  await isOpen('Tired, tanned and craving salt');
+  await page.goForward();
+  await isOpen('Knee pain in a marathon runner');
+
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await page.waitForURL('**/training');
+  await reload(page);
+  await page.getByRole('tab', { name: 'Training', selected: true }).waitFor();
+  await page.getByRole('heading', { name: 'Knee pain in a marathon runner' }).first().waitFor();
   await button(page, 'Back').click();
-  await isInView(page.getByRole('tab').first(), 360);
+  await isEmpty(page);
+});
+
+const QUESTION = {
+  title: 'Chest pain at night',
+  findings: ['There is a rub.'],
+  questions: [{ title: 'What does he have?', solution: 'Pericarditis' }],
+};
+
+test('a window that is turned, narrowed and widened keeps what is open and what is being written', async () => {
+  const { hash } = await control('cases', QUESTION);
+  await control('impact', { user_id: 7, net: 500 });
+  const page = await logIn(MEMBER, '/', { viewport: { width: 1024, height: 768 }, hasTouch: true });
+  await isHome(page);
+  const resize = async (width: number, height: number, hasTabs = width >= 1024) => {
+    await page.setViewportSize({ width, height });
+    await page.getByRole('tablist').waitFor({ state: hasTabs ? 'visible' : 'hidden' });
+  };
+  /** Whoever types goes on typing, without a press into the field. */
+  const writeOn = async (begun: string, rest: string, isBesideTabs = true) => {
+    await page.keyboard.type(begun);
+    const field = page.locator(':focus');
+    for (const [width, height] of [
+      [768, 1024],
+      [1024, 768],
+      [390, 844],
+      [1440, 900],
+      [390, 844],
+    ] as const)
+      await resize(width, height, isBesideTabs && width >= 1024);
+    await page.keyboard.type(rest);
+    expect(await field.inputValue()).toBe(begun + rest);
+    await resize(1024, 768, isBesideTabs);
+  };
+
+  await openLink(page, `/o/${hash}`);
+  await button(page, 'Start').click();
+  await page.getByLabel('Entry 1').click();
+  await writeOn('Pericard', 'itis');
+  await button(page, 'Submit').click();
+  await shown(page, 'Your scores');
+
+  await page.getByRole('button', { name: /^Ask: AIs/ }).click();
+  await page.getByPlaceholder("What's on your mind?").and(page.locator(':focus')).waitFor();
+  await writeOn('Why does he have a fever', ' after a trip?');
+  await button(page, 'Send').click();
+  await button(page, 'Request experts').first().click();
+
+  await page.getByPlaceholder('Enter item title').click();
+  // The order lies over both panes.
+  await writeOn('Fever', ' after a trip', false);
+  await button(page, 'Post').last().click();
+  await shown(page, 'Hanna Sorel');
+  await resize(390, 844);
+  await button(page, 'Back').click();
+  await isHome(page);
 });

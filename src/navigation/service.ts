@@ -23,38 +23,30 @@ const noOptions: CvnNavOptions = Object.fromEntries(
   Object.values(CvnNavOption).map((key) => [key, undefined]),
 );
 
-const createContainerRef = () => createNavigationContainerRef<Record<string, object | undefined>>();
-type ContainerRef = ReturnType<typeof createContainerRef>;
-
 /**
- * Moves between the screens of a navigation container, from anywhere: the one that `getNavigator` gives at that moment.
- * Every move waits until the container is there, so that nobody has to ask first; a move that no navigator takes
- * changes nothing.
+ * Moves between the screens of one navigation container, from anywhere. Every move waits until the container is
+ * there, so that nobody has to ask first; a move that no navigator takes changes nothing.
  */
-export const createNavigationService = (
-  refs: [ContainerRef, ...ContainerRef[]] = [createContainerRef()],
-  getNavigator = () => refs[0],
-) => {
+export const createNavigationService = () => {
+  const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
   let waiting: (() => void)[] = [];
   let initialTab: { container: unknown; name: RouteName } | undefined;
 
-  const isReady = () => getNavigator().isReady();
+  const isReady = () => navigationRef.isReady();
   const wake = () => {
     if (!isReady()) return;
     const ready = waiting;
     waiting = [];
     for (const go of ready) go();
   };
-  for (const ref of refs) {
-    ref.addListener('ready', wake);
-    // A container that is mounted anew may be ready before it tells so.
-    ref.addListener('state', wake);
-  }
+  navigationRef.addListener('ready', wake);
+  // A container that is mounted anew may be ready before it tells so.
+  navigationRef.addListener('state', wake);
 
   const waitForReady = () =>
     isReady() ? Promise.resolve() : new Promise<void>((resolve) => waiting.push(resolve));
 
-  const container = () => getNavigator().current;
+  const container = () => navigationRef.current;
   const getRootState = () => container()?.getRootState();
   const canGoBack = () => container()?.canGoBack();
   const hasRouteWithName = (name: RouteName) => holdsRoute(getRootState(), name);
@@ -134,7 +126,7 @@ export const createNavigationService = (
   };
 
   return {
-    getNavigator,
+    getNavigator: () => navigationRef,
     isReady,
     waitForReady,
     dispatch,
@@ -173,14 +165,13 @@ export const createNavigationService = (
 
 export type NavigationService = ReturnType<typeof createNavigationService>;
 
-const [mainRef, detailRef] = [createContainerRef(), createContainerRef()];
-
-export const MainNavigationService = createNavigationService([mainRef]);
+export const MainNavigationService = createNavigationService();
 
 /** Moves within the right pane alone, also before that is there. */
-export const DetailNavigationService = createNavigationService([detailRef]);
+export const DetailNavigationService = createNavigationService();
 
 /** Moves within the right pane; as long as there is only one pane, in that. */
-export const activeNavigationService = createNavigationService([mainRef, detailRef], () =>
-  hasTwoPanes() ? detailRef : mainRef,
-);
+export const activeNavigationService = new Proxy(MainNavigationService, {
+  get: (_, member: keyof NavigationService) =>
+    (hasTwoPanes() ? DetailNavigationService : MainNavigationService)[member],
+});

@@ -61,7 +61,7 @@ describe('where an instruction leads', () => {
   const follow = async (panes: '1' | '2', data: object, below: string[] = [], writing?: string) => {
     vi.resetModules();
     vi.stubEnv('EXPO_PUBLIC_PANES', panes);
-    const { MainNavigationService, activeNavigationService } = await import('@/navigation/service');
+    const { MainNavigationService, DetailNavigationService } = await import('@/navigation/service');
     const { targetOf } = await import('./targets');
     const moves: unknown[][] = [];
     if (writing !== undefined) {
@@ -70,10 +70,10 @@ describe('where an instruction leads', () => {
       StoreSingletons.store = { getState: () => state } as never;
       MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
     }
-    for (const [pane, service] of [
-      [panes === '2' ? 'detail' : 'main', activeNavigationService],
-      ['main', MainNavigationService],
-    ] as const) {
+    for (const [pane, service] of Object.entries({
+      detail: DetailNavigationService,
+      main: MainNavigationService,
+    })) {
       for (const move of ['navigate', 'push', 'resetToRouteNames'] as const) {
         service[move] = async (...args: unknown[]) => void moves.push([pane, ...args]);
       }
