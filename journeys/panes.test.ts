@@ -134,7 +134,11 @@ test('the pages of the menu open during the first steps, when there is no pane f
 test('after several cases the back button shows the one before, and a reload keeps tab and case', async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
-  const isOpen = (title: string) => page.getByRole('link', { name: title, current: true }).waitFor();
+  const isOpen = (title: string) =>
+    page
+      .locator('[aria-current]')
+      .and(page.getByRole('link', { name: title }))
+      .waitFor();
   for (const title of ['Tired, tanned and craving salt', 'Knee pain in a marathon runner']) {
     await page.getByRole('link', { name: title }).press('Enter');
     await isOpen(title);
