@@ -55,9 +55,6 @@ test('the credit of a solved case is redeemed, and a certificate is sent for it'
   await page.getByRole('button', { name: /^Spend/ }).click();
   await page.getByRole('button', { name: /^Spend/ }).waitFor({ state: 'hidden' });
   await goBack(page);
-  // Who leaves a training case is asked about the app.
-  await dialog(page, 'Enjoying Corvana?').getByRole('button', { name: 'Yes' }).click();
-  await button(page, 'Not now').click();
   await shown(page, '1 credits already redeemed this year');
 
   await button(page, 'Select redeemed cases').click();

@@ -53,8 +53,6 @@ test.each([
     await shown(page, section);
   await button(page, 'Skip').click();
   await button(page, 'Back').last().click();
-  await button(page, 'Yes').click();
-  await button(page, 'Not now').click();
 
   // The bars make room while a list is scrolled down.
   await page.mouse.move(150, 400);

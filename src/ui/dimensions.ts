@@ -5,6 +5,9 @@ export const DEFAULT_HIT_SLOP_SIZE = 5;
 export const LARGE_HIT_SLOP_SIZE = 10;
 export const EXTRA_LARGE_HIT_SLOP_SIZE = 15;
 
+/** Of the bar above a screen, without the device's own. */
+export const HEADER_HEIGHT = 54;
+
 const onAllSides = (size: number) => ({ top: size, bottom: size, left: size, right: size });
 
 export const ZERO_HIT_SLOP = onAllSides(ZERO_HIT_SLOP_SIZE);

@@ -1,5 +1,4 @@
-import { rootUrl } from '@/base/settings';
-import { openLink } from './openLink';
+/** A browser has none, so nobody is asked there to rate the app in it. */
+export const hasStore = false;
 
-/** A browser has no store: the service's own site stands in. */
-export const openStoreRating = () => openLink(new URL(rootUrl || '/', window.location.href).href);
+export const openStoreRating = async () => false;

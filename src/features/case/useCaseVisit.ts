@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
+import { hasStore } from '@/base/device/storeRating';
 import { createUuid } from '@/base/device/uuid';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM, ItemType_Client } from '@/base/enums';
 import { t } from '@/base/strings';
@@ -44,7 +45,7 @@ const markAsRead = (itemIsrl: ISRL, updateMode: FeedUpdateMode) => {
 
 const dialogAfterTraining = (state: AppState) => {
   if (!tutorialSelectors.hasShownVlmNotificationModal(state)) return VLM_NOTIFICATION_MODAL;
-  return shouldShowRatingModal(state) ? RATE_APP_MODAL : undefined;
+  return hasStore && shouldShowRatingModal(state) ? RATE_APP_MODAL : undefined;
 };
 
 /** Enters the route's case, or makes a new one, and leaves it with the screen. After a failure it can be tried again. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Platform, View, type ViewProps } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { HEADER_HEIGHT } from '@/ui/dimensions';
 import { useInsets } from '@/ui/hooks/useInsets';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
@@ -41,7 +42,7 @@ const getStyles = ({ colors }: Theme, isDark: boolean) => ({
     boxShadow: `0px 1px 4px ${isDark ? colors.grayDarker : colors.gray}33`,
   },
   row: {
-    minHeight: 54,
+    minHeight: HEADER_HEIGHT,
     flexDirection: 'row' as const,
     alignItems: 'center' as const,
     gap: spacingScale.small,

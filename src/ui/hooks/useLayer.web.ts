@@ -104,7 +104,7 @@ const onKeyDown = (event: KeyboardEvent) => {
   if (menu) stepInMenu(event, menu);
 };
 
-const isField = (element: Element | null) =>
+export const isField = (element: Element | null) =>
   Boolean(element?.matches('input,textarea,[contenteditable="true"]'));
 
 const answersIn = (container: HTMLElement) =>

@@ -13,6 +13,8 @@ import { BORDER_RADIUS_LARGE } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { CVN_SUPERIMPOSER_REF } from './CvnSuperimposer';
+import { findOpenerPlace, type OpenerPlace } from './openerPlace';
+
 import { useIsSettled } from './settled';
 import { SuperimposedViewAnimation } from './vocabulary';
 
@@ -25,6 +27,7 @@ interface ActionSheetOptions {
 
 interface ViewProps extends ActionSheetOptions {
   bottomInset: number;
+  isAtOpener: boolean;
   onChoose(index?: number): void;
   onLayout(event: LayoutChangeEvent): void;
 }
@@ -44,6 +47,7 @@ const ActionSheetView = (props: ViewProps) => {
         styles.sheet,
         noOutline,
         { width: Math.min(width, MAX_WIDTH), maxHeight: height * 0.8, paddingBottom: props.bottomInset },
+        props.isAtOpener && styles.atOpener,
       ]}
     >
       <ScrollView>
@@ -69,6 +73,17 @@ const ActionSheetView = (props: ViewProps) => {
   );
 };
 
+const atBottom = (size: Size, room: Size) => ({
+  top: room.height - size.height,
+  left: (room.width - size.width) / 2,
+});
+
+/** Below the control, or above it where there is no room, and always inside the window. */
+const besideOpener = ({ top, bottom, right }: OpenerPlace, { width, height }: Size, room: Size) => ({
+  top: bottom + height <= room.height ? bottom : Math.max(top - height, 0),
+  left: Math.min(Math.max(right - width, spacingScale[2]), room.width - width),
+});
+
 let dismissLast = () => {};
 
 /** A list of choices that rises from the bottom; answers with the index of the option taken. */
@@ -89,14 +104,12 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
   const cancel = () => choose(sheet.cancelButtonIndex);
   const stopWatching = onceCovered(cancel);
   dismissLast = cancel;
+  const opener = findOpenerPlace();
   let size: Size | undefined;
   const place = () => {
     const { size: room, setOffsetAndStyle } = CVN_SUPERIMPOSER_REF.current ?? host;
     if (size)
-      setOffsetAndStyle({
-        id,
-        offset: { top: room.height - size.height, left: (room.width - size.width) / 2 },
-      });
+      setOffsetAndStyle({ id, offset: opener ? besideOpener(opener, size, room) : atBottom(size, room) });
   };
   const appear = ({ nativeEvent }: LayoutChangeEvent) => {
     size = nativeEvent.layout;
@@ -106,7 +119,7 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
       id,
       useOverlay: true,
       overlayColor: '#1C1C1C80',
-      animation: SuperimposedViewAnimation.SLIDE_BOTTOM,
+      animation: opener ? SuperimposedViewAnimation.FADE : SuperimposedViewAnimation.SLIDE_BOTTOM,
     });
   };
   host.add({
@@ -117,6 +130,7 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
     view: (
       <ActionSheetView
         {...sheet}
+        isAtOpener={opener !== undefined}
         bottomInset={host.safeAreaInsets.bottom + spacingScale[2]}
         onChoose={choose}
         onLayout={appear}
@@ -135,6 +149,7 @@ const styleFactory = ({ colors }: Theme) =>
       borderTopRightRadius: BORDER_RADIUS_LARGE,
       paddingTop: spacingScale[2],
     },
+    atOpener: { width: 320, borderRadius: BORDER_RADIUS_LARGE, paddingBottom: spacingScale[2] },
     option: {
       alignItems: 'center',
       justifyContent: 'center',

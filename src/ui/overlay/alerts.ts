@@ -1,5 +1,7 @@
 import type { RefObject } from 'react';
+import { hasTwoPanes } from '@/base/device/panes';
 import { spacingScale } from '@/base/spacing';
+import { HEADER_HEIGHT } from '@/ui/dimensions';
 import type { Size } from '@/ui/hooks/sizes';
 import { CVN_SUPERIMPOSER_REF, type CvnSuperimposerHandle } from './CvnSuperimposer';
 import {
@@ -95,7 +97,9 @@ export const calculateSuperimposerOffsetForAlert = ({
 
   const left = width === 0 ? 0 : (width - (layout?.width ?? 0)) / 2 + (offset?.left ?? 0);
   const shift = offset?.top ?? 0;
-  if (pos === AlertPosition.TOP) return { top: (insets?.top ?? 0) + shift, left };
+  // In the middle of two panes stand the way back and the title of the right one.
+  const bar = insets && hasTwoPanes() ? HEADER_HEIGHT : 0;
+  if (pos === AlertPosition.TOP) return { top: (insets?.top ?? 0) + bar + shift, left };
   const kept = keyboard?.isKeyboardShowing
     ? keyboard.keyboardHeight + spacingScale.standard
     : (insets?.bottom ?? 0);
