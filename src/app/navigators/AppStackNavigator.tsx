@@ -3,7 +3,6 @@ import { isOnboarding } from '@/domain/onboarding/selectors';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { DetailNavigator } from './DetailNavigator';
-import { ScreenKeeper } from './keptScreens';
 import { MainNavigator } from './MainNavigator';
 import { PanelView } from './PanelView';
 import { useMovedScreens } from './useMovedScreens';
@@ -17,12 +16,9 @@ export const AppStackNavigator = () => {
   const movedScreens = useMovedScreens(isInside, hasPanes);
   const useMultiPanes = hasPanes && isInside;
   return (
-    <>
-      <PanelView
-        main={<MainNavigator useMultiPanes={useMultiPanes} />}
-        detail={useMultiPanes && <DetailNavigator openedBefore={movedScreens} />}
-      />
-      <ScreenKeeper />
-    </>
+    <PanelView
+      main={<MainNavigator useMultiPanes={useMultiPanes} />}
+      detail={useMultiPanes && <DetailNavigator openedBefore={movedScreens} />}
+    />
   );
 };

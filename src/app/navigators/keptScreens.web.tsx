@@ -1,8 +1,10 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import {
   NavigationContainerRefContext,
+  NavigationContext,
   NavigationHelpersContext,
   type NavigationProp,
-  NavigationProvider,
+  NavigationRouteContext,
   type ParamListBase,
   PreventRemoveContext,
   type RouteProp,
@@ -50,7 +52,8 @@ const subscribe = (listener: () => void) => {
 
 /**
  * Draws the screens that can stand in either pane, each into an element of its own. When the window is turned, widened
- * or narrowed, the element moves to the other pane, with all that was typed and unfolded there.
+ * or narrowed, the element moves to the other pane, with all that was typed and unfolded there. Stands outside of all
+ * navigators, or their screens would be taken for covered.
  */
 export const ScreenKeeper = () =>
   [...useSyncExternalStore(subscribe, () => screens)].map(([key, { element, content }]) =>
@@ -75,11 +78,15 @@ const KeptScreen = ({ Screen, route, navigation }: ScreenProps & { Screen: Compo
     <NavigationContainerRefContext value={useContext(NavigationContainerRefContext)}>
       <NavigationHelpersContext value={useContext(NavigationHelpersContext)}>
         <PreventRemoveContext value={useContext(PreventRemoveContext)}>
-          <NavigationProvider route={route} navigation={navigation}>
-            <ScreenBoundary wayBack={navigation}>
-              <Screen route={route} navigation={navigation} />
-            </ScreenBoundary>
-          </NavigationProvider>
+          <NavigationContext value={navigation}>
+            <NavigationRouteContext value={route}>
+              <HeaderHeightContext value={useContext(HeaderHeightContext)}>
+                <ScreenBoundary wayBack={navigation}>
+                  <Screen route={route} navigation={navigation} />
+                </ScreenBoundary>
+              </HeaderHeightContext>
+            </NavigationRouteContext>
+          </NavigationContext>
         </PreventRemoveContext>
       </NavigationHelpersContext>
     </NavigationContainerRefContext>

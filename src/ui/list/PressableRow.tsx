@@ -27,8 +27,8 @@ export const PressableRow = ({
   style,
   ...rest
 }: PressableRowProps) => {
-  const { primaryBackgroundHighlighted } = useTheme().colors;
-  const marked = isCurrent && { backgroundColor: primaryBackgroundHighlighted };
+  const { inputBackground } = useTheme().colors;
+  const marked = isCurrent && { backgroundColor: inputBackground };
   return (
     <CvnPressableHighlight
       {...rest}
