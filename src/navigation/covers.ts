@@ -1,6 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { hasTwoPanes } from '@/base/device/panes';
-import { activeNavigationService, MainNavigationService } from './service';
+import { DetailNavigationService, MainNavigationService } from './service';
 
 /** Dialogs, and screens such as the one for a new message, lie over both panes, and would hide what opens in one. */
 const arePanesCovered = () => hasTwoPanes() && (MainNavigationService.getRootState()?.index ?? 0) > 0;
@@ -13,9 +13,9 @@ type Screen = Pick<NavigationProp<ParamListBase>, 'getState' | 'isFocused'>;
 
 /** Whether a screen is the one that is seen. The right pane's navigator knows nothing of what lies over both panes. */
 export const isInSight = (screen: Screen) =>
-  screen.isFocused() && !(arePanesCovered() && screen.getState() === activeNavigationService.getRootState());
+  screen.isFocused() && !(arePanesCovered() && screen.getState() === DetailNavigationService.getRootState());
 
-const PANES = [...new Set([MainNavigationService, activeNavigationService])];
+const PANES = [MainNavigationService, DetailNavigationService];
 
 const keysInSight = () => PANES.map((pane) => pane.getCurrentRoute()?.key).join();
 
