@@ -159,7 +159,7 @@ export const mirrorInBrowserHistory = (
   // After a reload, the pane that the address is about is the latest.
   const { pathname, search } = window.location;
   const isLatest = (pane: NavigationService) => Number(addressIn(pane) === pathname + search);
-  panes.toSorted((one, other) => isLatest(one) - isLatest(other)).forEach(followPane);
+  [...panes].sort((one, other) => isLatest(one) - isLatest(other)).forEach(followPane);
   settle();
   const subscriptions = panes.map((pane) => pane.getNavigator().addListener('state', settleSoon));
   subscriptions.push(onCoverChange(settleSoon));
