@@ -168,12 +168,12 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
   await control('impact', { user_id: 7, net: 500 });
   const page = await logIn(MEMBER, '/', { viewport: { width: 1024, height: 768 }, hasTouch: true });
   await isHome(page);
-  const resize = async (width: number, height: number, hasTabs = width >= 1024) => {
+  const resize = async (width: number, height: number) => {
     await page.setViewportSize({ width, height });
-    await page.getByRole('tablist').waitFor({ state: hasTabs ? 'visible' : 'hidden' });
+    await page.getByRole('tablist').waitFor({ state: width >= 1024 ? 'visible' : 'hidden' });
   };
   /** Whoever types goes on typing, without a press into the field. */
-  const writeOn = async (begun: string, rest: string, isBesideTabs = true) => {
+  const writeOn = async (begun: string, rest: string) => {
     await page.keyboard.type(begun);
     const field = page.locator(':focus');
     for (const [width, height] of [
@@ -183,10 +183,10 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
       [1440, 900],
       [390, 844],
     ] as const)
-      await resize(width, height, isBesideTabs && width >= 1024);
+      await resize(width, height);
     await page.keyboard.type(rest);
     expect(await field.inputValue()).toBe(begun + rest);
-    await resize(1024, 768, isBesideTabs);
+    await resize(1024, 768);
   };
 
   await openLink(page, `/o/${hash}`);
@@ -203,8 +203,7 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
   await button(page, 'Request experts').first().click();
 
   await page.getByPlaceholder('Enter item title').click();
-  // The order lies over both panes.
-  await writeOn('Fever', ' after a trip', false);
+  await writeOn('Fever', ' after a trip');
   await button(page, 'Post').last().click();
   await shown(page, 'Hanna Sorel');
   await resize(390, 844);
