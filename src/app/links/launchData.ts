@@ -14,7 +14,7 @@ import { getAndProcessInstructionMessage, openIncomingLink, processInstructionMe
 import { canOpenNow } from './reachable';
 
 /** What lies below a case that was opened from outside. */
-export const ROUTES_BELOW = [
+export const routesBelow = () => [
   hasTwoPanes() ? NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN : DEFAULT_LOGGED_IN_ROUTE_NAME,
 ];
 
@@ -33,7 +33,7 @@ function* openMessage(text: string, instructionMessage: InstructionMessage) {
     hash: instructionMessage.itemHash || extractCaseHash(text),
     instructionMessage,
     enterMethod: ITEM_ENTER_METHOD.PUSH_NOTIFICATION,
-    resetWithRouteNames: ROUTES_BELOW,
+    resetWithRouteNames: routesBelow(),
   };
   return yield* call(processInstructionMessage, { payload });
 }
@@ -58,7 +58,7 @@ function* openLink(text: string): SagaGenerator<boolean> {
   const payload = {
     hash,
     enterMethod: ITEM_ENTER_METHOD.URL_LINK,
-    resetWithRouteNames: ROUTES_BELOW,
+    resetWithRouteNames: routesBelow(),
     params: getAllUrlParams(link),
   };
   const { isOpen, late } = yield* race({

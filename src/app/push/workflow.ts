@@ -12,7 +12,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { kvoActions } from '@/runtime/links/actions';
 import { storeDispatch } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
-import { ROUTES_BELOW } from '../links/launchData';
+import { routesBelow } from '../links/launchData';
 import { canOpenNow, isInside } from '../links/reachable';
 import { isBlocked } from './blocklist';
 import { type MessageTexts, showMessageToast } from './messageToast';
@@ -69,7 +69,7 @@ function* open(message: PushMessage, instructionMessage?: InstructionMessage) {
       hash: hashOf(instructionMessage),
       instructionMessage,
       enterMethod: ITEM_ENTER_METHOD.PUSH_NOTIFICATION,
-      resetWithRouteNames: ROUTES_BELOW,
+      resetWithRouteNames: routesBelow(),
     }),
   );
 }
