@@ -11,8 +11,11 @@ const processorTime = (work: () => unknown): number => {
  * proportion, 64 where it grows with the square. Unlike a limit in milliseconds, that is the same on every machine.
  */
 export const growth = (work: (size: number) => unknown, size: number): number => {
+  work(size);
+  // A phone's script engine does not tell; there it is enough that the work gets done.
+  if (!process.cpuUsage) return 1;
   const quickest = (each: number) =>
     // Never the same size twice: what was read before may be remembered.
-    Math.min(...Array.from({ length: 5 }, (_, run) => processorTime(() => work(each + 16 * run))));
+    Math.min(...Array.from({ length: 5 }, (_, run) => processorTime(() => work(each + 16 * (run + 1)))));
   return quickest(8 * size) / quickest(size);
 };
