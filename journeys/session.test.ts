@@ -9,6 +9,7 @@ import {
   openLogin,
   reload,
   shown,
+  typeNumber,
   typeSentCode,
 } from './signIn';
 
@@ -39,21 +40,35 @@ test('a login holds though nothing more is written from the moment in which the 
   await shown(page, 'Maya Lindqvist');
 });
 
-test('a login that the service has ended leads back to the start, once that is read', async () => {
+test('a login that the service has ended leads back to the start, once that is read, and what was written is kept', async () => {
+  const { isrl } = await control('cases', { title: 'Fever', item_type: 'CC', status: 'DR', creator_id: 7 });
   const page = await logIn();
   await isHome(page);
+  const field = page.getByTestId('Input').filter({ visible: true });
+  const openCase = () =>
+    page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+  await openCase();
+  await field.fill('Half a sentence');
   await control('fault', {
     match: 'GET /apps/cases/api/v2/users/-1',
     errors: [{ code: 'CVN-ERR-21', title: 'Signed out elsewhere', desc: 'Please log in again.' }],
   });
   await reload(page);
   await shown(page, 'Signed out elsewhere');
+  await shown(page, /What you have written is kept/);
   await page.keyboard.press('Escape');
   await page.mouse.click(5, 5);
   await button(page, 'Okay').click();
   await isWelcomed(page);
   await reload(page);
   await isWelcomed(page);
+
+  await button(page, 'Log in').click();
+  await typeNumber(page, MEMBER);
+  await typeSentCode(page, `+1${MEMBER}`);
+  await isHome(page);
+  await openCase();
+  await expect.poll(() => field.inputValue(), { timeout: 20_000 }).toBe('Half a sentence');
 });
 
 test('on a line that hangs, a logout removes the login at the press and the database soon after', async () => {
