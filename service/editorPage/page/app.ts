@@ -10,31 +10,16 @@ export { WEBVIEW_MESSAGE_NAMES as NAMES } from '../../../src/features/notes/edit
 /** Held in memory only. */
 export const login = { token: '', userAgent: '' };
 
-/** The origin of the page around this one, once that has spoken. */
-let appOrigin: string | undefined;
-
-const webViewBridge = () =>
+const bridge = () =>
   (window as { ReactNativeWebView?: { postMessage(text: string): void } }).ReactNativeWebView;
 
-export const tell = (name: MessageName, payload?: Payload) => {
-  const text = JSON.stringify({ name, payload });
-  if (appOrigin) window.parent.postMessage(text, appOrigin);
-  else webViewBridge()?.postMessage(text);
-};
+export const tell = (name: MessageName, payload?: Payload) =>
+  bridge()?.postMessage(JSON.stringify({ name, payload }));
 
-/** In a frame the app is the parent, which sends the parameters; in a web view it has stored them. */
+/** The app has stored the page's parameters before it loads, in a web view as well as in a frame. */
 export const listen = (handlers: Handlers) => {
-  if (window.parent === window) {
-    login.userAgent = localStorage.getItem('userAgent') ?? '';
-    // The token comes again in a message, and need not lie on the disk.
-    if (webViewBridge()) localStorage.removeItem('AUTH_TOKEN');
-    document.addEventListener('message', (event) => receive((event as MessageEvent).data, handlers));
-    return;
-  }
-  window.addEventListener('message', ({ source, origin, data }) => {
-    if (source !== window.parent) return;
-    appOrigin = origin;
-    login.userAgent = data?.parameters?.userAgent ?? login.userAgent;
-    receive(data, handlers);
-  });
+  login.userAgent = localStorage.getItem('userAgent') ?? '';
+  // The token comes again in a message, and need not lie on the disk.
+  if (bridge()) localStorage.removeItem('AUTH_TOKEN');
+  document.addEventListener('message', (event) => receive((event as MessageEvent).data, handlers));
 };

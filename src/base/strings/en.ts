@@ -152,6 +152,7 @@ export const en = {
   format_strikethrough: 'Strikethrough',
   format_list: 'Bulleted list',
   note_editor: 'Note editor',
+  note_editor_out_of_reach: 'This note cannot be edited in the browser. Please use the app on a phone.',
   note_editor_work_in_progress: 'NOTE: THIS FEATURE IS A WORK IN PROGRESS',
   note_changes_kept_title: 'The note is not saved yet',
   note_changes_kept_desc:

@@ -26,16 +26,17 @@ const open = async () => {
     </Provider>,
   );
   const frame = await screen.findByTitle<HTMLIFrameElement>('Note editor');
-  const source = frame.contentWindow as Window;
-  const post = vi.spyOn(source, 'postMessage').mockImplementation(() => {});
+  const heard: Message[] = [];
+  frame.contentDocument?.addEventListener('message', (event) => heard.push((event as MessageEvent).data));
   fireEvent.load(frame);
+  const page = frame.contentWindow as Window & { ReactNativeWebView: { postMessage(text: string): void } };
   return {
     editor: ref.current as NoteEditorHandle,
     unmount,
     /** Since the last look. */
-    told: () => post.mock.calls.splice(0).flatMap(([message]) => (message.name ? [message as Message] : [])),
-    say: (data: unknown, origin = EDITOR_ORIGIN) =>
-      fireEvent(window, new MessageEvent('message', { data: JSON.stringify(data), origin, source })),
+    told: () => heard.splice(0),
+    say: (data: unknown) => act(() => page.ReactNativeWebView.postMessage(JSON.stringify(data))),
+    page,
     processings: () =>
       dispatch.mock.calls.filter(([action]) => noteActions.processSlateForNote.match(action)).length,
   };
@@ -72,6 +73,13 @@ it('opens the note, holds a finding back until it is open, and has it processed 
   expect(processings()).toBe(2);
 });
 
+it('gives the page its parameters before it loads, and keeps none of them in the browser', async () => {
+  const { page } = await open();
+  expect(page.localStorage.getItem('AUTH_TOKEN')).toMatch(/\w{20}/);
+  expect(page.localStorage.getItem('IS_DARK')).toBe('false');
+  expect(window.localStorage.getItem('AUTH_TOKEN')).toBeNull();
+});
+
 it('fetches a page again that says nothing, and gives it more time than before', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());
@@ -84,11 +92,10 @@ it('fetches a page again that says nothing, and gives it more time than before',
   expect([30, 59, 1].map(isFetchedWithin)).toEqual([true, false, true]);
 });
 
-it('does nothing for a stranger, a script address or nonsense', async () => {
+it('does nothing for a script address or nonsense', async () => {
   const { told, say } = await open();
   const navigate = vi.spyOn(MainNavigationService, 'navigate').mockImplementation(async () => {});
   told();
-  say({ name: 'AUTH:REQUEST_UPDATE_TOKEN' }, 'https://foreign.example');
   say({ name: 'EDITOR:OPEN_URL', payload: { url: 'javascript:alert(1)' } });
   for (const nonsense of [null, 5, { name: 'constructor' }, { name: 'IMAGE_MODAL:SHOW' }]) say(nonsense);
   expect([told(), navigate.mock.calls]).toEqual([[], []]);

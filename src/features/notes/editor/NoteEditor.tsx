@@ -18,6 +18,7 @@ import { BORDER_DEFAULT_THIN } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { EditorFrame } from './EditorFrame';
+import { isEditorInReach } from './frame';
 import { NoteEditorToolbar, type NoteEditorToolbarProps } from './NoteEditorToolbar';
 import { WEBVIEW_MESSAGE_NAMES as NAMES } from './protocol';
 import type { NoteEditorProps } from './types';
@@ -96,6 +97,7 @@ export const NoteEditor = ({ ref, ...props }: NoteEditorProps) => {
   );
 
   if (!page.login || !noteUuid) return null;
+  if (!isEditorInReach) return <Text type={TextClass.p3}>{t('note_editor_out_of_reach')}</Text>;
   // In a browser a keyboard may never come up for the toolbar to stand on.
   const hasOwnToolbar = useToolbar && !disabled && !page.isLoading && Platform.OS === 'web';
   // A page that could not be fetched would not be tried again.

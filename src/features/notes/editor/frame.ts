@@ -37,6 +37,9 @@ export interface EditorFrameProps {
 /** The one place that is told the login, and that is listened to. */
 export const EDITOR_ORIGIN = parseUrl(CVN_CASE_CREATE_URL)?.origin ?? '';
 
+/** A browser lets the app into a frame only where both have one origin. A web view always does. */
+export const isEditorInReach = !globalThis.location || globalThis.location.origin === EDITOR_ORIGIN;
+
 /** What the page is given before anything else, all as texts. */
 export const pageParameters = ({ userId, authToken, userAgent, isDark }: Login): Record<string, string> => {
   const values = {
