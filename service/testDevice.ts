@@ -7,9 +7,12 @@ import { connectSocket, disconnectSocket } from '@/runtime/socket/actions';
 import { ConnectionState } from '@/runtime/socket/connectionState';
 import { connectionStatus } from '@/runtime/socket/selectors';
 import { socketTiming } from '@/runtime/socket/timing';
+import { connectionChange } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 
 Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 300 });
+
+const PATIENT = { timeout: 20_000 };
 
 type Callbacks = Record<'successCallback' | 'failureCallback' | 'alwaysCallback', (value?: unknown) => void>;
 
@@ -21,7 +24,7 @@ const start = async () => {
     store.dispatch(myUserActions.getUser({ alwaysCallback }));
   });
   store.dispatch(connectSocket());
-  await vi.waitFor(() => expect(connectionStatus(store.getState())).toBe(ConnectionState.CONNECTED));
+  await vi.waitFor(() => expect(connectionStatus(store.getState())).toBe(ConnectionState.CONNECTED), PATIENT);
   return running;
 };
 
@@ -38,7 +41,12 @@ export const startDevice = async (token: string) => {
     const { store, persistor, workflows } = running;
     await persistor.flush();
     persistor.pause();
-    store.dispatch(disconnectSocket());
+    // What still runs must not connect again: the next store of this device shares its one socket.
+    await vi.waitFor(() => {
+      store.dispatch(disconnectSocket());
+      expect(connectionStatus(store.getState())).toBe(ConnectionState.DISCONNECTED);
+    }, PATIENT);
+    store.dispatch(connectionChange(false));
     workflows.cancel();
   };
   const dispatch = (action: UnknownAction) => running.store.dispatch(action);

@@ -1,14 +1,22 @@
 // Several people, or one person's devices, in one case. Each story has a change of mind in its middle, and ends with
 // what everybody sees, live and after a new start of the app.
+import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions, createCaseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { goalActions, impactSummaryActions } from '@/domain/economy/actions';
+import { getImpactNet, goalSelectors } from '@/domain/economy/selectors';
+import { inboxActions } from '@/domain/inbox/actions';
+import { inboxSelectors } from '@/domain/inbox/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { myUserActions } from '@/domain/myUser/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
+import { offerSelectors } from '@/domain/offers/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import { solveActions } from '@/domain/solving/actions';
 import { solveStep, storedAnswer } from '@/domain/solving/selectors';
@@ -16,8 +24,10 @@ import { createAgentIsrl } from '@/models/agent';
 import type { QuestionInsight } from '@/models/contextInsight';
 import { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
+import { MergeVote } from '@/models/mergeVote';
 import type { Question } from '@/models/question';
 import { User } from '@/models/user';
+import { balanceOf } from '../../service/areas/economy/ledger';
 import { isrlText } from '../../service/isrl';
 import type { JsonRecord } from '../../service/shape';
 import type { Device } from '../../service/testDevice';
@@ -279,4 +289,151 @@ test('an answer stands below the question that was answered, although that chang
   await vi.waitFor(() => expect(asked().sort()).toEqual(['Is it safe to give NSAIDs?', 'What is this?']));
   await change({ status: 'DEL' });
   await vi.waitFor(() => expect(asked()).toEqual([]));
+});
+
+test('whoever deactivates their account is told on their other devices that the login has ended', async () => {
+  const [phone, desk] = [await deviceOf(MAYA), await deviceOf(MAYA)];
+  const deactivated = await phone.ask(({ successCallback, failureCallback, alwaysCallback }) =>
+    myUserActions.deactivateAccount(failureCallback, successCallback, alwaysCallback),
+  );
+  expect(deactivated).toHaveProperty('success');
+  desk.dispatch(inboxActions.getCurrentInboxFeed());
+  await vi.waitFor(() => expect(dialogOn(desk)).toContain(t('request_ended_login_text')));
+});
+
+test('answers that one person merges are one for everybody who looks on, and two again once that is taken back', async () => {
+  const made = await makeCase({
+    item_type: 'CC',
+    creator_id: KOFI,
+    status: 'PUB',
+    members: [[MAYA, 'COM']],
+    questions: [
+      {
+        title: 'Diagnosis?',
+        answers: [
+          { by: 40, terms: ['Heartburn'] },
+          { by: 42, terms: ['Reflux'] },
+        ],
+      },
+    ],
+  });
+  const { itemIsrl: contextIsrl } = made;
+  const [kofi, maya] = [await deviceOf(KOFI), await deviceOf(MAYA)];
+  const questionOn = (device: Device) =>
+    device.read(insightSelectors.questionsForContextIsrl, { contextIsrl })[0]?.id as number;
+  const labelsOn = (device: Device) =>
+    device
+      .read(insightSelectors.collectiveOpinionForQuestionId, { contextIsrl, questionId: questionOn(device) })
+      ?.data?.elements.map(({ label }) => label);
+  const bothSee = (count: number) =>
+    vi.waitFor(() => {
+      for (const device of [kofi, maya]) expect(labelsOn(device)).toHaveLength(count);
+      expect(labelsOn(maya)).toEqual(labelsOn(kofi));
+    });
+  const look = async (device: Device) => {
+    await visit(device, made);
+    device.dispatch(insightActions.joinInsight(contextIsrl));
+    device.dispatch(insightActions.getCollective(contextIsrl, questionOn(device)));
+  };
+  for (const device of [kofi, maya]) await look(device);
+  await bothSee(2);
+
+  const vote = MergeVote.fromJS({ term1: 'Heartburn', term2: 'Reflux', relationship: 'TFC' });
+  kofi.dispatch(insightActions.postMergeVotes(contextIsrl, questionOn(kofi), [vote]));
+  await bothSee(1);
+  await vi.waitFor(() => expect(kofi.read(insightSelectors.mergeVotes, { contextIsrl })).toHaveLength(1));
+  const cast = kofi.read(insightSelectors.mergeVotes, { contextIsrl });
+  kofi.dispatch(insightActions.deleteMergeVotes(contextIsrl, questionOn(kofi), cast));
+  await bothSee(2);
+  await maya.reload();
+  await look(maya);
+  await bothSee(2);
+});
+
+test('an offer that runs out on one device is replaced there, and the other one is paid by the new one', async () => {
+  const made = await makeCase({ creator_id: KOFI, offer: { amount: 25, time_to_fulfill: 600 } });
+  const of = { contextIsrl: made.itemIsrl };
+  await service.control('POST', 'impact', { user_id: MAYA, net: 100 });
+  const [phone, desk] = [await deviceOf(MAYA), await deviceOf(MAYA)];
+  for (const device of [phone, desk]) await enterToSolve(device, made);
+  await service.control('POST', 'expire-offer', { user_id: MAYA, isrl: made.isrl });
+  expect(await begin(phone, made)).toHaveProperty('success');
+  expect(await begin(desk, made)).toHaveProperty('success');
+  const offerOn = (device: Device) => device.read(offerSelectors.getRawOfferForContextIsrl, of)?.id;
+  await vi.waitFor(() => expect(offerOn(desk)).toBe(offerOn(phone)));
+
+  await answer(desk, made, 'Pericarditis');
+  await handIn(desk, made);
+  await vi.waitFor(() => expect(balanceOf(service.getState(), MAYA)).toBe(125));
+  for (const device of [phone, desk]) {
+    device.dispatch(impactSummaryActions.getImpactSummaryData());
+    await vi.waitFor(() => expect(device.read(getImpactNet)).toBe(125));
+  }
+});
+
+test('a weekly goal stays reached on every device when the case that reached it is disputed', async () => {
+  const made = await makeCase({ creator_id: KOFI });
+  // Somebody who has solved nothing yet.
+  const { id } = await service.control('POST', 'users');
+  const [phone, desk] = [await deviceOf(id), await deviceOf(id)];
+  const bothSee = async (completed: boolean) => {
+    for (const device of [phone, desk]) {
+      device.dispatch(goalActions.getGoalDefinitions(device.read(myUserSelectors.isrl)));
+      await vi.waitFor(() =>
+        expect(device.read(goalSelectors.activeGoalDefinition)?.activeGoalProgress).toMatchObject({
+          completed,
+        }),
+      );
+    }
+  };
+  phone.dispatch(
+    goalActions.createGoalDefinition(phone.read(myUserSelectors.isrl), 'CS', { amount: 1 }, 'CWK', {
+      amount: 0,
+    }),
+  );
+  await vi.waitFor(() => expect(phone.read(goalSelectors.activeGoalDefinition)).toBeTruthy());
+  await bothSee(false);
+  await enterToSolve(phone, made);
+  await begin(phone, made);
+  await answer(phone, made, 'Pericarditis');
+  await handIn(phone, made);
+  await bothSee(true);
+
+  const disputed = service.getState().cases.get(made.uuid);
+  if (disputed) disputed.status = 'DISP';
+  await desk.reload();
+  await bothSee(true);
+});
+
+test('a note, an inbox row and a draft are left as another device left them', async () => {
+  const made = await makeCase({
+    item_type: 'D',
+    creator_id: KOFI,
+    members: [[MAYA, 'COL']],
+    talk: [{ by: KOFI, text: 'News?' }],
+  });
+  const { itemIsrl, note_uuid: noteUuid, chat_uuid: chatUuid } = made;
+  const [phone, desk] = [await deviceOf(MAYA), await deviceOf(MAYA)];
+  const isUnreadOn = async (device: Device) => {
+    await device.ask((callbacks) => inboxActions.getCurrentInboxFeed(callbacks));
+    const feedName = device.read(inboxSelectors.currentFeedName);
+    return device
+      .read(inboxSelectors.items, { feedName })
+      ?.find((row) => isrlUtils.isEqual(row.itemIsrl, itemIsrl))?.isUnread;
+  };
+  for (const device of [phone, desk]) await visit(device, made);
+  desk.dispatch(chatActions.updateDraft({ chatUuid, message: 'Not yet' }));
+  const read = (isRead: boolean) => inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [itemIsrl] });
+  for (const isRead of [true, false, true]) {
+    await phone.ask((callbacks) => ({ ...read(isRead), payload: { ...read(isRead).payload, ...callbacks } }));
+    expect([await isUnreadOn(phone), await isUnreadOn(desk)]).toEqual([!isRead, !isRead]);
+  }
+  for (const title of ['Fever', 'Fever, gone'])
+    await phone.ask((callbacks) => noteActions.setNoteTitle(noteUuid, title, callbacks));
+
+  await desk.reload();
+  await visit(desk, made);
+  expect(desk.read(noteSelectors.titleForNote, { noteUuid })).toBe('Fever, gone');
+  expect(desk.read(chatSelectors.draftMessage, { chatUuid })).toBe('Not yet');
+  expect(phone.read(chatSelectors.draftMessage, { chatUuid })).toBe('');
 });
