@@ -18,6 +18,8 @@ import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { offerSelectors } from '@/domain/offers/selectors';
 import { orderActions } from '@/domain/orders/actions';
+import { packActions } from '@/domain/packs/actions';
+import { packSelectors } from '@/domain/packs/selectors';
 import { solveActions } from '@/domain/solving/actions';
 import { solveStep, storedAnswer } from '@/domain/solving/selectors';
 import { createAgentIsrl } from '@/models/agent';
@@ -403,6 +405,31 @@ test('a weekly goal stays reached on every device when the case that reached it 
   if (disputed) disputed.status = 'DISP';
   await desk.reload();
   await bothSee(true);
+});
+
+test('a pack that is finished on one device is finished on the other one, too', async () => {
+  const cases = [await makeCase({ pack: 'Evening round' }), await makeCase({ pack: 'Evening round' })];
+  const [pack] = [...service.getState().packs.values()].filter(({ title }) => title === 'Evening round');
+  const packIsrl = isrlText('pack', `${pack?.id}`);
+  const [phone, desk] = [await deviceOf(MAYA), await deviceOf(MAYA)];
+  const last = cases[1] as Made;
+  await enterToSolve(desk, last);
+  await begin(desk, last);
+  for (const made of cases) {
+    await enterToSolve(phone, made);
+    await begin(phone, made);
+    await answer(phone, made, 'Pericarditis');
+    await handIn(phone, made);
+  }
+  expect(await answer(desk, last, 'Reflux')).toHaveProperty('failure');
+  await vi.waitFor(() => expect(desk.read(solveStep, { itemIsrl: last.itemIsrl })).toBe('SOLVE_COMPLETED'));
+  for (const device of [phone, desk]) {
+    await device.ask((callbacks) => packActions.getPack({ packIsrl, ...callbacks }));
+    expect(device.read(packSelectors.getPack, { packIsrl })).toMatchObject({
+      numItems: 2,
+      agentNumSolved: 2,
+    });
+  }
 });
 
 test('a note, an inbox row and a draft are left as another device left them', async () => {
