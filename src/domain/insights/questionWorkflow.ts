@@ -58,7 +58,8 @@ export function* getQuestion(action: Request<'getQuestion'>) {
 export function* deleteQuestionAndQuestionInsight({ payload }: Request<'deleteQuestionAndQuestionInsight'>) {
   const { contextIsrl, question, questionInsight } = payload;
   const status = INSIGHT_STATUS_ENUM.DELETED;
-  yield* put(insightActions.updateQuestion(contextIsrl, { ...question, status }));
+  const { id, clientGeneratedUuid } = question;
+  yield* put(insightActions.updateQuestion(contextIsrl, { id, clientGeneratedUuid, status } as Question));
   yield* put(
     insightActions.updateQuestionInsights({
       contextIsrl,

@@ -189,6 +189,12 @@ test('only what was changed here is sent, so that it undoes no change of a colle
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why now?' }]));
   const log: { method: string; path: string }[] = await service.control('GET', 'log');
   expect(log.filter(({ method, path }) => method === 'PUT' && path.includes('/question/'))).toHaveLength(1);
+
+  await insightApi.updateQuestion({ id: question.id, title: 'Why him?' } as Question);
+  act(() => result.current.setOptions(question, choices(flu)));
+  await waitFor(() =>
+    expect(stored()).toMatchObject([{ title: 'Why him?', answerType: { options: [{ name: 'Flu' }] } }]),
+  );
 });
 
 test('fields that were left alone undo nothing that a colleague has changed since they were opened', async () => {

@@ -41,10 +41,12 @@ export const tidied = (question: Question, removeDuplicates = false): Question =
   return withOptions({ ...question, title: question.title?.trim() }, options);
 };
 
-export const isSameQuestion = (question: Question, other?: Question) =>
-  question.title?.trim() === other?.title?.trim() &&
-  question.answerType?.type === other?.answerType?.type &&
-  _areAnswerOptionsEquivalent(question.answerType?.options, other?.answerType?.options);
+/** What an edit has changed. The rest belongs to whoever changes it meanwhile. */
+export const changesIn = ({ title, answerType }: Question, before?: Question): Partial<Question> => ({
+  ...(title?.trim() !== before?.title?.trim() && { title }),
+  ...((answerType?.type !== before?.answerType?.type ||
+    !_areAnswerOptionsEquivalent(answerType?.options, before?.answerType?.options)) && { answerType }),
+});
 
 interface Draft {
   title: string;

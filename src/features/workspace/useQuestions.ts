@@ -14,7 +14,7 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { showFailure } from '@/ui/overlay/failures';
 import { useWorkspaceTrack } from './analytics';
 import { _areAnswerOptionsEquivalent } from './answerOptions';
-import { isSameQuestion, newQuestion, tidied, withOptions } from './questionRules';
+import { changesIn, newQuestion, tidied, withOptions } from './questionRules';
 
 export const keyOf = ({ clientGeneratedUuid }: Question) => clientGeneratedUuid ?? '';
 
@@ -29,6 +29,8 @@ export const useQuestions = (contextIsrl: ISRL) => {
   const stored = useSelector(storedIn);
   const [edits, setEdits, latestEdits] = useStateAndRef<Record<string, Question>>({});
   const [underWay] = useState(() => new Set<string>());
+  /** What each edit began from, and later what the service has got of it. */
+  const [known] = useState(() => new Map<string, Question>());
   // It has the uuid that the real question will have, so its field stays while the service makes that.
   const [placeholder] = useState(() => newQuestion(contextIsrl, 0));
 
@@ -43,6 +45,7 @@ export const useQuestions = (contextIsrl: ISRL) => {
     const id = question.id ?? storedNow(key)?.id;
     const request = id ? insightActions.updateQuestion : insightActions.createQuestionAndQuestionInsight;
     const forget = () => {
+      known.set(key, question);
       const { [key]: edit, ...others } = latestEdits.current;
       if (edit === question) setEdits(others);
     };
@@ -56,7 +59,9 @@ export const useQuestions = (contextIsrl: ISRL) => {
       showFailure(errors);
       onceOnline(sendUnsaved);
     };
-    store.dispatch(request(contextIsrl, { ...tidied(question), id }, forget, fail, sendNewer));
+    const sent = tidied(question);
+    const changed = id ? { ...changesIn(sent, known.get(key)), clientGeneratedUuid: key, id } : sent;
+    store.dispatch(request(contextIsrl, changed as Question, forget, fail, sendNewer));
   };
 
   // An edit whose save has failed is held nowhere but here, also when the workspace has been left.
@@ -67,9 +72,13 @@ export const useQuestions = (contextIsrl: ISRL) => {
   useEffect(() => () => leave(), []);
 
   const save = (question: Question) => {
-    // What is sent unchanged would undo what a colleague has changed meanwhile.
-    if (!latestEdits.current[keyOf(question)] && isSameQuestion(question, storedNow(keyOf(question)))) return;
-    setEdits({ ...latestEdits.current, [keyOf(question)]: question });
+    const key = keyOf(question);
+    const stored = storedNow(key);
+    if (!latestEdits.current[key] && stored) {
+      if (Object.keys(changesIn(question, stored)).length === 0) return;
+      known.set(key, stored);
+    }
+    setEdits({ ...latestEdits.current, [key]: question });
     send(question);
   };
 
