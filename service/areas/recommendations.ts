@@ -59,12 +59,12 @@ export function isRecommended(state: State, user: User, item: Case): boolean {
   );
 }
 
-/** Colleagues who wait for an answer come before training. */
+/** The newest training case leads, as the one to begin with; colleagues who wait for an answer come before the others. */
 function recommendedTo(state: State, user: User): Case[] {
-  const isWaiting = (item: Case) => Number(hasFreePlace(orderOfCase(state, item.uuid)));
-  return publicCases(state)
-    .filter((item) => isRecommended(state, user, item))
-    .sort((a, b) => isWaiting(b) - isWaiting(a));
+  const cases = publicCases(state).filter((item) => isRecommended(state, user, item));
+  const newest = cases.find(isTraining);
+  const rankOf = (item: Case) => (item === newest ? 2 : Number(hasFreePlace(orderOfCase(state, item.uuid))));
+  return cases.sort((a, b) => rankOf(b) - rankOf(a));
 }
 
 /** The cases for the user's list. One alone is asked for to fill a gap in it, so it is none of those shown last. */

@@ -57,6 +57,8 @@ const MACHINES: [name: string, description: string][] = [
   ['Corvana AI', 'Answers questions together with the experts.'],
   ['Chart reader', 'Summarises long notes.'],
   ['Literature scout', 'Finds the study that you half remember.'],
+  ['Dose checker', 'Looks for what does not go together.'],
+  ['Second thought', 'Asks what else it could be.'],
 ];
 
 export const seedGroups = (): Group[] =>
@@ -92,5 +94,6 @@ export const seedMachines = (): Machine[] =>
     name,
     full_name: name,
     description,
-    media_url: picture(`machine-${index + 1}`),
+    // There are three pictures.
+    media_url: picture(`machine-${(index % 3) + 1}`),
   }));

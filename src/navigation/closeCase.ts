@@ -1,5 +1,6 @@
-import { StackActions } from '@react-navigation/native';
+import { CommonActions, StackActions } from '@react-navigation/native';
 import { COMPOSERS } from './composers';
+import { NAVIGATOR_ROUTE_NAMES } from './routes';
 import { activeNavigationService, MainNavigationService, type NavigationService } from './service';
 import { holdsTypedText } from './typedText';
 
@@ -15,6 +16,22 @@ const backToMessage = async (service: NavigationService) => {
   if (place < 0) return false;
   await service.dispatch({ ...StackActions.pop(top - place), target });
   return true;
+};
+
+/** Takes the screens of one case out of both panes, wherever they lie. The others stay as they are. */
+export const closeScreensOf = async (itemIsrlStr: string) => {
+  for (const service of new Set([MainNavigationService, activeNavigationService])) {
+    const state = service.getRootState();
+    const left = state?.routes.filter(
+      ({ params }) => (params as { itemIsrlStr?: string } | undefined)?.itemIsrlStr !== itemIsrlStr,
+    );
+    if (!state || !left || left.length === state.routes.length) continue;
+    const routes = left.length > 0 ? left : [{ name: NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN }];
+    await service.dispatch({
+      ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as typeof state),
+      target: state.key,
+    });
+  }
 };
 
 /** Closes the dialogs and screens over a case, and then, in its own pane, the case. */

@@ -97,7 +97,8 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
     threadWith: newest,
     message,
     instruction_messages: [
-      ...newest.instruction_messages.filter(({ instruction_type }) => instruction_type === 'SHOW_QUESTION'),
+      // Without the order, which the AIs have fulfilled.
+      instructionOn(question, 'SHOW_QUESTION', { note_isrl: question.note_isrl }),
       ...(isOpen ? [instructionOn(question, 'REQUEST_EXPERTS')] : []),
     ],
   });

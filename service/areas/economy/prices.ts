@@ -1,7 +1,7 @@
 import { Refusal } from '../../refusal';
 
 /** As many as there are AIs to answer. */
-const AI_COUNTS = [1, 2, 3];
+const AI_COUNTS = [1, 2, 3, 4, 5];
 
 /**
  * In Impact. "Q:3" is a question to three AIs, a type of case is the least that each expert must be offered for it,

@@ -7,7 +7,8 @@ export const ACUTE_CASES: WrittenCase[] = [
   {
     ...PACK,
     title: 'Short of breath on the stairs',
-    daysAgo: 2,
+    // The newest of all: a newcomer begins with it.
+    daysAgo: 0,
     creatorId: 52,
     givesCme: true,
     specialties: ['Emergency medicine', 'Pulmonology'],

@@ -11,8 +11,8 @@ import { STUDY_CASES } from './studies';
 export const WRITTEN_CASES: WrittenCase[] = [
   ...FIRST_COMMUNITY_CASES,
   ...PATTERN_CASES,
-  ...ACUTE_CASES,
   ...DAILY_CASES,
+  ...ACUTE_CASES,
   ...COMMUNITY_CASES,
   ...DISCUSSIONS,
   FREE_TEXT_CASE,

@@ -36,6 +36,8 @@ export interface Entry extends Callbacks<MadeCase, MadeCase & { errors: ServiceE
   autoAddDefaultAgents?: boolean;
   /** Fetch all of it again, even what is stored. */
   refreshData?: boolean;
+  /** Without a screen that still shows the case, nobody is told that they may not enter it. */
+  isShown?(): boolean;
   /** From a link that lets a non-member join. */
   expiringToken?: string;
 }

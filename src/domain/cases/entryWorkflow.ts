@@ -138,7 +138,7 @@ function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
     if (entry.joinErrors) return { report: refusal, text: NO_ITEM, errors: entry.joinErrors };
     yield* report(entry, itemIsrl, refusal);
     yield* put(itemMembershipActions.deleteAuthData(itemIsrl.objectUuid ?? ''));
-    yield* showNoPermissionAlert({ itemIsrl });
+    if (entry.isShown?.() ?? true) yield* showNoPermissionAlert({ itemIsrl });
     return null;
   }
   const isDraft = yield* select(itemSettingSelectors.isDraft, { itemIsrl });

@@ -1,7 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { createUuid } from '@/base/device/uuid';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
+import { clearMediaMap } from '@/domain/media/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { askAndListen } from '@/runtime/requests/ask';
@@ -10,7 +13,7 @@ import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { isInBackground } from '@/runtime/socket/appState';
 import { ConnectionState } from '@/runtime/socket/connectionState';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
-import { joinRoom } from '@/runtime/socket/rooms';
+import { joinRoom, SOCKET_ROOMS_JOINED } from '@/runtime/socket/rooms';
 import { connectionStatus } from '@/runtime/socket/selectors';
 import { takeWhen } from '@/runtime/socket/takeWhen';
 import { socketTiming } from '@/runtime/socket/timing';
@@ -109,9 +112,11 @@ function* redrawChat({ payload: { result } }: SocketAction<Refresh>) {
 
 function* refreshCase(itemIsrl?: ISRL | null) {
   if (!itemIsrl) return;
+  const chatUuids = yield* select(itemSelectors.chatUuidsForItem, { itemIsrl });
+  const isShown = () => chatUuids.some((uuid) => SOCKET_ROOMS_JOINED.has(uuid));
   yield* askAndListen<object>((callbacks) =>
     caseActions.enterCase({
-      ...{ sagasUuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true },
+      ...{ sagasUuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true, isShown },
       ...callbacks,
     }),
   );
@@ -126,7 +131,17 @@ function* refreshCaseOfChat({ payload }: ReturnType<typeof chatActions.refreshCa
   yield* refreshCase(yield* select(chatSelectors.chatContextIsrl, payload));
 }
 
+/** What was begun in a case that is gone for its writer can't be sent any more. */
+function* dropDrafts({ payload }: ReturnType<typeof itemMembershipActions.deleteAuthData>) {
+  const of = { topLevelItemId: payload.itemObjectId };
+  for (const chatUuid of yield* select(itemSelectors.chatUuidsForItem, of)) {
+    yield* put(chatActions.updateDraft({ chatUuid, message: '' }));
+    yield* put(clearMediaMap(chatUuid));
+  }
+}
+
 export const roomSagas: Watcher[] = [
+  every(itemMembershipActions.deleteAuthData.type, dropDrafts),
   latest(CONNECT_SOCKET.SUCCESS, _setupSocketReceivers),
   takeLatestWithKey(types.JOIN_ROOM.REQUEST, _joinRoom, 'chatUuid'),
   takeLatestWithKey(types.JOIN_ROOM.SUCCESS, catchUp, 'id'),

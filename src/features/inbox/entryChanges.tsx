@@ -8,9 +8,12 @@ import {
 import type { ServiceError } from '@/base/apiErrors';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { t } from '@/base/strings';
+import { itemMembershipActions } from '@/domain/access/actions';
 import { InteractionEnum, inboxActions } from '@/domain/inbox/actions';
 import type { FeedItem } from '@/models/feedItem';
+import { isrlUtils } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
+import { closeScreensOf } from '@/navigation/closeCase';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { storeDispatch } from '@/runtime/store/handles';
 import { ButtonClass } from '@/ui/button/buttonClasses';
@@ -50,6 +53,13 @@ const takeBack =
       inboxActions.takeBackInboxChange({ interaction, feedName, inboxItems: [entry], wasListed }),
     );
   };
+
+/** It may be open beside the list, where it would go on taking messages and Impact. */
+const forgetCase = async (itemIsrl: FeedItem['itemIsrl']) => {
+  await closeScreensOf(isrlUtils.toString(itemIsrl));
+  const uuid = isrlUtils.fromAny(itemIsrl)?.objectUuid;
+  if (uuid) storeDispatch(itemMembershipActions.deleteAuthData(uuid));
+};
 
 export const toggleRead = (listed: ListedEntry) => {
   const { feedName, entry } = listed;
@@ -111,7 +121,10 @@ export const askToDelete = (listed: ListedEntry) => {
       const failureCallback = takeBack(listed, InteractionEnum.DELETE);
       animateNextLayout();
       storeDispatch(
-        inboxActions.deleteInboxItem({ ...namesOf(listed), propagateToItemSetting, failureCallback }),
+        inboxActions.deleteInboxItem({
+          ...{ ...namesOf(listed), propagateToItemSetting, failureCallback },
+          successCallback: () => void forgetCase(listed.entry.itemIsrl),
+        }),
       );
       trackClick(listed, propagateToItemSetting ? INBOX_ITEM_DELETE_FOR_ALL : INBOX_ITEM_DELETE);
     }, DEFAULT_TRANSITION_ANIMATION_DURATION);

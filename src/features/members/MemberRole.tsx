@@ -74,7 +74,10 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
     // First, or the case would turn into one to solve, and take its solver in again.
     if (isLeaving) await closeCase();
     const agent = ItemMembership.getMemberIsrl(membership);
-    const forget = () => dispatch(inboxActions.getCurrentInboxFeed());
+    const forget = () => {
+      dispatch(inboxActions.getCurrentInboxFeed());
+      dispatch(itemMembershipActions.deleteAuthData(itemIsrl.objectUuid ?? ''));
+    };
     dispatch(itemMembershipActions.deleteItemMemberships([agent], ...ofCase(isLeaving ? forget : undefined)));
   };
 
