@@ -79,7 +79,7 @@ export const FindingLayout = ({
         {!item.deletedAt && (
           <ChatItemMedia
             item={item}
-            isCreatedByCurrentUser={facts.isMine}
+            isCreatedByCurrentUser={facts.isMine && !facts.isClosed}
             onMediaItemPress={props.onImageMessagePress}
             onLongPress={props.menu ? props.showMenu : undefined}
           />

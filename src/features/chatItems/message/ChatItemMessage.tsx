@@ -124,7 +124,7 @@ export const ChatItemMessage = ({ ref: _nothingIsEditedInPlace, ...props }: Cont
           {!deletedAt && contentType !== ContentType.ITEM && item.mediaItems?.[0] && (
             <ChatItemMedia
               item={item}
-              isCreatedByCurrentUser={facts.isMine}
+              isCreatedByCurrentUser={facts.isMine && !facts.isClosed}
               onMediaItemPress={props.onImageMessagePress}
               onLongPress={props.menu ? showMenu : undefined}
             />
