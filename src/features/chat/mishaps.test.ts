@@ -311,6 +311,7 @@ test('whoever was removed while writing reads the reason', async () => {
   await chat.disturb('POST', '/messages', { errors: [{ title: 'Not authorized', desc: 'You have left.' }] });
   chat.write('Stop the heparin');
   await chat.newestIs({ status: 'FAILED', failure: 'You have left.' });
+  expect(chat.state.get().chatItemsSelected).toEqual([]);
 });
 
 test('a message that could not be sent is told where its mark is out of sight, unless it was deleted', async () => {

@@ -50,10 +50,25 @@ export const resend = (session: ChatSession, item: ChatItem) => {
   });
 };
 
-const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatItem) => {
-  const request = creation(senderOf(session, item), { resendChatItem: item, parentChatItem });
-  session.store.dispatch(chatActions.createNewChatItem({ ...request, newChatItem: item, parentChatItem }));
+const isTarget = ({ state }: ChatSession, { clientGeneratedId }: ChatItem) =>
+  state.get().chatItemsSelected[0]?.item.clientGeneratedId === clientGeneratedId;
+
+const requestFor = (
+  session: ChatSession,
+  newChatItem: ChatItem,
+  answered: { siblingChatItem?: ChatItem; parentChatItem?: ChatItem },
+) => {
+  const request = creation(senderOf(session, newChatItem), { resendChatItem: newChatItem, ...answered });
+  const failureCallback: typeof request.failureCallback = (failure) => {
+    // The next message would answer one that nobody else can see.
+    if (isTarget(session, newChatItem)) setReplyTarget(session, undefined);
+    request.failureCallback(failure);
+  };
+  return { ...request, ...answered, newChatItem, failureCallback };
 };
+
+const sendPlain = (session: ChatSession, item: ChatItem, parentChatItem?: ChatItem) =>
+  session.store.dispatch(chatActions.createNewChatItem(requestFor(session, item, { parentChatItem })));
 
 const sendThreaded = (
   session: ChatSession,
@@ -62,10 +77,8 @@ const sendThreaded = (
   selectedThen: readonly ChatItemSelection[],
 ) => {
   const { state, store, tree } = session;
-  const request = creation(senderOf(session, item), { resendChatItem: item, siblingChatItem });
+  const request = requestFor(session, item, { siblingChatItem });
   const isMessage = item.contentType === ChatItemContentType_Client.MESSAGE;
-  const isStillTarget = () =>
-    state.get().chatItemsSelected[0]?.item.clientGeneratedId === item.clientGeneratedId;
   // Whoever had to wait for this may be answering something else by now.
   if (state.get().chatItemsSelected.find(isReply) === selectedThen.find(isReply)) {
     state.set({ chatItemsSelected: [] });
@@ -74,17 +87,11 @@ const sendThreaded = (
   store.dispatch(
     chatActions.createThreadedChatItem({
       ...request,
-      newChatItem: item,
-      siblingChatItem,
-      // On a slow line the user may have chosen another target meanwhile, or written on.
       successCallback: (created) => {
         const { chatItem } = created;
         request.successCallback(created);
-        if (isStillTarget()) setReplyTarget(session, tree.find(chatItem)?.data ?? chatItem);
-      },
-      failureCallback: (failure) => {
-        if (isStillTarget()) setReplyTarget(session, undefined);
-        request.failureCallback(failure);
+        // On a slow line the user may have chosen another target meanwhile, or written on.
+        if (isTarget(session, item)) setReplyTarget(session, tree.find(chatItem)?.data ?? chatItem);
       },
     }),
   );
