@@ -91,6 +91,18 @@ test('a question and its photo outlive what takes their screen away unasked, unt
   await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
 });
 
+test('the X and the way back ask before they throw a message away', async () => {
+  const page = await signedIn();
+  await page.evaluate(() => device?.navigate('NewItemScreenModal', {}));
+  await field(page, PROMPT).last().fill(QUESTION);
+  for (const leave of [() => button(page, 'Close').last().click(), () => page.goBack()]) {
+    await leave();
+    await shown(page, 'Your current message will be discarded.');
+    await button(page, 'Cancel').click();
+    expect(await field(page, PROMPT).last().inputValue()).toBe(QUESTION);
+  }
+});
+
 test('with too little Impact the card is asked for, and the question goes out after paying', async () => {
   await control('impact', { user_id: 7, net: 0 });
   const page = await signedIn();
