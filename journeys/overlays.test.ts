@@ -51,7 +51,8 @@ interface Kind {
   isAlert?: boolean;
 }
 
-const typedNumber = (page: Page) => page.getByLabel('Phone number').filter({ visible: true });
+const typedNumber = (page: Page) =>
+  page.getByRole('textbox', { name: 'Phone number' }).filter({ visible: true });
 const react = (page: Page) => button(page, 'Add reaction').click();
 
 const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown>; kinds: Kind[] }[] = [

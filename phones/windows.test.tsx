@@ -1,10 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, cleanup, render, screen, within } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { DeviceEventEmitter, Modal, Platform, TextInput } from 'react-native';
 import { ScreenFrame } from '@/app/navigators/ScreenFrame';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { WindowLayer } from '@/ui/dialog/WindowLayer';
 import { useLayer } from '@/ui/hooks/useLayer';
+import { showActionSheet } from '@/ui/overlay/ActionSheet';
 import { CVN_SUPERIMPOSER_REF, CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { Text } from '@/ui/text/Text';
 
@@ -31,6 +32,18 @@ test('the back button closes what is open on the screen that is seen, not on one
   );
   DeviceEventEmitter.emit('hardwareBackPress');
   expect(closed).toEqual(Platform.OS === 'android' ? ['seen'] : []);
+});
+
+test('the back button closes a menu that is still coming in', () => {
+  const chosen: unknown[] = [];
+  render(<CvnSuperimposerProvider />);
+  act(() =>
+    showActionSheet({ options: ['Delete', 'Cancel'], cancelButtonIndex: 1 }, (index) => chosen.push(index)),
+  );
+  const layout = { x: 0, y: 0, width: 390, height: 120 };
+  fireEvent(screen.UNSAFE_getByProps({ role: 'menu' }), 'layout', { nativeEvent: { layout } });
+  act(() => void DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(chosen).toEqual(Platform.OS === 'android' ? [1] : []);
 });
 
 test("a dialog's screen is a window already, and opens no second one", () => {

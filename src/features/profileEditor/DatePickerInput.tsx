@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { DateTime } from '@/base/dateTime';
 import { spacingScale } from '@/base/spacing';
+import { onceCovered } from '@/navigation/covers';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -43,11 +44,21 @@ export const DatePickerInput = ({
   }
   // Android has only a dialog, which would open anew for every day that is picked in it.
   const day = picker.value.toLocaleDateString();
+  const open = () => {
+    const stopWatching = onceCovered(() => void DateTimePickerAndroid.dismiss('date'));
+    DateTimePickerAndroid.open({
+      ...picker,
+      onChange: (event, date) => {
+        stopWatching();
+        picker.onChange(event, date);
+      },
+    });
+  };
   return (
     <CvnPressableOpacity
       aria-label={label && `${label}, ${day}`}
       disabled={disabled}
-      onPress={() => DateTimePickerAndroid.open(picker)}
+      onPress={open}
       style={[styles.field, { backgroundColor: colors.inputBackground }]}
     >
       <Text type={TextClass.p3}>{day}</Text>
