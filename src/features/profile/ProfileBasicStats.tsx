@@ -34,7 +34,7 @@ const Count = ({ kind, count }: { kind: keyof typeof KINDS; count?: number | nul
       <CvnTooltip
         body={t(tooltip)}
         onPress={() => track(event, ANALYTICS_ACTION_EVENTS.CLICKED)}
-        pressableCompProps={{ 'aria-label': count == null ? t(kind) : `${count} ${t(kind)}` }}
+        pressableCompProps={{ 'aria-label': count == null ? t(kind) : undefined }}
       >
         {count == null ? (
           <View style={styles.block}>
