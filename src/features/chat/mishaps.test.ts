@@ -103,7 +103,7 @@ test('a reload that breaks off after its first page is made whole by the next lo
 test('a device whose clock is ahead misses nothing', async () => {
   const chat = await openChat({ talk: [{ by: 7, text: 'First' }] });
   const { chatUuid } = chat;
-  chat.store.dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, new DateTime(Date.now() + 60_000)));
+  chat.store.dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, new DateTime(Date.now() + 600_000)));
   const data = { client_generated_id: 'a', message: 'Second' };
   await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
   onTestFinished(followChat(chat.session));
@@ -368,17 +368,19 @@ test('an answer that had to wait for its message leaves alone what is edited mea
   expect(chat.state.get()).toMatchObject({ editingChatItem: { id: older.id }, chatItemsSelected: [] });
 });
 
-test('an edit of what was deleted meanwhile goes back into the composer', async () => {
+const FATES = ['archived', 'deleted'] as const;
+
+test.each(FATES)('an edit of what was %s meanwhile goes back into the composer', async (fate) => {
   const chat = await openChat({ messages: 1 });
   const edited = chat.newest();
   interact(chat.session, { interactionType: 'EDIT', chatItem: edited });
-  chat.store.dispatch(chatActions.deletedItem(chat.chatUuid, edited.id, edited.clientGeneratedId));
+  chat.store.dispatch(chatActions[`${fate}Item`](chat.chatUuid, edited.id, edited.clientGeneratedId, true));
   chat.submit({ ...edited, message: 'Stop the heparin' });
   expect(chat.input.setMessage.mock.calls).toEqual([['Stop the heparin']]);
   expect(chat.state.get().editingChatItem).toBeNull();
 });
 
-test.each(['archived', 'deleted'] as const)(
+test.each(FATES)(
   'an answer to what was %s meanwhile goes back into the composer, and then out on its own',
   async (fate) => {
     const chat = await openChat({

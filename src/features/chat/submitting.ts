@@ -116,9 +116,13 @@ const giveBack = (
   }
 };
 
-const tellGone = (isDeleted: boolean) =>
+const tellGone = ({ tree }: ChatSession, item: ChatItem) =>
   showError(
-    t(isDeleted ? 'chat_this_message_has_been_deleted' : 'chat_this_message_has_been_archived'),
+    t(
+      tree.find(item)?.item.deletedAt
+        ? 'chat_this_message_has_been_deleted'
+        : 'chat_this_message_has_been_archived',
+    ),
     t('chat_text_not_sent'),
   );
 
@@ -143,9 +147,9 @@ export const submit = (
     else input.current?.blur();
     const { id: itemId, message, media, instructionMessages } = item;
     // Somebody else did, or its author on another device.
-    if (chatSelectors.chatItemForId(store.getState(), { chatUuid, id: itemId })?.deletedAt) {
+    if (tree.find(item)?.item.deletedAt || hasGone(tree, item)) {
       giveBack(session, item);
-      return tellGone(true);
+      return tellGone(session, item);
     }
     const data = { message, media, instructionMessages };
     // The service's answer gives the item a new time, and with it a place at the end.
@@ -167,8 +171,7 @@ export const submit = (
   if (target && hasGone(tree, target)) {
     unselect(session, [target]);
     giveBack(session, item);
-    const isDeleted = Boolean(tree.find(target)?.item.deletedAt);
-    return tellGone(isDeleted);
+    return tellGone(session, target);
   }
   if (sibling) sendThreaded(session, item, sibling, selected);
   else sendPlain(session, item, parent);
