@@ -25,6 +25,9 @@ export const ChatItemStatus = {
 } as const;
 export type ChatItemStatus = Code<typeof ChatItemStatus>;
 
+/** Whether it, or its last change, is still being sent. */
+export const isUnderWay = ({ status }: { status?: unknown }) => status === ChatItemStatus.SENDING;
+
 export const ChatItemType = { NORMAL: 'N', BOT: 'B', THREAD: 'T' } as const;
 export type ChatItemType = Code<typeof ChatItemType>;
 

@@ -6,7 +6,7 @@ import { serviceTime } from '@/base/clock';
 import { DateTime } from '@/base/dateTime';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
-import { ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { ChatItem, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import type { SocketAction } from '@/runtime/socket/receivers';
@@ -112,8 +112,8 @@ function* markItem(
   const item: ChatItem = (yield* held()) ?? given;
   yield* put(mark(chatUuid, item.id, item.clientGeneratedId, isSet));
   if (!isStored(item)) {
-    const { status, clientGeneratedId } = item;
-    if (field === 'deletedAt' && status === SENDING && clientGeneratedId) withdrawn.add(clientGeneratedId);
+    const { clientGeneratedId } = item;
+    if (field === 'deletedAt' && isUnderWay(item) && clientGeneratedId) withdrawn.add(clientGeneratedId);
     return succeed(callbacks, undefined);
   }
 

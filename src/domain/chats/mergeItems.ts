@@ -1,21 +1,20 @@
 import { DateTime } from '@/base/dateTime';
-import { type ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { type ChatItem, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { CLIENT_ONLY_FIELDS_SET, PUSH_NOTIF_UPDATE_EXCLUDE_FIELDS_SET } from '@/models/chatItemFields';
 import { isStored, isThread, settleThreads } from './threads';
 
-const isOnItsWay = (item: ChatItem) =>
-  item.status === ChatItemStatus.SENDING && !isStored(item) && !isThread(item);
+const isNewUnderWay = (item: ChatItem) => isUnderWay(item) && !isStored(item) && !isThread(item);
 
 /**
  * What is on its way stands behind all that was there when it was written. Going by the device's clock, it would
  * change places with what the service has just confirmed, and given it the service's time.
  */
 const inWrittenOrder = (items: ChatItem[]): ChatItem[] => {
-  if (!items.some(isOnItsWay)) return items;
+  if (!items.some(isNewUnderWay)) return items;
   let latest = 0;
   return items.map((item) => {
     const { createdAt, editedAt } = item;
-    const isLate = isOnItsWay(item) && Number(createdAt ?? 0) <= latest;
+    const isLate = isNewUnderWay(item) && Number(createdAt ?? 0) <= latest;
     if (!isThread(item))
       latest = Math.max(latest + (isLate ? 1 : 0), Number(createdAt ?? 0), Number(editedAt ?? 0));
     return isLate ? { ...item, createdAt: new DateTime(latest) } : item;

@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
-import { ChatItemContentType_Client, ChatItemStatus } from '@/models/chatItem';
+import { ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
 import { findEdited, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
@@ -12,7 +12,6 @@ interface OfChat {
   chatUuid?: string | null;
 }
 
-const { FAILED, SENDING } = ChatItemStatus;
 const NO_CHAT = ChatData.fromJS({});
 
 const getChatState = (state: AppState) => state.CHATS ?? INITIAL_CHATS_STATE;
@@ -32,7 +31,7 @@ const holdsUnsent = (state: AppState) =>
   Object.values(getChatState(state)).some(
     ({ draftChatMessage, draftChatItemContentType, items }) =>
       (draftChatMessage?.trim() && draftChatItemContentType !== ChatItemContentType_Client.SEARCH) ||
-      items.some((item) => (item.status === SENDING || item.status === FAILED) && !item.deletedAt),
+      items.some((item) => (isUnderWay(item) || item.status === ChatItemStatus.FAILED) && !item.deletedAt),
   );
 
 /** Whether anything was written or attached that is not sent yet. */

@@ -1,6 +1,6 @@
 import { DateTime } from '@/base/dateTime';
 import { CHAT_DATA_FIELDS_TO_NOT_PERSIST, Chat, ChatData } from '@/models/chat';
-import { ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { ChatItem, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import type { Incoming } from '@/models/incoming';
 import { lateRecords } from '@/runtime/persistence/lateRecords';
 import { pack, unpack } from '@/runtime/persistence/packing';
@@ -39,8 +39,7 @@ const storeItem = (item: ChatItem) => {
 
 /** Nobody waits any more for the answer to what was being sent. If it arrived, the next load tells so. */
 const readItem = (stored: Incoming<ChatItem>) => {
-  const wasSending = stored.status === ChatItemStatus.SENDING;
-  const item = ChatItem.fromJS(wasSending ? { ...stored, status: ChatItemStatus.FAILED } : stored);
+  const item = ChatItem.fromJS(isUnderWay(stored) ? { ...stored, status: ChatItemStatus.FAILED } : stored);
   return item.reactions?.some(({ id }) => !id)
     ? { ...item, reactions: item.reactions.filter(({ id }) => id) }
     : item;

@@ -1,5 +1,11 @@
 import { isReply } from '@/features/composer/questionContext';
-import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, ChatItemType } from '@/models/chatItem';
+import {
+  type ChatItem,
+  ChatItemContentType_Client,
+  ChatItemStatus,
+  ChatItemType,
+  isUnderWay,
+} from '@/models/chatItem';
 import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
 import { inOrder } from './chatTree';
 import type { ChatSession } from './session';
@@ -72,7 +78,7 @@ export const followConversation = (session: ChatSession) => {
     const lastBefore = threadSiblingsOf(latest).findLast((node) => !node.hidden && !news.includes(node));
     const continuesThread =
       target?.reason === REPLY_AUTO && lastBefore !== undefined && lastBefore === tree.find(target.item);
-    const isOwn = latest.item.status === ChatItemStatus.SENDING;
+    const isOwn = isUnderWay(latest.item);
     const isBusy = Boolean(input.current?.getValue()) || (target?.isChosen && !isOwn);
     if (continuesThread || (!isBusy && (isOwn || body.current?.isItemIndexViewable(0))))
       setReplyTarget(session, latest.data);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { t } from '@/base/strings';
-import { type ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { type ChatItem, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { useTimeText } from '@/ui/hooks/useTimeText';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { Text } from '@/ui/text/Text';
@@ -28,7 +28,7 @@ const SaveTime = ({
   const { muted } = useStyles(itemStyles);
   const { small } = sizesOf(isReduced);
   const time = useTimeText(() => (item.editedAt ?? item.createdAt)?.getPrettyTimeStringRelative()) ?? '';
-  if (item.status === ChatItemStatus.SENDING) return <Waiting type={small}>{t('sending')}</Waiting>;
+  if (isUnderWay(item)) return <Waiting type={small}>{t('sending')}</Waiting>;
   return (
     <Text type={small} style={muted}>
       {`${t('last').toUpperCase()} ${t('saved').toUpperCase()}: ${time}`}

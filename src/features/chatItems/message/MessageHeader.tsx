@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { openProfile } from '@/features/agents/openProfile';
-import { ChatItemStatus } from '@/models/chatItem';
+import { ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { useTimeText } from '@/ui/hooks/useTimeText';
 import { Text } from '@/ui/text/Text';
 import { useStyles } from '@/ui/theme/useTheme';
@@ -30,7 +30,7 @@ export const MessageHeader = ({
   const { muted } = useStyles(itemStyles);
   const sizes = sizesOf(isReduced);
   const { status, createdAt, editedAt } = item;
-  const isSending = status === ChatItemStatus.SENDING;
+  const isSending = isUnderWay(item);
   const writtenAt = useTimeText(() => createdAt?.getPrettyTimeStringRelative());
   const changedAt = useTimeText(() => editedAt?.getPrettyTimeStringRelative());
   const open = () => openProfile(userId, name);
