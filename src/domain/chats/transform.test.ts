@@ -36,7 +36,9 @@ const createDevice = () => {
     /** Gives the messages that were written. Pieces that `isLost` names never arrive. */
     keep(chats: ChatsState, isLost = (_text: string) => false) {
       const changes = [...shelf.changes(chats)].flatMap((change) => change ?? []);
-      for (const { piece, text } of changes) if (!isLost(itemsIn(text))) pieces.set(piece, text);
+      const arrived = changes.filter(({ text }) => !isLost(itemsIn(text)));
+      for (const { piece, text } of arrived) pieces.set(piece, text);
+      shelf.keep(arrived);
       return changes.flatMap(({ text }) => itemsIn(text).match(/Message \d+/g) ?? []);
     },
     restart() {
