@@ -21,6 +21,24 @@ const inWrittenOrder = (items: ChatItem[]): ChatItem[] => {
   });
 };
 
+/** Confirmed, an item gets the service's time. What was written after it, and is still unsent, stays behind it. */
+const behindConfirmed = (held: ChatItem[], copies: ChatItem[]): ChatItem[] => {
+  const isUnsent = (item: ChatItem) => !isStored(item) && !isThread(item);
+  const unsent = held.filter(isUnsent);
+  if (unsent.length < 2) return held;
+  const times = new Map(copies.filter(isStored).map((copy) => [copy.clientGeneratedId, copy.createdAt]));
+  if (!unsent.some(({ clientGeneratedId }) => times.has(clientGeneratedId))) return held;
+  let latest = 0;
+  return held.map((item) => {
+    if (!isUnsent(item)) return item;
+    const time = times.get(item.clientGeneratedId);
+    if (time) latest = Math.max(latest, Number(time));
+    if (time || Number(item.createdAt ?? 0) > latest) return item;
+    latest += 1;
+    return { ...item, createdAt: new DateTime(latest) };
+  });
+};
+
 const settled = (items: ChatItem[]) => inWrittenOrder(settleThreads(items));
 
 /** Changes made here bear the device's time, which may be ahead. What only the service can tell counts all the same. */
@@ -63,7 +81,8 @@ const merged = (held: ChatItem, copy: ChatItem): ChatItem => {
 };
 
 /** Unknown items are left out. Gives the same list when none was known. */
-export const updateEach = (held: ChatItem[], copies: ChatItem[]): ChatItem[] => {
+export const updateEach = (before: ChatItem[], copies: ChatItem[]): ChatItem[] => {
+  const held = behindConfirmed(before, copies);
   let items = held;
   for (const copy of copies) {
     const place = held.findIndex(
@@ -87,7 +106,7 @@ export const appendOrUpdate = (held: ChatItem[], copies: ChatItem[]) => {
     if (clientGeneratedId && wanted.has(clientGeneratedId)) places.set(clientGeneratedId, place);
   });
 
-  const items = [...held];
+  const items = [...behindConfirmed(held, copies)];
   for (const copy of copies) {
     const place = places.get(copy.id) ?? places.get(copy.clientGeneratedId) ?? -1;
     const item = items[place];
@@ -103,7 +122,7 @@ export const byCreation = (items: readonly ChatItem[] = []) =>
 /** A load replaces what the service has, but not what still has to get there. */
 export const withUnsent = (loaded: ChatItem[], held: ChatItem[]) => {
   const arrived = new Set(loaded.map(({ clientGeneratedId }) => clientGeneratedId));
-  const unsent = held.filter(
+  const unsent = behindConfirmed(held, loaded).filter(
     (item) => !isStored(item) && !item.deletedAt && !arrived.has(item.clientGeneratedId),
   );
   const failedEdits = held.filter((item) => isStored(item) && item.status === ChatItemStatus.FAILED);

@@ -66,6 +66,27 @@ test('a load keeps the draft and what is unsent', () => {
   expect(chat?.items.map(({ clientGeneratedId }) => clientGeneratedId)).toEqual(['a', 'c']);
 });
 
+const confirmed = item({ id: 1, clientGeneratedId: 'a', createdAt: at(50) });
+
+test.each([
+  ['a load', chatActions.setItems('u', [confirmed])],
+  ['a catch-up', merge(confirmed)],
+  ['an echo', chatActions.updateItem('u', confirmed)],
+])('what failed stays behind what was written before it and is confirmed by %s', (_, action) => {
+  const unsent = ['a', 'b', 'c'].map((clientGeneratedId, place) =>
+    item({ clientGeneratedId, status: 'FAILED', createdAt: at(10 + place) }),
+  );
+  const times = after(merge(...unsent), action)?.items.map((one) => [
+    one.clientGeneratedId,
+    +(one.createdAt ?? 0),
+  ]);
+  expect(times).toEqual([
+    ['a', 50],
+    ['b', 51],
+    ['c', 52],
+  ]);
+});
+
 test('after a restart times are exact, what was being sent has failed, and a bad message is the only one lost', () => {
   const reactions = ChatItemReaction.fromJSList([{ id: 5, reaction: '👍' }, { reaction: '❤️' }]);
   const chat = ChatData.fromJS({ items: [item({ status: 'SENDING', reactions })] });
