@@ -197,6 +197,20 @@ test('only what was changed here is sent, so that it undoes no change of a colle
   );
 });
 
+test('a change whose answer was lost is taken back when it is undone', async () => {
+  const { result, stored } = await editDraft();
+  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+  const [question] = result.current.questions as [Question];
+  const held = () => service.getState().questions.get(question.id as number)?.title;
+  await service.control('POST', 'fault', { match: 'PUT /api/v1/question/', lose_answer: true });
+  act(() => result.current.setTitle(question, 'Why now?'));
+  await waitFor(() => expect(showFailure).toHaveBeenCalled());
+  expect(held()).toBe('Why now?');
+  act(() => result.current.setTitle(question, 'Why?'));
+  await waitFor(() => expect(held()).toBe('Why?'));
+});
+
 test('fields that were left alone undo nothing that a colleague has changed since they were opened', async () => {
   const { result, stored, enter, wrapper } = await editDraft();
   act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));

@@ -30,7 +30,7 @@ export const useQuestions = (contextIsrl: ISRL) => {
   const [edits, setEdits, latestEdits] = useStateAndRef<Record<string, Question>>({});
   const [underWay] = useState(() => new Set<string>());
   /** What each edit began from, and later what the service has got of it. */
-  const [known] = useState(() => new Map<string, Question>());
+  const [known] = useState(() => new Map<string, Partial<Question>>());
   // It has the uuid that the real question will have, so its field stays while the service makes that.
   const [placeholder] = useState(() => newQuestion(contextIsrl, 0));
 
@@ -56,6 +56,9 @@ export const useQuestions = (contextIsrl: ISRL) => {
       if (edit && edit !== question) setTimeout(() => send(latest(edit)));
     };
     const fail = (errors: ServiceError[]) => {
+      // It may have arrived all the same, so that taking it back is a change, too.
+      const doubtful = Object.fromEntries(Object.keys(changed).map((field) => [field, undefined]));
+      known.set(key, { ...known.get(key), ...doubtful });
       showFailure(errors);
       onceOnline(sendUnsaved);
     };
