@@ -10,7 +10,7 @@ import { goalActions, impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet, goalSelectors } from '@/domain/economy/selectors';
 import { inboxActions } from '@/domain/inbox/actions';
 import { inboxSelectors } from '@/domain/inbox/selectors';
-import { insightActions } from '@/domain/insights/actions';
+import { insightActions, insightReportActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -350,6 +350,77 @@ test('answers that one person merges are one for everybody who looks on, and two
   await maya.reload();
   await look(maya);
   await bothSee(2);
+});
+
+test('everybody who looks on sees which answers the creator accepts; a report of one changes nothing for them', async () => {
+  const answers = [
+    { by: 40, terms: ['Heartburn'] },
+    { by: 42, terms: ['Reflux'] },
+  ];
+  const made = await makeCase({
+    item_type: 'CC',
+    creator_id: KOFI,
+    status: 'PUB',
+    members: [[MAYA, 'COM']],
+    questions: [{ title: 'Diagnosis?', answers }],
+  });
+  const { itemIsrl: contextIsrl } = made;
+  const [kofi, maya] = [await deviceOf(KOFI), await deviceOf(MAYA)];
+  const ofQuestionOn = (device: Device) => ({
+    contextIsrl,
+    questionId: device.read(insightSelectors.questionsForContextIsrl, { contextIsrl })[0]?.id as number,
+  });
+  const acceptedOn = (device: Device) =>
+    device
+      .read(insightSelectors.solutionsForQuestionId, ofQuestionOn(device))
+      ?.map(({ element }) => element?.label)
+      .sort();
+  const bothSee = (...labels: string[]) =>
+    vi.waitFor(() => {
+      for (const device of [kofi, maya]) expect(acceptedOn(device)).toEqual(labels);
+    });
+  const elementsOn = (device: Device) =>
+    device.read(insightSelectors.collectiveOpinionForQuestionId, ofQuestionOn(device))?.data?.elements ?? [];
+  const look = async (device: Device) => {
+    await visit(device, made);
+    device.dispatch(insightActions.joinInsight(contextIsrl));
+    device.dispatch(insightActions.getCollective(contextIsrl, ofQuestionOn(device).questionId));
+    await vi.waitFor(() => expect(elementsOn(device)).toHaveLength(2));
+  };
+  for (const device of [kofi, maya]) await look(device);
+
+  const accept = async (term: string) => {
+    expect(await answer(kofi, made, term)).toHaveProperty('success');
+    kofi.dispatch(
+      insightActions.createQuestionSolution(contextIsrl, answerRecordOn(kofi, made).id as number),
+    );
+  };
+  await accept('Reflux');
+  await bothSee('Reflux');
+  // Whoever answered so has proposed it before.
+  const solver = isrlText('user', 40);
+  const proposed = [...service.getState().answers.values()].find(
+    ({ solve }) => solve.agent_isrl === solver && solve.item.uuid === made.uuid,
+  );
+  const path = `/api/v1/question_insight/${proposed?.id}/solutions/`;
+  await service.call('POST', path, {}, await service.signIn({ id: 40 }));
+  await accept('Heartburn');
+  await bothSee('Heartburn', 'Reflux');
+
+  const [reported] = elementsOn(maya);
+  const { label = '', insightElements = [] } = reported ?? {};
+  const flag = () =>
+    maya.dispatch(insightReportActions.setInsightReportRequest(true, label, insightElements));
+  flag();
+  maya.dispatch(insightReportActions.clearInsightReportAction());
+  flag();
+  maya.dispatch(insightReportActions.submitInsightReportRequest('H', 'Dangerous'));
+  await vi.waitFor(() =>
+    expect(service.getState().reports).toMatchObject([{ reporter_id: MAYA, about: insightElements }]),
+  );
+  await maya.reload();
+  await look(maya);
+  await bothSee('Heartburn', 'Reflux');
 });
 
 test('an offer that runs out on one device is replaced there, and the other one is paid by the new one', async () => {

@@ -109,20 +109,21 @@ export const answerRoutes = [
     return scoreRecord(state, answer);
   }),
   // Proposes the first term of the answer as a right one. The creator's is right by that.
-  post(`${ANSWER}/solutions/`, {}, ({ state, me, params }) => {
+  post(`${ANSWER}/solutions/`, {}, ({ service, state, me, params }) => {
     const answer = ownAnswer(state, me, params.id);
     const { question, solve } = answer;
     checkMayReadAnswers(state, solve.item, me);
     const { title: term } = found(termsOf(finalInsightOf(answer))[0], 'Your answer');
-    const is_creator_solution = isCreators(solve);
     const solution =
       question.solutions.find((known) => termKey(known.term) === termKey(term)) ??
       addSolution(state, question, {
         term,
-        status: is_creator_solution ? 'A' : 'S',
+        status: 'S',
         author_isrl: me.isrl,
-        is_creator_solution,
+        is_creator_solution: false,
       });
+    if (isCreators(solve)) Object.assign(solution, { status: 'A', is_creator_solution: true });
+    pushCollective(service, question);
     return solutionRecord(state, me, question, solution);
   }),
 
