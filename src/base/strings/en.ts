@@ -924,6 +924,8 @@ export const en = {
   solve: 'Solve',
   question_changed_title: 'The question was changed',
   question_changed_desc: 'Please check that your answer still fits it.',
+  question_removed_title: 'The question was removed',
+  question_removed_desc: 'It needs no answer any more.',
   solve_case_post_anonymously: 'Hide my name and photo for this response.',
   solve_case_get_offer_error_title: 'Unable to get a case',
   solve_case_get_offer_error_desc: `There was a problem finding a case for you. Please try again or contact ${SUPPORT_MAILBOX_ADDRESS}.`,

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { ItemType_Client } from '@/base/enums';
 import { t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';
@@ -169,8 +169,9 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
 const optionsOf = (question?: Question) =>
   (question?.answerType?.options ?? []).map(({ name }) => name).join('\n');
 
-/** Its author may change a question while it is being answered. */
-const useChangeNotice = (question?: Question) => {
+/** Its author may change or remove a question while it is being answered. */
+const useChangeNotice = ({ itemIsrl: contextIsrl, question }: SolveHost) => {
+  const store = useStore<AppState>();
   const text = question && `${question.title}\n${optionsOf(question)}`;
   const known = useRef({ id: question?.id, text });
   useEffect(() => {
@@ -178,11 +179,13 @@ const useChangeNotice = (question?: Question) => {
     known.current = { id: question?.id, text };
     if (question?.id === id && text !== before)
       showWarning(t('question_changed_title'), t('question_changed_desc'));
-  }, [question?.id, text]);
+    else if (id && !insightSelectors.questionForId(store.getState(), { contextIsrl, questionId: id }))
+      showWarning(t('question_removed_title'), t('question_removed_desc'));
+  }, [store, contextIsrl, question?.id, text]);
 };
 
 /** The card in which a solver starts a case and answers one question. Each question begins from its own answer. */
 export const SolveCaseAnswerPrompt = (props: Props) => {
-  useChangeNotice(props.question);
+  useChangeNotice(props);
   return <QuestionPrompt key={`${props.question?.id} ${optionsOf(props.question)}`} {...props} />;
 };

@@ -36,17 +36,22 @@ export const useSolving = (props: CaseProps, { router, onGiftOffered }: Host) =>
   const questions = useSelector((state: AppState) =>
     insightSelectors.finalizedNonEmptyQuestionsForContextIsrl(state, of),
   );
-  const [chosenIndex, setQuestionIndex] = useState(() =>
-    _getInitialQuestionIdx(questions, insightSelectors.questionInsightsForContextIsrl(store.getState(), of)),
-  );
+  const chosenAt = (index: number) => ({ index, id: questions[index]?.id });
+  const [chosen, setChosen] = useState(() => {
+    const begun = insightSelectors.questionInsightsForContextIsrl(store.getState(), of);
+    return chosenAt(_getInitialQuestionIdx(questions, begun));
+  });
   const [shouldAnimate, setShouldAnimate] = useState(false);
   const [isFinishing, setIsFinishing] = useState(false);
-  // A question may be taken back while somebody is at it.
-  const questionIndex = Math.max(0, Math.min(chosenIndex, questions.length - 1));
+  // A question may be taken back while somebody is at it, or at a later one.
+  const place = questions.findIndex(({ id }) => id === chosen.id);
+  const questionIndex = place >= 0 ? place : Math.max(0, Math.min(chosen.index, questions.length - 1));
   const question = questions[questionIndex];
+  if (question && (question.id !== chosen.id || questionIndex !== chosen.index))
+    setChosen(chosenAt(questionIndex));
 
   const showQuestion = (index: number) => {
-    setQuestionIndex(index);
+    setChosen(chosenAt(index));
     router.current?.switchTo({ prompt: CasePrompt.ANSWER });
   };
 

@@ -42,7 +42,10 @@ export const tidied = (question: Question, removeDuplicates = false): Question =
 };
 
 /** What an edit has changed. The rest belongs to whoever changes it meanwhile. */
-export const changesIn = ({ title, answerType }: Question, before?: Partial<Question>): Partial<Question> => ({
+export const changesIn = (
+  { title, answerType }: Question,
+  before?: Partial<Question>,
+): Partial<Question> => ({
   ...(title?.trim() !== before?.title?.trim() && { title }),
   ...((answerType?.type !== before?.answerType?.type ||
     !_areAnswerOptionsEquivalent(answerType?.options, before?.answerType?.options)) && { answerType }),
