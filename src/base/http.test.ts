@@ -1,6 +1,7 @@
-import { deleteRequest, get, post, postOnce, postRelative } from './http';
+import { deleteRequest, get, nameWish, post, postOnce, postRelative } from './http';
 import { apiUrl, rootUrl, VERSION } from './settings';
 import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from './storage';
+import { askedSince } from './wishes';
 
 const answerWith = (body: string, status = 200) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body, { status }));
@@ -92,6 +93,33 @@ test('a lost answer keeps its key for ten minutes, also over refusals of later t
   expect([await keyOf(5), await keyOf(5)]).toEqual([first, first]);
   vi.setSystemTime(11 * 60_000);
   expect(await keyOf(5)).not.toBe(first);
+});
+
+test('an answer that comes after the next try has begun leaves the key to that one', async () => {
+  let answerFirst = (_: Response) => undefined as void;
+  const first = new Promise<Response>((resolve) => {
+    answerFirst = resolve;
+  });
+  answerWith('{}').mockReturnValueOnce(first).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const hanging = postOnce(rootUrl, { amount: 5 });
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalledOnce());
+  const second = keyOf(5);
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(2));
+  answerFirst(new Response('{"result":{}}'));
+  await hanging;
+  expect(await keyOf(5)).toBe(await second);
+});
+
+test('what was carried out a moment ago is not taken for an equal wish whose answer is lost', async () => {
+  vi.useFakeTimers({ now: 60_000, toFake: ['Date'] });
+  answerWith('{"result":{}}');
+  await keyOf(5);
+  vi.setSystemTime(63_000);
+  vi.mocked(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await keyOf(5);
+  const since = askedSince(nameWish(rootUrl, { amount: 5 }));
+  expect(since).toBeGreaterThan(61_000);
+  expect(since).toBeLessThan(62_000);
 });
 
 test.each([

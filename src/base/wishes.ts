@@ -6,10 +6,12 @@ import { STORAGE_KEYS, storage } from './storage';
 const MEMORY = 10 * 60_000;
 /** Whoever asked has given up by then, and was told that it failed. */
 const PATIENCE = 30_000;
+/** By how much the services' time may have been missed right after the start, on a slow line. */
+const CLOCK_ERROR = 5000;
 
 interface Wish {
   key: string;
-  /** When it was first asked for. */
+  /** When it was first asked for, or a little earlier. */
   first: number;
   /** When it was last asked for. */
   since: number;
@@ -35,11 +37,15 @@ const remember = (wish: string, asked?: Wish) => {
   storage.setMap(STORAGE_KEYS.UNANSWERED_WISHES, Object.fromEntries(wishes));
 };
 
+/** By the services' clock. What stands in their books by then is no later wish, however equal. */
+let lastCarriedOut = 0;
+
 /** Since when the same is asked for without an answer that tells what became of it. In ms since 1970, by the services' clock. */
 export const askedSince = (wish: string) => unanswered().get(wish)?.first;
 
 /** For whoever has looked up in the service's books whether a wish was carried out. */
 export const settleWish = (wish: string, wasCarriedOut: boolean) => {
+  if (wasCarriedOut) lastCarriedOut = serviceTime();
   if (wasCarriedOut || unanswered().get(wish)?.isRefused) remember(wish);
 };
 
@@ -52,7 +58,8 @@ export const beginWish = (wish?: string) => {
   if (!wish) return { key: createUuid(), end: () => undefined };
   const earlier = unanswered().get(wish);
   const since = serviceTime();
-  const asked = { key: createUuid(), first: since, ...earlier, since };
+  const first = Math.max(since - CLOCK_ERROR, (since + lastCarriedOut) / 2);
+  const asked = { key: createUuid(), first, ...earlier, since };
   remember(wish, asked);
   return {
     key: asked.key,
@@ -60,6 +67,9 @@ export const beginWish = (wish?: string) => {
     end: (answered: Answered) => {
       // The answer may have told that the device's clock was set.
       if (performance.now() - begunAt >= PATIENCE) return;
+      if (answered === 'carriedOut') lastCarriedOut = serviceTime();
+      // Only the answer to the last try is sure to be heard. And the user may have left.
+      if (unanswered().get(wish)?.since !== since) return;
       remember(wish, earlier && answered === 'refused' ? { ...asked, isRefused: true } : undefined);
     },
   };

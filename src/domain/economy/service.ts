@@ -55,8 +55,6 @@ export const getAgentTransactions = async ({
     (list) => Transaction.fromApiDataList(list),
   );
 
-/** In ms: by how much the service's time may have been missed right after the start, on a slow line. */
-const CLOCK_ERROR = 5000;
 const MOST_SINCE_A_TRY = 50;
 
 /** The newest of the user's transactions since then that is the one meant; null when there is none. */
@@ -65,7 +63,7 @@ export const findTransaction = async (
   reason: TransactionReasonEnum,
   isMeant: (transaction: Transaction) => boolean,
 ) => {
-  const startTime = new DateTime(since - CLOCK_ERROR);
+  const startTime = new DateTime(since);
   const { result, errors } = await getAgentTransactions({ startTime, reason, limit: MOST_SINCE_A_TRY });
   return { result: result && (result.find(isMeant) ?? null), errors };
 };

@@ -17,14 +17,8 @@ const endpointForContextOrder = (contextIsrl?: string) => `${MARKET}/context/${c
 const endpointForOrder = (orderId: number) => `${MARKET}/order/${orderId}`;
 const getEndpointForBenefitForOrder = (orderIsrl: string) => `${MARKET}/benefit/${orderIsrl}/`;
 
-const priceOf = (amount: number, expectedPrice: number) => ({
-  amount,
-  expected_price: expectedPrice.toFixed(2),
-});
-
-/** The same card has another token at each try. */
-export const namePurchase = (amount: number, expectedPrice: number) =>
-  nameWish(ORDER_PURCHASE_ENDPOINT, priceOf(amount, expectedPrice));
+/** By the next try the price may have changed, and the same card has another token. */
+export const namePurchase = (amount: number) => nameWish(ORDER_PURCHASE_ENDPOINT, { amount });
 
 /** A case without an order is answered with null, which is no failure. */
 const asOrder = (reply: Reply<Incoming>) => ({
@@ -102,8 +96,8 @@ export const marketOrderApi = {
   ) {
     return postOnce(
       ORDER_PURCHASE_ENDPOINT,
-      { ...priceOf(amount, expectedPrice), stripe_source_token: stripeSourceToken },
-      { wish: namePurchase(amount, expectedPrice), mayBeEmpty: true },
+      { amount, expected_price: expectedPrice.toFixed(2), stripe_source_token: stripeSourceToken },
+      { wish: namePurchase(amount), mayBeEmpty: true },
     );
   }),
 

@@ -64,6 +64,8 @@ const buy: Request = (callbacks) =>
     stripeSourceToken: 'tok_c4rd',
     ...callbacks,
   });
+const buyCheaply: Request = (callbacks) =>
+  orderActions.purchaseImpact({ amount: 125, expectedPrice: 1, ...callbacks });
 const order: Request = (callbacks) =>
   orderActions.initializeOrder({
     contextIsrl,
@@ -164,10 +166,15 @@ test('prices that come late do not replace newer ones', async () => {
 });
 
 test('a purchase at an old price fetches the prices', async () => {
-  const buyCheaply = (callbacks: Parameters<Request>[0]) =>
-    orderActions.purchaseImpact({ amount: 125, expectedPrice: 1, ...callbacks });
   expect(await outcomeOf(buyCheaply)).toBe('CVN-MARKET-ERR-12');
   await vi.waitFor(() => expect(orderSelectors.genericOrderPricing(store.getState())).not.toBeNull());
+});
+
+test('a purchase whose answer was lost is not paid for again once the price has changed', async () => {
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  expect(await outcomeOf(buy)).not.toBe('done');
+  expect(await outcomeOf(buyCheaply)).toBe('done');
+  expect(await callsTo('/impact/order')).toHaveLength(1);
 });
 
 test('finalizing at an old price fetches the prices; at the right one it lowers the balance', async () => {

@@ -129,7 +129,7 @@ function* _finalizeOrder({ payload }: Request<'finalizeOrder'>) {
 function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
   const { amount, stripeSourceToken, expectedPrice } = payload;
   const reply = yield* pay<unknown>({
-    wish: namePurchase(amount, expectedPrice),
+    wish: namePurchase(amount),
     find: (since) => callWithRetry(null, null, marketOrderApi.findPurchase, amount, since),
     send: () =>
       callWithRetry(null, null, marketOrderApi.purchaseImpact, amount, stripeSourceToken, expectedPrice),
