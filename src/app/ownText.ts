@@ -38,10 +38,10 @@ const withoutSent = (chats: ChatsState): ChatsState =>
     }),
   );
 
-/** Nothing when nobody is signed in. */
-export const gatherOwnText = ({ MY_USER, CHATS = {} }: AppState): string | undefined => {
+/** When nobody is signed in, what was kept already: a login can be told twice that it has ended. */
+export const gatherOwnText = ({ MY_USER, CHATS = {} }: AppState): string | null => {
   const userId = MY_USER?.USER?.id;
-  if (!userId) return undefined;
+  if (!userId) return storage.getString(STORAGE_KEYS.OWN_TEXT);
   const chats = Object.entries(ChatTransform.entriesOf(withoutSent(CHATS)));
   const text: OwnText = {
     userId,

@@ -142,6 +142,17 @@ test.each([
   expect(storage.getString(STORAGE_KEYS.OWN_TEXT)).toBeNull();
 });
 
+test('a dialog that logs out once more, and a quick login, leave what was written', async () => {
+  const app = await restart();
+  signIn(app, ada, 'token-of-ada');
+  app.store.dispatch(chatActions.updateDraft({ chatUuid: 'heart', message: 'Half a sentence' }));
+  for (const _ of [1, 2]) app.store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
+  signIn(app, ada, 'token-of-ada');
+  const draft = ({ store }: App) => chatSelectors.draftMessage(store.getState(), { chatUuid: 'heart' });
+  expect(draft(app)).toBe('Half a sentence');
+  expect(draft(await restart(app))).toBe('Half a sentence');
+});
+
 test('a wipe that fails halfway is finished by the next start', async () => {
   const app = await restart();
   signIn(app, ada, 'token-of-ada');

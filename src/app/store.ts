@@ -44,9 +44,11 @@ const forgetUser = () =>
       .map((key) => storage.removeItem(key)),
   );
 
-const wipe = async (ownText?: string) => {
-  await clearAndReinitializeStorage();
+/** The text is there again at once: whoever has a password manager may be back before the wipe ends. */
+const wipe = (ownText: string | null) => {
+  const wiped = clearAndReinitializeStorage();
   if (ownText) storage.setString(STORAGE_KEYS.OWN_TEXT, ownText);
+  return wiped;
 };
 
 /** What the device keeps of a user goes in the same moment in which the state forgets them. */
@@ -60,7 +62,7 @@ const createForgetting =
     if (bringsAnotherUser(before, action)) void getPersistor().renew(forgetUser);
     const result = next(action);
     if (isLogout(action)) {
-      const ownText = action.payload?.keepsText ? gatherOwnText(before) : undefined;
+      const ownText = action.payload?.keepsText ? gatherOwnText(before) : null;
       void getPersistor().renew(() => wipe(ownText));
     }
     const userId = userIdBroughtBy(action);

@@ -96,7 +96,7 @@ test('a lost answer keeps its key for ten minutes, also over refusals of later t
 });
 
 test('an answer that comes after the next try has begun leaves the key to that one', async () => {
-  let answerFirst = (_: Response) => undefined as void;
+  let answerFirst: (response: Response) => void = () => undefined;
   const first = new Promise<Response>((resolve) => {
     answerFirst = resolve;
   });

@@ -68,6 +68,24 @@ test('of several writes of a large text the last one stays, also when the page g
   expect(await vault.readLarge('root')).toBe('late');
 });
 
+test('what belongs together is kept together, although a later write that fails names some of it, too', async () => {
+  const { database } = createProfile();
+  const vault = await createVault(database);
+  const { put } = database;
+  database.put = async (values) => {
+    if ('photos' in values) throw new Error('disk full');
+    return put(values);
+  };
+  // Encrypts at once, and the other write a moment later.
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  const message = vault.writeLarge({ index: 'chats', chats: 'sent' });
+  vi.restoreAllMocks();
+  const photos = vault.writeLarge({ index: 'chats', photos: 'large' });
+  await expect(photos).rejects.toThrow('disk full');
+  await message;
+  expect([await vault.readLarge('index'), await vault.readLarge('chats')]).toEqual(['chats', 'sent']);
+});
+
 test('a wipe leaves nothing, and keeps what is written right after it', async () => {
   const { database } = createProfile();
   const vault = await createVault(database);

@@ -89,8 +89,8 @@ export const createVault = async (database: Database): Promise<Vault> => {
     if (bytes) opened.set(name.slice(ENTRY_PREFIX.length), { sealed, text: decoder.decode(bytes) });
   };
 
-  // Of several writes under way for one entry, only the last one counts; after a wipe none of them.
   let lastTurn = 0;
+  /** Of each entry, the turn of its newest text. One that is encrypted late must not replace it. */
   const turns = new Map<string, number>();
 
   const vault: Vault = {
@@ -111,15 +111,17 @@ export const createVault = async (database: Database): Promise<Vault> => {
     writeLarge: async (texts) => {
       lastTurn += 1;
       const turn = lastTurn;
+      const begunIn = generation;
       const names = Object.keys(texts);
-      for (const name of names) turns.set(name, turn);
       // A page that goes away may not live to see the answer of another thread.
       const sealText = async (text: string) =>
         document.hidden ? seal(text) : sealAside(await keyForLarge, encoder.encode(text));
       const sealed = await Promise.all(names.map((name) => texts[name] && sealText(texts[name])));
       const values = names.map((name, place) => [name, sealed[place] || undefined] as const);
-      const newest = values.filter(([name]) => turns.get(name) === turn);
-      if (newest.length > 0 && isCurrent()) await database.put(Object.fromEntries(newest));
+      if (begunIn !== generation || !isCurrent()) return;
+      const newest = values.filter(([name]) => turn > (turns.get(name) ?? 0));
+      for (const [name] of newest) turns.set(name, turn);
+      if (newest.length > 0) await database.put(Object.fromEntries(newest));
     },
     clear: async () => {
       const key = randomBytes(32);
@@ -127,7 +129,6 @@ export const createVault = async (database: Database): Promise<Vault> => {
       // From this line on the stored keys are void, so that the next start finishes what fails here.
       localStorage.setItem(GENERATION, generation);
       for (const name of ownEntries()) localStorage.removeItem(name);
-      turns.clear();
       opened.clear();
       const [keys] = await Promise.all([wrap(key), database.clear()]);
       if (isCurrent()) await database.put({ [KEYS]: { generation, ...keys } });

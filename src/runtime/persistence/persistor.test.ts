@@ -200,6 +200,22 @@ test('a page that closes while it writes keeps all that belongs together', async
   expect((await start()).texts()).toEqual({ draft: 'emptied', message: 'sent' });
 });
 
+test('a write that never ends does not hold up the later ones for good', async () => {
+  const app = await start();
+  await app.persistor.flush();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.spyOn(storage, 'setTogetherAsync').mockReturnValueOnce(new Promise(() => undefined));
+  app.say('a', 'one');
+  for (const text of ['one', 'two', 'three']) {
+    await vi.advanceTimersByTimeAsync(5000);
+    app.say('b', text);
+  }
+  await vi.advanceTimersByTimeAsync(1000);
+  vi.useRealTimers();
+  app.persistor.pause();
+  expect((await start()).texts()).toEqual({ a: 'one', b: 'three' });
+});
+
 const storeOldCopy = async (version: number | undefined, slices: Record<string, unknown>) => {
   const names = Object.keys(slices);
   const pieces = Object.fromEntries(names.map((name) => [name, [0]]));

@@ -13,6 +13,13 @@ import type { PersistConfig, Persistor } from './types';
 const GATHER_TIME = 300;
 /** After this much work the page gets its turn, so that no frame is late. */
 const WORK_TIME = 6;
+/** What takes longer counts as failed: a browser can lose its database while the page is in the background. */
+const WRITE_LIMIT = 10_000;
+
+const timeOut = async () => {
+  await sleep(WRITE_LIMIT);
+  throw new Error('A write did not end');
+};
 
 export const createPersistor = (store: Store<AppState>, config: PersistConfig): Persistor => {
   const { key, version, transforms, log } = config;
@@ -38,7 +45,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     const names = Object.keys(texts);
     if (names.length === 0) return;
     try {
-      await storage.setTogetherAsync(texts);
+      await Promise.race([storage.setTogetherAsync(texts), timeOut()]);
       writtenIndex = index;
       if (changes.length > 0) shelf.keep(changes);
       log?.('written', Object.fromEntries(names.map((name) => [name, texts[name]?.length ?? 0])));
