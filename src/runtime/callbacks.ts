@@ -1,8 +1,15 @@
 import type { ServiceError } from '@/base/apiErrors';
 import { captureException } from '@/base/reports';
 
-/** What a caller wants to hear back. At most one of the first two runs, then always the last. */
-export interface Callbacks<Result = void, Failure = ServiceError[]> {
+export interface Failed {
+  errors: ServiceError[];
+}
+
+/**
+ * What a caller wants to hear back. At most one of the first two runs, then always the last.
+ * Some requests tell of a failure by the bare list, and name that as their `Failure`.
+ */
+export interface Callbacks<Result = void, Failure = Failed> {
   successCallback?: (result: Result) => void;
   failureCallback?: (failure: Failure) => void;
   alwaysCallback?: () => void;
@@ -53,7 +60,10 @@ interface Outcome<Result> {
  * Tells the caller how a call ended. No outcome at all (somebody else has signed in meanwhile) is neither
  * a success nor a failure: only `alwaysCallback` hears of it.
  */
-export const settle = <Result>(outcome: Outcome<Result> | null, callbacks: Callbacks<Result>) => {
+export const settle = <Result>(
+  outcome: Outcome<Result> | null,
+  callbacks: Callbacks<Result, ServiceError[]>,
+) => {
   if (!outcome) run(callbacks.alwaysCallback);
   else if (outcome.errors?.length) fail(callbacks, outcome.errors);
   else succeed(callbacks, outcome.result as Result);
@@ -62,7 +72,7 @@ export const settle = <Result>(outcome: Outcome<Result> | null, callbacks: Callb
 /** What a call gave. Without it, the caller has been told how the call ended. */
 export const takeResult = <Result>(
   reply: { result?: Result | null; errors: ServiceError[] } | null,
-  callbacks: Callbacks<never, { errors: ServiceError[] }>,
+  callbacks: Callbacks<never>,
 ): Result | undefined => {
   if (reply?.result && reply.errors.length === 0) return reply.result;
   if (reply) fail(callbacks, { errors: reply.errors });

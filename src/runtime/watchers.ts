@@ -39,7 +39,7 @@ export const latest = (pattern: ActionPattern, worker: Worker): Watcher => ({
 
 type AnyAction = { type: string; payload?: unknown };
 
-const callbacksOf = ({ payload }: AnyAction): Callbacks<unknown> =>
+const callbacksOf = ({ payload }: AnyAction): Callbacks<unknown, ServiceError[]> =>
   payload && typeof payload === 'object' ? payload : {};
 
 /** Whoever sent a request that nobody will work on still hears that it is over. */
@@ -66,7 +66,7 @@ const heardOnce = (action: AnyAction): AnyAction => {
       answered = true;
       callback(result);
     };
-  const once: Callbacks<unknown> = {
+  const once: Callbacks<unknown, ServiceError[]> = {
     successCallback: successCallback && answer(successCallback),
     failureCallback: failureCallback && answer(failureCallback),
     alwaysCallback: (...told) => {

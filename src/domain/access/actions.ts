@@ -27,11 +27,10 @@ export const itemAuthorizationActionTypes = {
 
 const types = itemAuthorizationActionTypes;
 
-type Answers<Result = void> = Callbacks<Result, { errors: ServiceError[] }>;
 /** These hear of errors as the bare list. */
-type ChangeAnswers = Callbacks;
+type ChangeAnswers = Callbacks<void, ServiceError[]>;
 
-export interface JoinItem extends Answers {
+export interface JoinItem extends Callbacks {
   topLevelObjectId: string;
   topLevelClassId?: number;
   memberObjectId: number;
@@ -40,12 +39,12 @@ export interface JoinItem extends Answers {
   /** From a link that gives access for a while. */
   expiringToken?: string;
 }
-interface InviteMembers extends Answers<{ memberships: ItemMembership[] }> {
+interface InviteMembers extends Callbacks<{ memberships: ItemMembership[] }> {
   itemIsrl: AnyIsrl;
   invitedMembers: readonly Agent[];
   role: string;
 }
-interface GetItemMemberships extends Answers<{ itemMemberships: ItemMembership[] }> {
+interface GetItemMemberships extends Callbacks<{ itemMemberships: ItemMembership[] }> {
   itemObjectId?: string | null;
   itemClassId?: number;
   /** "member" asks for the members' user records. */

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import { DateTime } from '@/base/dateTime';
 import { createRequestTypes } from '@/base/requestTypes';
 import { userActionTypes } from '@/domain/myUser/actions';
@@ -8,9 +7,7 @@ import type { Group, GroupMembership } from '@/models/group';
 import type { AnyIsrl } from '@/models/isrl';
 import type { Machine } from '@/models/machine';
 import type { User } from '@/models/user';
-import type { Callbacks } from '@/runtime/callbacks';
-
-type Failure = { errors?: ServiceError[] };
+import type { Callbacks, Failed } from '@/runtime/callbacks';
 
 // Users
 
@@ -18,12 +15,12 @@ interface FieldsOfAgents {
   includeFields?: readonly string[];
   expandFields?: readonly string[];
 }
-export interface GetUserForId extends FieldsOfAgents, Callbacks<{ user: User }, Failure> {
+export interface GetUserForId extends FieldsOfAgents, Callbacks<{ user: User }, Partial<Failed>> {
   id?: number;
   /** Fetch also what is stored and fresh. */
   forceUpdate?: boolean;
 }
-interface GetUsersForIds extends FieldsOfAgents, Callbacks<{ users: User[] }, Failure> {
+interface GetUsersForIds extends FieldsOfAgents, Callbacks<{ users: User[] }> {
   ids?: readonly number[];
 }
 
@@ -95,12 +92,12 @@ export const agentActionTypes = {
   GET_MEMBER_DICTS_FOR_ITEM_ISRL: createRequestTypes('AGENT:GET_MEMBER_DICTS_FOR_ITEM_ISRL'),
 } as const;
 
-interface GetAgents extends Callbacks<{ agents: Agent[] }, Failure> {
+interface GetAgents extends Callbacks<{ agents: Agent[] }> {
   agentIsrls?: readonly AnyIsrl[];
 }
 /** The members of each case, by the text of the case's identifier. */
 export type MembersOfItems = Record<string, Agent[]>;
-interface GetMemberDicts extends Callbacks<{ result: MembersOfItems }, Failure> {
+interface GetMemberDicts extends Callbacks<{ result: MembersOfItems }> {
   itemIsrls?: readonly AnyIsrl[];
 }
 

@@ -13,8 +13,6 @@ export const createCaseActionTypes = {
   EXIT_CREATE_CASE: createRequestTypes('CREATE_CASE:EXIT'),
 } as const;
 
-type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
-
 /** One visit of a screen to a case. */
 interface Visit {
   /** Made by the screen when it mounts; its exit cancels what its entry still waits for. */
@@ -56,7 +54,7 @@ export const caseActions = {
   exitCase: createAction<Visit>(caseActionTypes.EXIT_CASE),
 };
 
-interface EnterCreateCase extends Visit, Answers<{ item: Item; itemSetting?: ItemSetting | null }> {
+interface EnterCreateCase extends Visit, Callbacks<{ item: Item; itemSetting?: ItemSetting | null }> {
   createNewItem?: boolean;
   itemType?: string;
   refreshData?: boolean;

@@ -1,4 +1,3 @@
-import type { ServiceError } from '@/base/apiErrors';
 import type { Found } from '@/domain/economy/actions';
 import type { Chat } from '@/models/chat';
 import type { ChatItem } from '@/models/chatItem';
@@ -6,7 +5,7 @@ import type { Item } from '@/models/item';
 import type { Callbacks } from '@/runtime/callbacks';
 import type { ChatItemsOptions, ChatOptions, InitializeQuery } from './query';
 
-type Request<Result = void> = { chatUuid: string } & Callbacks<Result, { errors: ServiceError[] }>;
+type Request<Result = void> = { chatUuid: string } & Callbacks<Result>;
 
 type Load<Result> = Omit<Request<Result>, 'alwaysCallback'> & {
   /** With `noOp` the request was given up, and neither of the other two was called. */

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import type { Currency } from '@/base/enums';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { PageRequest } from '@/domain/feeds/actions';
@@ -19,8 +18,6 @@ export const cmeActionTypes = {
   GET_CURRENT_CME_FEED_MORE: createRequestTypes('CME:GET_CURRENT_CME_FEED_MORE'),
   SET_FEED_FILTERS: 'CME:SET_FEED_FILTERS',
 } as const;
-
-type Heard<Result = void> = Callbacks<Result, { errors: ServiceError[] }>;
 
 /** How the case changed the user's practice. */
 export interface CmeAnswers {
@@ -44,12 +41,12 @@ const types = cmeActionTypes;
 
 export const cmeActions = {
   setCmeCredit: createAction<{ contextIsrl: AnyIsrl; cmeCredit?: CmeCredit | null }>(types.SET_CME_CREDIT),
-  getCmeCredit: createAction<{ contextIsrl: AnyIsrl } & Heard>(types.GET_CME_CREDIT.REQUEST),
-  submitCmeSurvey: createAction<CmeSurvey & Heard>(types.SUBMIT_CME_SURVEY.REQUEST),
-  generateCmeCertificate: createAction<{ contextIsrls: readonly AnyIsrl[] } & Heard<CmeCertificate>>(
+  getCmeCredit: createAction<{ contextIsrl: AnyIsrl } & Callbacks>(types.GET_CME_CREDIT.REQUEST),
+  submitCmeSurvey: createAction<CmeSurvey & Callbacks>(types.SUBMIT_CME_SURVEY.REQUEST),
+  generateCmeCertificate: createAction<{ contextIsrls: readonly AnyIsrl[] } & Callbacks<CmeCertificate>>(
     types.GENERATE_CME_CERTIFICATE.REQUEST,
   ),
-  getUserCmeSummary: createAction<Heard>(types.GET_USER_CME_SUMMARY.REQUEST),
+  getUserCmeSummary: createAction<Callbacks>(types.GET_USER_CME_SUMMARY.REQUEST),
   setUserCmeSummary: createAction<{ userCmeSummary?: CmeSummary }>(types.SET_USER_CME_SUMMARY),
   getCurrentCmeFeed: createAction(types.GET_CURRENT_CME_FEED.REQUEST, (request: PageRequest = {}) => ({
     payload: { ...request, options: request.options ?? {} },

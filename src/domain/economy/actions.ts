@@ -12,8 +12,6 @@ import type { Leaderboard } from '@/models/leaderboard';
 import type { Callbacks } from '@/runtime/callbacks';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
 
-type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
-
 /** Of a payment that an earlier try had made, although its answer was lost: nothing was paid now. */
 export interface Found {
   wasFound?: boolean;
@@ -40,7 +38,7 @@ export interface TransactionPage extends TransactionFilter {
   moreDataToLoad?: boolean;
 }
 
-interface TransactionRequest extends TransactionFilter, Answers<{ transactions: Transaction[] }> {
+interface TransactionRequest extends TransactionFilter, Callbacks<{ transactions: Transaction[] }> {
   /** Without it, the page that follows those fetched so far. */
   offset?: number;
   limit?: number;
@@ -57,7 +55,7 @@ export const GET_IMPACT_SUMMARY_DATA = createRequestTypes('IMPACT:GET_IMPACT_SUM
 export const SET_IMPACT_SUMMARY_DATA = 'IMPACT:SET_IMPACT_SUMMARY_DATA';
 export const INCREMENT_IMPACT_CHART_DATA = 'IMPACT:INCREMENT_IMPACT_CHART_DATA';
 
-interface ImpactSummaryRequest extends Answers<{ result: ImpactSummaryData }> {
+interface ImpactSummaryRequest extends Callbacks<{ result: ImpactSummaryData }> {
   bucketTimeIntervalUnit?: TIME_INTERVAL_UNIT;
   numBuckets?: number;
   /** ISO 8601; now, when not given. */
@@ -104,7 +102,7 @@ export const impactSummaryActions = {
 export const GET_LEADERBOARDS = createRequestTypes('LEADERBOARD:GET_LEADERBOARDS');
 
 export const leaderboardActions = {
-  getLeaderboards: createAction<Answers<{ leaderboards: Leaderboard[] }> | undefined>(
+  getLeaderboards: createAction<Callbacks<{ leaderboards: Leaderboard[] }> | undefined>(
     GET_LEADERBOARDS.REQUEST,
   ),
   setLeaderboards: createAction<{ leaderboards: Leaderboard[] }>(GET_LEADERBOARDS.SUCCESS),
@@ -143,8 +141,8 @@ export interface GiftRequest {
 }
 
 export const giftActions = {
-  postGift: createAction<GiftRequest & Answers<{ gift: Gift } & Found>>(POST_GIFT.REQUEST),
-  getGiftTotalForContextIsrl: createAction<{ contextIsrl: AnyIsrl } & Answers<{ total: number }>>(
+  postGift: createAction<GiftRequest & Callbacks<{ gift: Gift } & Found>>(POST_GIFT.REQUEST),
+  getGiftTotalForContextIsrl: createAction<{ contextIsrl: AnyIsrl } & Callbacks<{ total: number }>>(
     GET_GIFT_TOTAL_FOR_CONTEXT_ISRL.REQUEST,
   ),
   setGiftTotalForContextIsrl: createAction<{ contextIsrl: AnyIsrl; total: number }>(

@@ -41,7 +41,7 @@ export const feedActionTypes = {
 } as const;
 
 /** What a caller says of one page. It hears of the page as it was fetched, not of the feed that it joined. */
-export interface PageRequest extends Callbacks<Feed> {
+export interface PageRequest extends Callbacks<Feed, ServiceError[]> {
   options?: FeedOptions;
   /** Without it the page replaces what is held. */
   updateMode?: FeedUpdateMode;
@@ -55,7 +55,7 @@ export interface FeedRequest extends PageRequest {
   pack?: Pack;
 }
 
-type Heard = Callbacks<Feed>;
+type Heard = Callbacks<Feed, ServiceError[]>;
 export type NextPageArguments = [
   options?: FeedOptions,
   successCallback?: Heard['successCallback'],

@@ -1,4 +1,5 @@
 import { all, fork, join, put, select, take } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
 import type { RequestTypes } from '@/base/requestTypes';
 import { GET_IMPACT_SUMMARY_DATA, impactSummaryActions } from '@/domain/economy/actions';
 import { feedActions, type NextPageArguments } from '@/domain/feeds/actions';
@@ -35,7 +36,7 @@ function* _refreshHomeData({ payload }: Action<'refreshHomeData'>) {
 /** The caller's callbacks, each preceded by one report of how the fetch ended. */
 const reporting = (
   family: RequestTypes,
-  caller: Callbacks<Feed>,
+  caller: Callbacks<Feed, ServiceError[]>,
   onPage?: (page: Feed) => void,
 ): CallbackList => {
   let hasReported = false;

@@ -29,18 +29,16 @@ export const inboxActionTypes = {
 export const InteractionEnum = { ARCHIVE: 'archive', DELETE: 'delete', READ: 'read' } as const;
 export type InteractionEnum = Code<typeof InteractionEnum>;
 
-type Failure = { errors: ServiceError[] };
-
 interface OfItem {
   itemIsrl: AnyIsrl;
 }
 
-interface OfEntry extends OfItem, Callbacks<unknown> {
+interface OfEntry extends OfItem, Callbacks<unknown, ServiceError[]> {
   feedName: string;
   inboxItemId: FeedItem['id'];
 }
 
-interface ReadRequest extends Callbacks<unknown> {
+interface ReadRequest extends Callbacks<unknown, ServiceError[]> {
   /** The feed that tells which of the cases change; the inbox on screen when not given. */
   feedName?: string;
   isRead: boolean;
@@ -89,18 +87,14 @@ export const inboxActions = {
   ),
   getCurrentInboxFeed: createAction(types.GET_CURRENT_INBOX_FEED.REQUEST, withOptions),
   getCurrentInboxFeedMore: createAction(types.GET_CURRENT_INBOX_FEED_MORE.REQUEST, withOptions),
-  getInboxUnreadCount: createAction<Callbacks<{ count: number }, Failure>>(
-    types.GET_INBOX_UNREAD_COUNT.REQUEST,
-  ),
+  getInboxUnreadCount: createAction<Callbacks<{ count: number }>>(types.GET_INBOX_UNREAD_COUNT.REQUEST),
 
   getInboxItemInteraction: createAction<
-    InteractionQuery & Callbacks<{ interaction: InboxItemInteraction | null }, Failure>
+    InteractionQuery & Callbacks<{ interaction: InboxItemInteraction | null }>
   >(types.GET_INBOX_ITEM_INTERACTION.REQUEST),
   setInboxItemInteraction: createAction<OfItem & { interaction: InboxItemInteraction | null }>(
     types.SET_INBOX_ITEM_INTERACTION,
   ),
   setInboxItemLastReadAt: createAction<OfItem & { readAt: DateTime }>(types.SET_INBOX_ITEM_LAST_READ_AT),
-  getInboxItemTitle: createAction<OfItem & Callbacks<{ title: string }, Failure>>(
-    types.GET_INBOX_ITEM_TITLE.REQUEST,
-  ),
+  getInboxItemTitle: createAction<OfItem & Callbacks<{ title: string }>>(types.GET_INBOX_ITEM_TITLE.REQUEST),
 };

@@ -11,8 +11,6 @@ import { inboxSelectors } from './selectors';
 import { getInboxItemInteraction, getInboxItemTitle, getInboxUnreadCount } from './service';
 
 type Action<Name extends keyof typeof inboxActions> = ReturnType<(typeof inboxActions)[Name]>;
-type Failure = { errors: ServiceError[] };
-
 function* ofCurrentInbox(request: PageRequest) {
   const feedFilters = yield* select(inboxSelectors.currentFeedFilters);
   return { ...request, options: { ...request.options, feedFilters }, shouldPersist: true };
@@ -27,9 +25,9 @@ function* _getCurrentInboxFeedMore({ payload }: Action<'getCurrentInboxFeedMore'
 }
 
 /** A count of 0, no record and an empty title are answers too. Where there is none, the caller is told. */
-const isAnswer = <Reply extends Failure>(
+const isAnswer = <Reply extends { errors: ServiceError[] }>(
   reply: Reply | null,
-  caller: Callbacks<never, Failure>,
+  caller: Callbacks<never>,
 ): reply is Reply => {
   if (!reply) settle(null, { alwaysCallback: caller.alwaysCallback });
   else if (reply.errors.length > 0) fail(caller, { errors: reply.errors });

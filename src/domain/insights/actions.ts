@@ -35,7 +35,6 @@ interface Fields {
   revealedObservationIds: string[];
 }
 
-type Answers<Result = void> = Callbacks<Result, { errors: ServiceError[] }>;
 type OfCase<Names extends keyof Fields = never> = Pick<Fields, 'contextIsrl' | Names>;
 
 /** A creator that takes the case, then the named fields one by one, then what `prepareRest` takes. */
@@ -104,19 +103,19 @@ export const insightActions = {
   getOrCreateContextInsight: forCase(types.GET_OR_CREATE_CONTEXT_INSIGHT, []),
   updateContextInsight: forCase(types.UPDATE_CONTEXT_INSIGHT, ['contextInsight']),
   deleteContextInsight: forCase(types.DELETE_CONTEXT_INSIGHT, []),
-  submitContextInsight: createAction<OfCase & Answers>(types.SUBMIT_CONTEXT_INSIGHT.REQUEST),
+  submitContextInsight: createAction<OfCase & Callbacks>(types.SUBMIT_CONTEXT_INSIGHT.REQUEST),
 
-  updateQuestionInsights: createAction<OfCase<'questionInsights'> & Answers>(
+  updateQuestionInsights: createAction<OfCase<'questionInsights'> & Callbacks>(
     types.UPDATE_QUESTION_INSIGHTS.REQUEST,
   ),
   updateQuestionInsightWithFinalInsightAndRationales: createAction<
-    OfCase<'questionInsight' | 'rationales'> & { finalInsight: Insight } & Answers<{
+    OfCase<'questionInsight' | 'rationales'> & { finalInsight: Insight } & Callbacks<{
         finalizedInsight: Insight;
       }>
   >(types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES.REQUEST),
 
   getInsight: forCase(types.GET_INSIGHT, ['insightIsrl']),
-  createInsight: createAction<OfCase<'insight'> & Answers>(types.CREATE_INSIGHT.REQUEST),
+  createInsight: createAction<OfCase<'insight'> & Callbacks>(types.CREATE_INSIGHT.REQUEST),
   updateInsight: forCase(
     types.UPDATE_INSIGHT,
     ['insight'],
@@ -140,7 +139,7 @@ export const insightActions = {
     ['question'],
     questionCallbacks,
   ),
-  getQuestion: createAction<Pick<Fields, 'questionId'> & Answers<{ question: Question }>>(
+  getQuestion: createAction<Pick<Fields, 'questionId'> & Callbacks<{ question: Question }>>(
     types.GET_QUESTION.REQUEST,
   ),
   updateQuestion: forCase(types.UPDATE_QUESTION, ['question'], questionCallbacks),
@@ -149,10 +148,10 @@ export const insightActions = {
     'questionInsight',
   ]),
 
-  getRationale: createAction<OfCase & { rationaleIsrl: IsrlFields } & Answers<{ rationale: Rationale }>>(
+  getRationale: createAction<OfCase & { rationaleIsrl: IsrlFields } & Callbacks<{ rationale: Rationale }>>(
     types.GET_RATIONALE.REQUEST,
   ),
-  createRationales: createAction<OfCase<'rationales'> & Answers>(types.CREATE_RATIONALES.REQUEST),
+  createRationales: createAction<OfCase<'rationales'> & Callbacks>(types.CREATE_RATIONALES.REQUEST),
   updateRationales: forCase(types.UPDATE_RATIONALES, ['rationales'], plainCallbacks),
   createTeachingPoints: forCase(types.CREATE_TEACHING_POINTS, ['rationales'], plainCallbacks),
   updateTeachingPoints: forCase(types.UPDATE_TEACHING_POINTS, ['rationales'], plainCallbacks),
@@ -161,18 +160,22 @@ export const insightActions = {
   createQuestionSolution: forCase(types.CREATE_QUESTION_SOLUTION, ['questionInsightId']),
   getQuestionSolutions: forCase(types.GET_QUESTION_SOLUTIONS, ['questionId']),
   getQuestionSynthesis: createAction<
-    OfCase<'questionId'> & { coreOnly?: boolean } & Answers<{ synthesis: QuestionSynthesis }>
+    OfCase<'questionId'> & { coreOnly?: boolean } & Callbacks<{ synthesis: QuestionSynthesis }>
   >(types.GET_QUESTION_SYNTHESIS.REQUEST),
   getRating: forCase(types.GET_RATING, []),
-  submitRating: forCase(types.SUBMIT_RATING, ['rating'], (failureCallback?: Answers['failureCallback']) => ({
-    failureCallback,
-  })),
+  submitRating: forCase(
+    types.SUBMIT_RATING,
+    ['rating'],
+    (failureCallback?: Callbacks['failureCallback']) => ({
+      failureCallback,
+    }),
+  ),
   getMergeVotes: forCase(types.GET_MERGE_VOTES, ['questionId']),
   postMergeVotes: forCase(types.POST_MERGE_VOTES, ['questionId', 'mergeVotes']),
   deleteMergeVotes: forCase(types.DELETE_MERGE_VOTES, ['questionId', 'mergeVotes']),
-  postReport: createAction<OfCase & { reason: string; explanation?: string } & Answers<{ report: unknown }>>(
-    types.POST_REPORT.REQUEST,
-  ),
+  postReport: createAction<
+    OfCase & { reason: string; explanation?: string } & Callbacks<{ report: unknown }>
+  >(types.POST_REPORT.REQUEST),
 
   // What the slice takes at once.
   setQuestionInsights: forCase(types.ACTION_TYPE_SET_QUESTION_INSIGHTS, ['questionInsights']),

@@ -21,8 +21,6 @@ export const itemActionTypes = {
 
 const types = itemActionTypes;
 
-type Answers<Result = { item: Item }> = Callbacks<Result, { errors: ServiceError[] }>;
-
 /** What a new note starts with. */
 export interface NoteData {
   title?: string;
@@ -43,19 +41,19 @@ export interface GetOrCreateItem extends Pick<NewItem, 'itemType' | 'autoAddDefa
   initialNoteData?: NoteData | false;
 }
 
-export interface CreateItem extends NewItem, Answers {
+export interface CreateItem extends NewItem, Callbacks<{ item: Item }> {
   initialTags?: readonly Tag[];
   initialNoteData?: NoteData | false;
   initialQuestions?: readonly Question[];
 }
 
-export interface GetItem extends Answers {
+export interface GetItem extends Callbacks<{ item: Item }> {
   itemIsrl?: ISRL | null;
   topLevelItemId?: string | null;
   onlyPrimary?: boolean;
 }
 
-export interface MoveSubItems extends NewItem, Answers {
+export interface MoveSubItems extends NewItem, Callbacks<{ item: Item }> {
   itemIsrl: ISRL;
   /** Null moves them into a new item. */
   destItemIsrl?: AnyIsrl;
@@ -68,7 +66,7 @@ export interface MoveSubItems extends NewItem, Answers {
 }
 
 /** Beside `callback`, the usual ones tell a caller that the child was not made. */
-export interface CreateSubItem extends Answers {
+export interface CreateSubItem extends Callbacks<{ item: Item }> {
   itemIsrl: ISRL;
   childClassId: number;
   childObjectId?: string;
@@ -78,7 +76,7 @@ export interface CreateSubItem extends Answers {
   callback?: (item: Item) => void;
 }
 
-interface PrepItemForOrder extends Answers<void> {
+interface PrepItemForOrder extends Callbacks {
   itemIsrl: ISRL;
   questionIsrl?: ISRL | null;
   tags?: readonly Tag[];
@@ -87,10 +85,10 @@ interface PrepItemForOrder extends Answers<void> {
   additionalFindings?: readonly object[];
 }
 
-type TagAnswers = Callbacks<ItemSetting>;
+type TagAnswers = Callbacks<ItemSetting, ServiceError[]>;
 
 export const itemActions = {
-  getOrCreateItem: createAction<GetOrCreateItem & Answers<{ item: Item | null }>>(
+  getOrCreateItem: createAction<GetOrCreateItem & Callbacks<{ item: Item | null }>>(
     types.GET_OR_CREATE_ITEM.REQUEST,
   ),
   createItem: createAction<CreateItem>(types.CREATE_ITEM.REQUEST),
@@ -104,7 +102,7 @@ export const itemActions = {
   }),
   moveSubItems: createAction<MoveSubItems>(types.MOVE_SUBITEMS.REQUEST),
   createSubItem: createAction<CreateSubItem>(types.CREATE_SUBITEM.REQUEST),
-  copyItem: createAction<{ itemIsrl: ISRL } & Callbacks<ISRL>>(types.COPY_ITEM.REQUEST),
+  copyItem: createAction<{ itemIsrl: ISRL } & Callbacks<ISRL, ServiceError[]>>(types.COPY_ITEM.REQUEST),
   putItemSettingsTags: createAction(
     types.PUT_ITEM_SETTINGS_TAGS.REQUEST,
     (

@@ -19,7 +19,7 @@ import {
 } from './actions';
 import { postMedia } from './service';
 
-export interface UploadOptions extends Callbacks<{ media: MediaItem }, { errors: ServiceError[] }> {
+export interface UploadOptions extends Callbacks<{ media: MediaItem }> {
   /** The local address of the file. */
   urlOrigin: string;
   /** A number of `MEDIA_TYPE_ENUM`; without it the extension tells. */

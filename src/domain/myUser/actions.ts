@@ -42,14 +42,11 @@ export const userActionTypes = {
   GET_USERS_FOR_IDS: createRequestTypes('USER:GET_FOR_IDS'),
 } as const;
 
-// Requests with a record for an argument answer with records, those with single arguments with the bare list.
-type Answers<Result> = Callbacks<Result, { errors: ServiceError[] }>;
+type FailureCallback = Callbacks<void, ServiceError[]>['failureCallback'];
+type SuccessCallback = Callbacks<void, ServiceError[]>['successCallback'];
+type AlwaysCallback = Callbacks<void, ServiceError[]>['alwaysCallback'];
 
-type FailureCallback = Callbacks['failureCallback'];
-type SuccessCallback = Callbacks['successCallback'];
-type AlwaysCallback = Callbacks['alwaysCallback'];
-
-export interface UpdateUserPayload extends Answers<{ user: User }> {
+export interface UpdateUserPayload extends Callbacks<{ user: User }> {
   /** Fields to change, named as the service names them. */
   userDict: Record<string, unknown>;
   /** In milliseconds. */
@@ -60,7 +57,7 @@ const types = myUserActionTypes;
 
 export const myUserActions = {
   setUserId: (payload: number) => ({ type: types.SET_USER_ID, payload }),
-  getUser: (payload?: Answers<{ user: User }>) => ({ type: types.GET_USER.REQUEST, payload }),
+  getUser: (payload?: Callbacks<{ user: User }>) => ({ type: types.GET_USER.REQUEST, payload }),
   getUserSuccess: (payload: User) => ({ type: types.GET_USER.SUCCESS, payload }),
   updateUser: (payload: UpdateUserPayload) => ({ type: types.UPDATE_USER.REQUEST, payload }),
   updateUserSuccess: (payload: User) => ({ type: types.UPDATE_USER.SUCCESS, payload }),
@@ -103,9 +100,12 @@ export const myUserActions = {
     type: types.DEACTIVATE_ACCOUNT.REQUEST,
     payload: nameCallbacks(callbacks),
   }),
-  getCustomer: (payload?: Answers<{ customer: Customer }>) => ({ type: types.GET_CUSTOMER.REQUEST, payload }),
+  getCustomer: (payload?: Callbacks<{ customer: Customer }>) => ({
+    type: types.GET_CUSTOMER.REQUEST,
+    payload,
+  }),
   getCustomerSuccess: (payload: { customer: Customer }) => ({ type: types.GET_CUSTOMER.SUCCESS, payload }),
-  postCustomer: (payload: { stripeSourceToken: string } & Answers<{ customer: Customer }>) => ({
+  postCustomer: (payload: { stripeSourceToken: string } & Callbacks<{ customer: Customer }>) => ({
     type: types.POST_CUSTOMER.REQUEST,
     payload,
   }),
@@ -132,20 +132,20 @@ export const myUserActions = {
     payload: { notificationPreferences, successCallback, failureCallback, alwaysCallback },
   }),
   getSuggestedCollaborators: (
-    payload: { itemIsrl?: ISRL | null; limit?: number } & Answers<{ collaborators: Agent[] }>,
+    payload: { itemIsrl?: ISRL | null; limit?: number } & Callbacks<{ collaborators: Agent[] }>,
   ) => ({
     type: types.GET_SUGGESTED_COLLABORATORS.REQUEST,
     payload,
   }),
-  getContacts: (payload: { requestIfNoPermission?: boolean } & Answers<{ contacts: Contact[] }>) => ({
+  getContacts: (payload: { requestIfNoPermission?: boolean } & Callbacks<{ contacts: Contact[] }>) => ({
     type: types.GET_CONTACTS.REQUEST,
     payload,
   }),
-  postContacts: (payload: { contacts: Contact[] } & Answers<{ contacts: Contact[] }>) => ({
+  postContacts: (payload: { contacts: Contact[] } & Callbacks<{ contacts: Contact[] }>) => ({
     type: types.POST_CONTACTS.REQUEST,
     payload,
   }),
-  putContacts: (payload: { contacts: Contact[] } & Answers<{ contacts: Contact[] }>) => ({
+  putContacts: (payload: { contacts: Contact[] } & Callbacks<{ contacts: Contact[] }>) => ({
     type: types.PUT_CONTACTS.REQUEST,
     payload,
   }),

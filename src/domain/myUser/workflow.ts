@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { buffers } from 'redux-saga';
 import { actionChannel, flush, put, select } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
 import { systemTimeZone } from '@/base/device/locale';
 import type { RequestTypes } from '@/base/requestTypes';
 import { User } from '@/models/user';
@@ -96,7 +97,7 @@ const OWN_FAILURE = { yieldActionOnFailure: false };
 function* announce<Reply>(
   family: RequestTypes,
   reply: CallResult<Reply> | null,
-  callbacks: Callbacks = {},
+  callbacks: Callbacks<void, ServiceError[]> = {},
   payload?: object,
 ) {
   if (!reply) {

@@ -21,8 +21,6 @@ export const orderActionTypes = {
 
 const types = orderActionTypes;
 
-type Answers<Result = void> = Callbacks<Result, { errors: ServiceError[] }>;
-
 /** What the card prompt hands back, and what a purchase needs. */
 export interface Purchase {
   amount: number;
@@ -32,7 +30,7 @@ export interface Purchase {
   stripeSourceToken?: string;
 }
 
-interface PricingRequest extends Omit<Answers<{ pricing: OrderPricing }>, 'alwaysCallback'> {
+interface PricingRequest extends Omit<Callbacks<{ pricing: OrderPricing }>, 'alwaysCallback'> {
   contextIsrl?: AnyIsrl;
   /** `noOp`: the login changed during the call. */
   alwaysCallback?: (end?: { noOp: boolean }) => void;
@@ -56,15 +54,15 @@ export const orderActions = {
     payload: { pollTimeout },
   })),
   stopOrderPricingPoller: createAction(types.STOP_ORDER_PRICING_POLL),
-  getOrder: createAction<{ orderId: number } & Answers<{ order: Order }>>(types.GET_ORDER.REQUEST),
+  getOrder: createAction<{ orderId: number } & Callbacks<{ order: Order }>>(types.GET_ORDER.REQUEST),
   getOrderPricing: createAction(types.GET_ORDER_PRICING.REQUEST, (payload?: PricingRequest) => ({ payload })),
   initializeOrder: createAction<
-    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean; isAnonymous?: boolean } & Answers<
+    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean; isAnonymous?: boolean } & Callbacks<
         { order: Order } & Found
       >
   >(types.INITIALIZE_ORDER),
-  finalizeOrder: createAction<OrderRequest & { price: number } & Answers>(types.FINALIZE_ORDER),
-  purchaseImpact: createAction<Purchase & Answers<Found>>(types.PURCHASE_IMPACT.REQUEST),
+  finalizeOrder: createAction<OrderRequest & { price: number } & Callbacks>(types.FINALIZE_ORDER),
+  purchaseImpact: createAction<Purchase & Callbacks<Found>>(types.PURCHASE_IMPACT.REQUEST),
 };
 
 export const marketActionTypes = {

@@ -1,5 +1,4 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import { onDeviceEvent } from '@/base/device/events';
 import { giftActions, impactSummaryActions } from '@/domain/economy/actions';
 import { benefitFromOrder, getImpactNet, orderNeedsBenefit } from '@/domain/economy/selectors';
@@ -15,7 +14,7 @@ const service = await serveApp();
 let store: Awaited<ReturnType<typeof startSignedIn>>;
 let contextIsrl: string;
 
-type Request = (callbacks: Callbacks<unknown, { errors: ServiceError[] }>) => UnknownAction;
+type Request = (callbacks: Callbacks<unknown>) => UnknownAction;
 
 /** "done", or the first error's code or title, or "dropped". */
 const outcomeOf = (request: Request) =>

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { FeedItem } from '@/models/feedItem';
 import type { AnyIsrl } from '@/models/isrl';
@@ -26,9 +25,7 @@ export interface PackFilters {
   types?: PackType[];
 }
 
-type Failure = { errors?: ServiceError[] };
-
-export interface GetPacks extends Callbacks<{ packCategories: PackCategory[] }, Failure> {
+export interface GetPacks extends Callbacks<{ packCategories: PackCategory[] }> {
   filters?: PackFilters;
   offset?: number;
   limit?: number;
@@ -40,9 +37,7 @@ export const packActions = {
   setPacks: createAction<{ packCategories: readonly PackCategory[]; filters?: PackFilters | null }>(
     packActionTypes.GET_PACKS.SUCCESS,
   ),
-  getPack: createAction<{ packIsrl: AnyIsrl } & Callbacks<{ pack: Pack }, Failure>>(
-    packActionTypes.GET_PACK.REQUEST,
-  ),
+  getPack: createAction<{ packIsrl: AnyIsrl } & Callbacks<{ pack: Pack }>>(packActionTypes.GET_PACK.REQUEST),
   setPack: createAction<{ pack: Pack }>(packActionTypes.GET_PACK.SUCCESS),
   addPackUserSolve: createAction<{ packIsrl: AnyIsrl; solverId?: number }>(
     packActionTypes.ADD_PACK_USER_SOLVE,
@@ -57,4 +52,4 @@ export interface DateRange {
 }
 
 /** The daily training cases that were published between two instants. */
-export const getVlms = createAction<DateRange & Callbacks<{ vlms?: FeedItem[] }, Failure>>(GET_VLMS.REQUEST);
+export const getVlms = createAction<DateRange & Callbacks<{ vlms?: FeedItem[] }>>(GET_VLMS.REQUEST);

@@ -1,10 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { Association } from '@/models/affiliation';
 import type { Specialty } from '@/models/tag';
 import type { User } from '@/models/user';
-import type { Callbacks } from '@/runtime/callbacks';
+import type { Callbacks, Failed } from '@/runtime/callbacks';
 
 export const profileActionTypes = {
   SET_OPTIMISTIC_PROFILE_PHOTO: 'PROFILE:SET_OPTIMISTIC_PROFILE_PHOTO',
@@ -24,7 +23,7 @@ export type SearchCallbacks = Pick<Callbacks, 'successCallback' | 'failureCallba
 export const LIMIT_DEFAULT_SPECIALTIES = 100;
 export const LIMIT_DEFAULT_ASSOCS = 20;
 
-interface GetInfoForProfile extends Callbacks<{ user: User }, { errors?: ServiceError[] }> {
+interface GetInfoForProfile extends Callbacks<{ user: User }, Partial<Failed>> {
   userId?: number;
   /** Asks the service also for a user who was stored a short while ago. */
   forceUpdate?: boolean;

@@ -9,7 +9,7 @@ import { t } from '@/base/strings';
 import { userActions } from '@/domain/agents/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { activeNavigationService } from '@/navigation/service';
-import { settle } from '@/runtime/callbacks';
+import { fail, succeed } from '@/runtime/callbacks';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -63,7 +63,9 @@ const debounced = <Request extends UnknownAction & { payload: SearchCallbacks },
     last = request;
     const reply = yield* callWithRetry(request, family, send, request);
     if (reply?.result && isNews()) yield* put(store(keepKnown(yield* select(getStored), reply.result)));
-    if (reply && last === request) settle({ errors: reply.errors }, request.payload);
+    if (!reply || last !== request) return;
+    if (reply.errors.length > 0) fail(request.payload, { errors: reply.errors });
+    else succeed(request.payload, undefined);
   }
 
   return function* debouncedSearch(request: Request) {

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { AnyIsrl } from '@/models/isrl';
 import type { FilterPreference, Recommendation } from '@/models/recommendation';
@@ -13,7 +14,7 @@ export const recommendationActionTypes = {
   SEND_FILTER_PREF_UPDATES: createRequestTypes('RECOMMENDATION:SEND_FILTER_PREF_UPDATES'),
 } as const;
 
-type Heard = Callbacks<Recommendation[]>;
+type Heard = Callbacks<Recommendation[], ServiceError[]>;
 
 const types = recommendationActionTypes;
 const withList = (recommendations: Recommendation[]) => ({ payload: { recommendations } });

@@ -21,13 +21,13 @@ export interface Query {
   limit?: number;
 }
 
-export interface TermSearch extends Query, Callbacks<{ result: AlgoliaEntityResult[] }, Failure> {
+export interface TermSearch extends Query, Callbacks<{ result: AlgoliaEntityResult[] }> {
   /** Offer what was typed as a term of its own. */
   injectQuery?: boolean;
   ResultModel: { fromApiDataList(sets: Incoming[]): AlgoliaEntityResult[] };
 }
 
-export interface UserSearch extends Query, Callbacks<{ result: AlgoliaUserResult[] }, Failure> {
+export interface UserSearch extends Query, Callbacks<{ result: AlgoliaUserResult[] }> {
   filters?: object;
   userSearchType?: UserSearchType;
   isCvnUser?: boolean;

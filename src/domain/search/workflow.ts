@@ -9,7 +9,7 @@ import { type ItemSearch, type searchActions, searchActionTypes as types } from 
 import type { AlgoliaItemResult } from './results';
 import { searchApi } from './service';
 
-type Answers<Result> = Callbacks<{ result: Result }, { errors: ServiceError[] }>;
+type Answers<Result> = Callbacks<{ result: Result }>;
 
 /** Waits until the user pauses. A search that is out runs to its end, so that something shows on a slow network. */
 const debounced = <Search, Result>(

@@ -28,11 +28,11 @@ interface Visit {
   itemIsrl: ISRL;
 }
 
-interface Entry extends Visit, Callbacks {
+interface Entry extends Visit, Callbacks<void, ServiceError[]> {
   refreshData?: boolean;
 }
 
-export interface SolveRequest extends Callbacks<void, { errors: ServiceError[] }> {
+export interface SolveRequest extends Callbacks {
   itemIsrl: ISRL;
 }
 

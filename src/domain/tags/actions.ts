@@ -10,9 +10,9 @@ export const tagActionTypes = {
   POST_TAG: createRequestTypes('TAG:POST_TAG'),
 } as const;
 
-type TagAnswers = Callbacks<Tag>;
+type TagAnswers = Callbacks<Tag, ServiceError[]>;
 
-export interface GetSearchTags extends Callbacks<{ result?: Tag[] | null }, { errors: ServiceError[] }> {
+export interface GetSearchTags extends Callbacks<{ result?: Tag[] | null }> {
   query?: string;
   tagUuids?: readonly string[];
 }

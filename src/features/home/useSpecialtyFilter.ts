@@ -30,7 +30,7 @@ export const useSpecialtyFilter = () => {
   useEffect(() => {
     const callbacks = {
       successCallback: () => setSearchState('answered'),
-      failureCallback: (errors: ServiceError[]) => {
+      failureCallback: ({ errors }: { errors: ServiceError[] }) => {
         setSearchState('failed');
         showFailure(errors);
       },

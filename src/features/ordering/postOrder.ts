@@ -88,7 +88,7 @@ const oncePerWish = async (posting: Posting, work: () => Promise<void>) => {
 
 /** Gives nothing for a request that failed, was dropped, or outlived its login. */
 const ask = <Result>(
-  request: (callbacks: Callbacks<Result, { errors: ServiceError[] }>) => UnknownAction,
+  request: (callbacks: Callbacks<Result>) => UnknownAction,
   onErrors?: (errors: ServiceError[]) => void,
 ) =>
   new Promise<{ result: Result } | undefined>((resolve) => {

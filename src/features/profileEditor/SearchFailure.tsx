@@ -15,7 +15,7 @@ export const useSearchFailure = () => {
   const [reason, setReason] = useState<string>();
   const [callbacks] = useState<SearchCallbacks>(() => ({
     successCallback: () => setReason(undefined),
-    failureCallback: ([error]) => setReason(error?.title || t('profile_title_no_stats')),
+    failureCallback: ({ errors }) => setReason(errors[0]?.title || t('profile_title_no_stats')),
   }));
   return { reason, callbacks, forget: () => setReason(undefined) };
 };

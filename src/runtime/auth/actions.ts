@@ -56,10 +56,10 @@ export const authActionTypes = {
 
 /** A wrong code may be refused without a word from the service. */
 type RefusalCallback = (errors?: ServiceError[]) => void;
-type SuccessCallback = Callbacks<unknown>['successCallback'];
-type AlwaysCallback = Callbacks<unknown>['alwaysCallback'];
+type SuccessCallback = Callbacks<unknown, ServiceError[]>['successCallback'];
+type AlwaysCallback = Callbacks<unknown, ServiceError[]>['alwaysCallback'];
 
-export interface IdentifyPayload extends Callbacks<unknown> {
+export interface IdentifyPayload extends Callbacks<unknown, ServiceError[]> {
   identifier: string;
   signUp: boolean;
   method: USER_IDENTIFIER_METHOD;

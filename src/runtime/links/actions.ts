@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import type { ITEM_ENTER_METHOD } from '@/base/enums';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { ParsedUrlParams } from '@/base/urls';
@@ -42,7 +41,7 @@ export interface ProcessInstructionMessage extends Place {
   packIsrl?: ISRL | null;
 }
 
-export interface GetUrl extends Callbacks<{ url: string }, { errors: ServiceError[] }> {
+export interface GetUrl extends Callbacks<{ url: string }> {
   hash?: string;
   isrl?: ISRL | null;
   params?: Record<string, unknown>;
