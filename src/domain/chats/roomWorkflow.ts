@@ -11,10 +11,8 @@ import { askAndListen } from '@/runtime/requests/ask';
 import { DEFAULT_NUM_RETRY, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { isInBackground } from '@/runtime/socket/appState';
-import { ConnectionState } from '@/runtime/socket/connectionState';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
 import { joinRoom, SOCKET_ROOMS_JOINED } from '@/runtime/socket/rooms';
-import { connectionStatus } from '@/runtime/socket/selectors';
 import { takeWhen } from '@/runtime/socket/takeWhen';
 import { socketTiming } from '@/runtime/socket/timing';
 import { isOffline } from '@/runtime/store/connectivity';
@@ -49,12 +47,11 @@ const untilLeft = (chatUuid: string) =>
 const fetchNews = (chatUuid: string) =>
   updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] }));
 
-/** On a slow line a connection takes long to come back, and until then nobody tells an open chat of its news. */
-function* fetchWithoutSocket(chatUuid: string) {
+/** On a slow line a connection and its rooms take long to come back. Until then nobody tells an open chat of its news. */
+function* fetchWithoutRoom(chatUuid: string) {
   for (;;) {
     yield* delay(socketTiming.fetchPause);
-    const isConnected = (yield* select(connectionStatus)) === ConnectionState.CONNECTED;
-    if (isConnected || isInBackground() || (yield* select(isOffline))) continue;
+    if (SOCKET_ROOMS_JOINED.has(chatUuid) || isInBackground() || (yield* select(isOffline))) continue;
     if (yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid })) yield* fetchNews(chatUuid);
   }
 }
@@ -77,7 +74,7 @@ function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
   };
   yield* race([
     call(joinRoom, action, join, leave, successCallback, failureCallback),
-    call(fetchWithoutSocket, chatUuid),
+    call(fetchWithoutRoom, chatUuid),
   ]);
 }
 

@@ -7,6 +7,7 @@ import { orderActions } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { ChatItem } from '@/models/chatItem';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
+import { connectSocketSuccess } from '@/runtime/socket/actions';
 import { socketTiming } from '@/runtime/socket/timing';
 import * as failures from '@/ui/overlay/failures';
 import { isrlText } from '../../../service/isrl';
@@ -110,9 +111,16 @@ test('a device whose clock is ahead misses nothing', async () => {
   await chat.newestIs({ message: 'Second' });
 });
 
-test('an open chat has what is new also without a connection that tells of it', async () => {
+/** A connection over which nothing comes. */
+const SILENT = { connected: true, on() {}, off() {}, emit() {}, hasListeners: () => true, disconnect() {} };
+
+test.each([
+  ['without a connection', undefined],
+  ['while its room does not answer', SILENT],
+])('an open chat has what is new also %s', async (_, connection) => {
   Object.assign(socketTiming, { fetchPause: 50 });
   const chat = await openChat();
+  if (connection) chat.store.dispatch(connectSocketSuccess(connection as never));
   chat.store.dispatch(chatActions.joinRoom(chat.chatUuid));
   const data = { client_generated_id: 'a', message: 'Stop the heparin' };
   await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
