@@ -281,3 +281,19 @@ test('a question that has moved for an order that failed is ordered from where i
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
   expect(onOrderSuccess.mock.calls[0]?.[0].itemIsrl.objectUuid).toBe(question?.item.uuid);
 });
+
+test('after an order that failed, Post orders the new case as the form reads now, and leaves a way there', async () => {
+  const { chatUuid } = await openWithQuestion('PUB');
+  const type = (value: string) => fireEvent.change(screen.getByLabelText('Title'), { target: { value } });
+  type('Fever after a journey');
+  await service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
+  for (const step of ['Post', 'Okay']) await press(step);
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBeFalsy());
+  type('What causes this fever?');
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  const { objectUuid } = onOrderSuccess.mock.calls[0]?.[0].itemIsrl ?? {};
+  await waitFor(() => expect(held(objectUuid).title).toBe('What causes this fever?'));
+  await waitFor(async () => expect(await posted(`${chatUuid}/messages`)).toHaveLength(1));
+});

@@ -40,6 +40,8 @@ export interface Posting extends ItemOrderProps {
   groupIds: number[];
   /** Of the case from which the order starts. */
   start: { chatUuid?: string; isAnonymous?: boolean | null };
+  /** Of a case that an earlier press on Post has made: where its question was asked. */
+  askedIn?: Posting['start'];
   /** As it is when asked: the order's own tags come into it on the way. */
   settingOf(itemIsrl: ISRL): ItemSetting | undefined;
   myIsrl: string;
@@ -47,14 +49,14 @@ export interface Posting extends ItemOrderProps {
   lock(): boolean;
   unlock(): void;
   /** The form works on the new case from now on. */
-  onMoved(itemIsrl: ISRL): void;
+  onMoved(target: Target): void;
   setWorkspaceErrors(errors: CaseWorkspaceError[]): void;
   /** Presses Post again. */
   retry(): void;
 }
 
 /** The case that is ordered. */
-interface Target {
+export interface Target {
   itemIsrl: ISRL;
   /** Of a new case: where its question was asked. */
   askedIn?: Posting['start'];
@@ -176,8 +178,9 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
   const itemIsrl = Item.isrl(item);
   if (!item || !itemIsrl) return undefined;
   posting.onItemCreated?.({ item });
-  posting.onMoved(itemIsrl);
-  return { itemIsrl, askedIn: posting.start };
+  const target = { itemIsrl, askedIn: posting.start };
+  posting.onMoved(target);
+  return target;
 };
 
 /** Only once the order stands: one that is refused, perhaps because a colleague's came first, must change nothing. */
@@ -278,11 +281,11 @@ export const _handleRequest = (
 ) =>
   whileBusy(posting, async () => {
     onStart();
-    const { itemIsrl } = posting;
+    const { itemIsrl, askedIn } = posting;
     const earlier = unanswered.get(keyOf(posting));
     // Its price may be gone from the balance already.
     if (!earlier && !(await canAfford(posting))) return;
-    const known = earlier ?? (itemIsrl && !createNewItem ? { itemIsrl } : undefined);
+    const known = earlier ?? (itemIsrl && !createNewItem ? { itemIsrl, askedIn } : undefined);
     if (known) return placeOrder(posting, known);
     await oncePerWish(posting, async () => {
       const made = await makeNewCase(posting);

@@ -24,18 +24,20 @@ import { useStateAndRef, useSyncedState } from '@/ui/hooks/state';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { confirmPosting, findFault } from './confirmPosting';
 import { type ItemOrderProps, TITLE_MAX_LENGTH } from './itemOrderProps';
-import { _handleRequest, isInDoubt, type Posting } from './postOrder';
+import { _handleRequest, isInDoubt, type Posting, type Target } from './postOrder';
 import { useOffer } from './useOffer';
 
 /** The host's case, until a posting has made a new one. */
 const useCurrentCase = (given?: ISRL | null) => {
   const from = isrlUtils.toString(given);
-  const [move, setMove] = useState<{ from: string; to: ISRL }>();
-  const itemIsrl = move?.from === from ? move.to : given;
+  const [move, setMove] = useState<{ from: string; to: Target }>();
+  const { itemIsrl, askedIn }: Partial<Target> =
+    move?.from === from ? move.to : { itemIsrl: given ?? undefined };
   const of = { itemIsrl };
   return {
     itemIsrl,
-    onMoved: (to: ISRL) => setMove({ from, to }),
+    askedIn,
+    onMoved: (to: Target) => setMove({ from, to }),
     type: useSelector((state: AppState) => itemSettingSelectors.itemType(state, of)),
     isDraft: useSelector((state: AppState) => Boolean(itemSettingSelectors.isDraft(state, of))),
     chatUuid: useSelector((state: AppState) => itemSelectors.chatUuidsForItem(state, of)[0]),
@@ -80,7 +82,7 @@ const usePilotOffer = (mayOrder: boolean, onCancel?: () => void) => {
 export const useOrderForm = (given: ItemOrderProps) => {
   const props = { ...given, createNewItemType: given.createNewItemType ?? ITEM_TYPE_ENUM.COMMUNITY_CASE };
   const store = useStore<AppState>();
-  const { itemIsrl, onMoved, type, isDraft, ...start } = useCurrentCase(props.itemIsrl);
+  const { itemIsrl, askedIn, onMoved, type, isDraft, ...start } = useCurrentCase(props.itemIsrl);
   const flags = useFeatureFlags({ itemIsrl });
   const trackClick = useTracking(props, itemIsrl);
   const offerPilot = usePilotOffer(flags.ITEM_ORDER_REQUEST_EXPERTS, props.onCancel);
@@ -127,6 +129,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
       ...{
         itemIsrl,
         start,
+        askedIn,
         myIsrl,
         title,
         proposedTitle,
