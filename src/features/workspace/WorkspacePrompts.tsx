@@ -92,9 +92,12 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Prop
         compProps={{
           orderIsrl: benefit.orderIsrl,
           topLevelItemId: itemIsrl.objectUuid,
-          onSubmit: backFrom(CasePrompt.BENEFIT),
+          onSubmit: () => {
+            benefit.onSubmit();
+            goBack(prompts, CasePrompt.BENEFIT);
+          },
         }}
-        onDidHide={benefit.onAsked}
+        onDidHide={benefit.onDidHide}
         // The answers can be read above it first.
         cardOptions={{ hideOnCardPositionBottom: true }}
       />

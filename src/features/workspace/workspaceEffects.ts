@@ -146,8 +146,15 @@ export const useBenefitQuestion = (
     if (isDue && !prompts.current?.curPrompt) prompts.current?.switchTo({ prompt: CasePrompt.BENEFIT });
   }, [isDue, prompts]);
 
+  const hasAnswered = useRef(false);
   return {
     orderIsrl,
-    onAsked: () => void dispatch(notificationReminderActions.setDoNotShowReminder(reminder, true)),
+    onSubmit: () => {
+      hasAnswered.current = true;
+    },
+    /** An answer that the service has not got is asked for again at the next visit; a card that was put away is not. */
+    onDidHide: () => {
+      if (!hasAnswered.current) dispatch(notificationReminderActions.setDoNotShowReminder(reminder, true));
+    },
   };
 };
