@@ -17,7 +17,11 @@ export const isInSight = (screen: Screen) =>
 
 const PANES = [MainNavigationService, DetailNavigationService];
 
-const keysInSight = () => PANES.map((pane) => pane.getCurrentRoute()?.key).join();
+/** A screen keeps its key when it moves to the other pane, as the window is turned or resized. */
+const keysInSight = () =>
+  (arePanesCovered() ? [MainNavigationService] : PANES).flatMap((pane) => pane.getCurrentRoute()?.key ?? []);
+
+const holdsAll = (keys: string[], others: string[]) => others.every((key) => keys.includes(key));
 
 /**
  * Menus, bubbles and windows lie above all screens, but belong to the one on which they were opened. Calls once, as
@@ -25,8 +29,16 @@ const keysInSight = () => PANES.map((pane) => pane.getCurrentRoute()?.key).join(
  */
 export const onceCovered = (leave: () => void, screen?: Screen) => {
   const before = keysInSight();
+  const { routes, index } = screen?.getState() ?? {};
+  const own = routes?.[index ?? 0]?.key;
+  const isSeen = () => {
+    const now = keysInSight();
+    if (screen) return isInSight(screen) || (own !== undefined && now.includes(own));
+    // A pane more or less is no other screen.
+    return holdsAll(before, now) || holdsAll(now, before);
+  };
   const look = () => {
-    if (screen ? isInSight(screen) : keysInSight() === before) return;
+    if (isSeen()) return;
     stop();
     leave();
   };
