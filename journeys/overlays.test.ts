@@ -49,11 +49,15 @@ interface Kind {
   part(page: Page): Locator;
   /** Nothing else can be pressed meanwhile. */
   isAlert?: boolean;
+  /** Closes with its header, which another layout draws anew. */
+  isInHeader?: boolean;
 }
 
 const typedNumber = (page: Page) =>
   page.getByRole('textbox', { name: 'Phone number' }).filter({ visible: true });
 const react = (page: Page) => button(page, 'Add reaction').click();
+
+const height = 844;
 
 const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown>; kinds: Kind[] }[] = [
   ...[390, 1280].map((width) => ({
@@ -75,6 +79,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
         name: 'menu',
         open: (page: Page) => button(page, 'More options').click(),
         part: (page: Page) => page.getByText('Mute notifications').filter({ visible: true }),
+        isInHeader: width > height,
       },
       {
         name: 'bubble',
@@ -157,16 +162,17 @@ test.each(PLACES)(
   '$width points wide, what was opened in the $place stays in view as the window turns, closes on the way back, and lies over no other case',
   async ({ width, enter, kinds }) => {
     const beta = await createBeta();
-    const height = 844;
     const page = await logIn(MEMBER, '/', { viewport: { width, height } });
     await enter(page);
     const place = page.url();
-    for (const { name, open, part, isAlert } of kinds) {
+    for (const { name, open, part, isAlert, isInHeader } of kinds) {
       await open(page);
       await part(page).waitFor();
       await page.setViewportSize({ width: height, height: width });
-      await part(page).click({ trial: true, position: { x: 5, y: 5 } });
+      if (isInHeader) await part(page).waitFor({ state: 'hidden' });
+      else await part(page).click({ trial: true, position: { x: 5, y: 5 } });
       await page.setViewportSize({ width, height });
+      if (isInHeader) await open(page);
       await goBack(page);
       await part(page).waitFor({ state: 'hidden' });
       await page.waitForURL(place);

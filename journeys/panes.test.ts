@@ -202,7 +202,7 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
   await button(page, 'Send').click();
   await button(page, 'Request experts').first().click();
 
-  await page.getByPlaceholder('Enter item title').click();
+  await page.getByPlaceholder('Enter item title').clear();
   await writeOn('Fever', ' after a trip');
   await button(page, 'Post').last().click();
   await shown(page, 'Hanna Sorel');

@@ -100,6 +100,9 @@ export const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
  */
 const historyFollows = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 200)));
 
+/** A press right after another one counts as its second half; whoever reads what the first one showed is slower. */
+export const readOn = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 400)));
+
 export const goBack = async (page: Page) => {
   await historyFollows(page);
   await page.goBack();

@@ -1,7 +1,7 @@
 // The way through the app that the README tells a newcomer, on the seed as `npm start` serves it.
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, isHome, logIn, MEMBER, shown, typeFirstAnswer } from './signIn';
+import { button, isHome, logIn, MEMBER, readOn, shown, typeFirstAnswer } from './signIn';
 
 const COLLEAGUE = '2015550152';
 
@@ -46,7 +46,10 @@ test.each([
   await button(page, 'Start').click();
   await typeFirstAnswer(page, 'PE');
   await page.getByRole('option', { name: 'Pulmonary embolism' }).click();
-  for (const next of ['2nd', '3rd', '4th']) await button(page, `Reveal ${next} finding (4 total)`).click();
+  for (const next of ['2nd', '3rd', '4th']) {
+    await button(page, `Reveal ${next} finding (4 total)`).click();
+    await readOn(page);
+  }
   await page.getByTestId('ExplanationTextInput').fill('Surgery, estrogen, and a swollen calf.');
   await button(page, 'Submit').click();
   for (const section of ['The correct answer is', 'Your scores', 'skip the D-dimer'])
@@ -70,6 +73,9 @@ test.each([
   await page.getByLabel('CVC').fill('123');
   await page.getByRole('button', { name: /^Confirm/ }).click();
   await shown(page, 'Hanna Sorel');
+  await shown(page, 'Were any of the insights helpful to you?');
+  await button(page, 'Yes').click();
+  await button(page, 'Skip').click();
 
   await button(page, 'Members').click();
   await page.getByPlaceholder('Search name').filter({ visible: true }).fill('Tomas');
