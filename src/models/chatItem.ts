@@ -120,6 +120,8 @@ const preProcess = (data: Incoming<ChatItem>): Incoming<ChatItem> => ({
   ...data,
   clientGeneratedId: data.clientGeneratedId || createUuid(),
   sentToAgentIsrl: data.sentToAgentIsrl || data.sentToAgentIsrlString,
+  // Told, and not just missing: a held copy may be of a time when the item was in the archive.
+  archivedAt: data.archivedAt ?? null,
   ...(data.deletedAt && { instructionMessages: undefined, media: undefined, message: undefined }),
 });
 

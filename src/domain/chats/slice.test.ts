@@ -53,6 +53,14 @@ test.each<[string, ChatItem, ChatItem, object]>([
   expect(after(merge(item(held)), merge(item(copy)))?.items).toMatchObject([expected]),
 );
 
+test('a load brings back what somebody has taken out of the archive meanwhile', () => {
+  const sent = (archived_at: string | null, updated_at: string) =>
+    merge(ChatItem.fromApiData({ id: 7, client_generated_id: 'a', archived_at, updated_at }));
+  const { items = [] } =
+    after(sent('2024-05-01T10:00:00Z', '2024-05-01T10:00:00Z'), sent(null, '2024-05-01T11:00:00Z')) ?? {};
+  expect(items.map(({ archivedAt }) => archivedAt)).toEqual([null]);
+});
+
 test('a load keeps the draft and what is unsent', () => {
   const chat = after(
     chatActions.updateDraft({ chatUuid: 'u', message: 'Half a' }),

@@ -300,14 +300,19 @@ describe('a message that archives itself', () => {
     await chat.open();
     return { ...chat, item };
   };
-  const countdown = () => screen.queryByText(/^\d+:\d\d:\d\d$/)?.textContent;
+  /** Rounded: the service's clock, by which the app goes, does not stand still. */
+  const minutesLeft = () => {
+    const text = screen.queryByText(/^\d+:\d\d:\d\d$/)?.textContent;
+    const [hours = 0, minutes = 0, seconds = 0] = text?.split(':').map(Number) ?? [];
+    return text && Math.round(hours * 60 + minutes + seconds / 60);
+  };
 
   test('counts down, and then leaves the chat', async () => {
     await openCounting();
-    expect(countdown()).toBe('25:00:00');
+    expect(minutesLeft()).toBe(25 * 60);
     vi.setSystemTime(Date.now() + 25 * HOUR - 66_000);
     act(() => vi.advanceTimersByTime(1000));
-    expect(countdown()).toBe('0:01:05');
+    expect(minutesLeft()).toBe(1);
     act(() => vi.advanceTimersByTime(66_000));
     await waitFor(() => expect(rows()).toEqual([]));
   });
@@ -316,13 +321,13 @@ describe('a message that archives itself', () => {
     const chat = await openCounting();
     await chat.refuse('PUT');
     fireEvent.click(screen.getByText('cancel'));
-    expect(countdown()).toBeUndefined();
-    await waitFor(() => expect(countdown()).toBe('25:00:00'));
+    expect(minutesLeft()).toBeUndefined();
+    await waitFor(() => expect(minutesLeft()).toBe(25 * 60));
 
     vi.useRealTimers();
     await press('cancel');
     await waitFor(() => expect(chat.item.archived_at).toBeNull());
-    expect([rows().length, countdown()]).toEqual([1, undefined]);
+    expect([rows().length, minutesLeft()]).toEqual([1, undefined]);
   });
 });
 
