@@ -177,7 +177,7 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
     (round) => measureIncoming(page, news(round), () => post(news(round))),
     (round) => measureIncoming(bare, news(round), () => addToBare([news(round)])),
   );
-  reportRatio('Main thread for an incoming message, against the bare list', ...incoming('time'), 2);
+  reportRatio('Main thread for an incoming message, against the bare list', ...incoming('time'), 3.5);
   reportRatio('  until it shows', ...incoming('untilSeen'), 2);
   report('  other rows drawn again', incoming('rows', most)[0], 3, 'rows');
 

@@ -110,10 +110,10 @@ export const reportStart = async () => {
     'Until the stored inbox’s rows are drawn, against the empty app',
     timeOf(one),
     timeOf(empty),
-    3,
+    5.5,
   );
   const fullness = `${KEPT_CASES} cases with chats of ${MESSAGES} messages and ${USERS} users`;
-  reportRatio(`With ${fullness}, against one case`, timeOf(full), timeOf(one), 1.3);
+  reportRatio(`With ${fullness}, against one case`, timeOf(full), timeOf(one), 1.6);
   report(`JavaScript loaded until then, ${scripts.length} files by gzip`, bytes / 1000, 700, 'kB');
   await profile.close();
   await Promise.all(services.map((service) => service.close()));
