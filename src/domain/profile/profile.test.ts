@@ -38,7 +38,7 @@ test('while somebody types, only what stands there at the pause is searched for'
   expect(await queriesTo('/search/associations/')).toEqual([expect.objectContaining({ q: 'riv' })]);
 
   store.dispatch(searchAssociationsRequest('no such place'));
-  await vi.waitFor(() => expect(institutions()).toEqual([]));
+  await vi.waitFor(() => expect(institutions()).toEqual(['Other / not listed']));
 });
 
 const withIds = (...ids: (string | undefined)[]) => ids.map((id) => Specialty.fromJS({ id, text: 'Any' }));

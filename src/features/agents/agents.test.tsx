@@ -100,7 +100,7 @@ describe('a photo', () => {
 
   const picture = (container: HTMLElement) => container.querySelector('img')?.getAttribute('src');
 
-  test('falls back to the initials for good when the picture fails', async () => {
+  test('falls back to the initials when the picture fails, until there is another one', async () => {
     const { container, rerender, store } = show(<AgentPhoto agent={ann} url="https://a.test/1.png" />);
     expect(container.textContent).toBe('');
     fireEvent.error(container.querySelector('img') as Element);
@@ -110,7 +110,7 @@ describe('a photo', () => {
         <AgentPhoto agent={ann} url="https://a.test/2.png" />
       </Provider>,
     );
-    expect(screen.getByText('AMF')).toBeTruthy();
+    expect(screen.queryByText('AMF')).toBeNull();
   });
 
   test('of an anonymous agent gives neither face nor name away', () => {

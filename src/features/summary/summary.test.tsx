@@ -151,7 +151,7 @@ test('a rating is sent, and the one that was given before is shown', async () =>
     'Great',
     'Great',
   ]);
-  await service.control('POST', 'fault', { match: 'POST /', errors: [{ title: 'Not now' }] });
+  await service.control('POST', 'fault', { match: 'POST /', errors: [{ title: 'Not now' }], times: 9 });
   fireEvent.click(screen.getAllByRole('radio', { name: 'Good' })[0] as HTMLElement);
   const chosen = () => screen.getAllByRole('radio', { checked: true }).map(({ textContent }) => textContent);
   expect(chosen()).toEqual(['Good', 'Great']);

@@ -40,7 +40,7 @@ const LabelAndPill = ({ score, maxScore, label, style }: ScoreProps) => {
     <View style={style}>
       <View style={styles.row}>
         <Text type={TextClass.p6} isBold style={[styles.capitals, { color: primaryText }]}>
-          {`${label}:`}
+          {`${label}: `}
         </Text>
         <View style={[styles.pill, { backgroundColor: getColor(theme, score, maxScore) }]}>
           <Text type={TextClass.p6} isBold style={[styles.capitals, { color: white }]}>
