@@ -16,7 +16,8 @@ export const capabilitiesOf = (item: ChatItem, facts: ItemFacts, flags: Flags, n
   const isInsight = contentType === ContentType.INSIGHT;
   const isInstructed = Boolean(item.instructionMessages?.length);
   const isOthersInsight = isInsight && !isMine && isLive && isSent;
-  const mayRemove = (isMine || isManager) && !isInsight && !isClosed;
+  // What was never sent stands on this device alone.
+  const mayRemove = (isMine || isManager) && !isInsight && !(isSent && isClosed);
   const hasOwnText = !isInsight && contentType !== ContentType.ITEM;
 
   return {

@@ -34,6 +34,12 @@ test.each([
   ['one’s own in a closed case', {}, { ...MINE, ...MANAGER, isClosed: true }, 'Copy text, Share'],
   ['one not yet sent', { id: undefined }, MINE, 'Copy text, Delete'],
   [
+    'one that a closed case will never take',
+    { id: undefined },
+    { ...MINE, isClosed: true },
+    'Copy text, Delete',
+  ],
+  [
     'a thread’s first, for a manager',
     { ...inThread, isFirstThreadSibling: true },
     MANAGER,
