@@ -21,6 +21,7 @@ import { chatActions, chatActionTypes as types } from './actions';
 import { updateChat } from './loadWorkflow';
 import { chatSelectors } from './selectors';
 import { API_FIELDS, REQUEST_TYPES, RESPONSE_TYPES } from './socketTypes';
+import { editKeysOf } from './state';
 
 const _setupSocketReceivers = receiveSocketEvents({
   [RESPONSE_TYPES.CREATED_CHAT_ITEM]: types.CREATE_CHAT_ITEM.RESPONSE,
@@ -134,6 +135,8 @@ function* dropDrafts({ payload }: ReturnType<typeof itemMembershipActions.delete
   for (const chatUuid of yield* select(itemSelectors.chatUuidsForItem, of)) {
     yield* put(chatActions.updateDraft({ chatUuid, message: '' }));
     yield* put(clearMediaMap(chatUuid));
+    for (const key of editKeysOf(yield* select(chatSelectors.getChatState), chatUuid))
+      yield* put(chatActions.deleteChatData(key));
   }
 }
 

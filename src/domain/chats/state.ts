@@ -21,9 +21,12 @@ const editPrefixOf = (chatUuid: string) => `edit-${chatUuid}-`;
 /** The key of the half-made changes to an item, beside which the chat's own draft stays as it is. */
 export const editKeyOf = (chatUuid: string, itemId: number) => editPrefixOf(chatUuid) + itemId;
 
-/** Gives the id of the item that was being edited when its chat was left. */
+/** Those of the items that were being edited when the chat was left. */
+export const editKeysOf = (chats: ChatsState, chatUuid: string) =>
+  Object.keys(chats).filter((key) => key.startsWith(editPrefixOf(chatUuid)));
+
+/** Gives the id of one of these items. */
 export const findEdited = (chats: ChatsState, chatUuid: string) => {
-  const prefix = editPrefixOf(chatUuid);
-  const key = Object.keys(chats).find((one) => one.startsWith(prefix));
-  return key && Number(key.slice(prefix.length));
+  const [key] = editKeysOf(chats, chatUuid);
+  return key && Number(key.slice(editPrefixOf(chatUuid).length));
 };

@@ -125,6 +125,21 @@ it.each(['', 'Stop'])(
   },
 );
 
+it('leaves no draft, and no edit, of a case that is gone for its writer', async () => {
+  const { store, chatUuid, caseUuid, redraw } = await open();
+  const drafts = () =>
+    Object.entries(chatSelectors.getChatState(store.getState())).flatMap(([key, { draftChatMessage }]) =>
+      key.includes(chatUuid) && draftChatMessage ? [draftChatMessage] : [],
+    );
+  type('half a');
+  redraw({ editingChatItem: older });
+  type('Na');
+  redraw(null);
+  expect(drafts()).toHaveLength(2);
+  act(() => void store.dispatch(itemMembershipActions.deleteAuthData(caseUuid)));
+  expect(drafts()).toEqual([]);
+});
+
 it('does not fall into asking, which costs, while the members are unknown', async () => {
   const { store, sent, caseUuid } = await open();
   act(() => void store.dispatch(itemMembershipActions.deleteAuthData(caseUuid)));
