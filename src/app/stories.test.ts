@@ -296,7 +296,7 @@ test('an answer stands below the question that was answered, although that chang
 test('whoever deactivates their account is told on their other devices that the login has ended', async () => {
   const [phone, desk] = [await deviceOf(MAYA), await deviceOf(MAYA)];
   const deactivated = await phone.ask(({ successCallback, failureCallback, alwaysCallback }) =>
-    myUserActions.deactivateAccount(failureCallback, successCallback, alwaysCallback),
+    myUserActions.deactivateAccount(onFailure(failureCallback), successCallback, alwaysCallback),
   );
   expect(deactivated).toHaveProperty('success');
   desk.dispatch(inboxActions.getCurrentInboxFeed());

@@ -1,4 +1,4 @@
-import { settle } from './callbacks';
+import { type FailureFirst, type OnFailure, type SuccessFirst, settle } from './callbacks';
 
 const title = 'Too late';
 
@@ -25,4 +25,10 @@ test('a caller that stumbles over its answer hears no second one, but the end', 
   settle({ result: 1 }, { successCallback, failureCallback, alwaysCallback });
   expect(failureCallback).not.toHaveBeenCalled();
   expect(alwaysCallback).toHaveBeenCalledOnce();
+});
+
+test('a callback for failures fits only where it belongs', () => {
+  expectTypeOf<[OnFailure]>().toExtend<FailureFirst>();
+  expectTypeOf<[OnFailure]>().not.toExtend<SuccessFirst>();
+  expectTypeOf<[() => void]>().not.toExtend<FailureFirst>();
 });

@@ -15,22 +15,42 @@ export interface Callbacks<Result = void, Failure = Failed> {
   alwaysCallback?: () => void;
 }
 
+declare const hearsFailure: unique symbol;
+
+/**
+ * Some requests take their callbacks one by one, and not all in the same order. So that none can hear of a failure
+ * as a success, callers mark the one for failures with `onFailure`, and it fits only where it belongs.
+ */
+export interface OnFailure<Failure = ServiceError[]> {
+  (failure: Failure): void;
+  readonly [hearsFailure]: true;
+}
+export interface OnSuccess<Result = void> {
+  (result: Result): void;
+  readonly [hearsFailure]?: never;
+}
+export const onFailure = <Failure = ServiceError[]>(callback?: (failure: Failure) => void) =>
+  callback as OnFailure<Failure> | undefined;
+
 /** As the last arguments of an action creator. */
-export type CallbackArguments<Result = void, Failure = ServiceError[]> = [
-  failureCallback?: Callbacks<Result, Failure>['failureCallback'],
-  successCallback?: Callbacks<Result, Failure>['successCallback'],
-  alwaysCallback?: Callbacks<Result, Failure>['alwaysCallback'],
+export type FailureFirst<Result = void> = [
+  failureCallback?: OnFailure,
+  successCallback?: OnSuccess<Result>,
+  alwaysCallback?: () => void,
+];
+export type SuccessFirst<Result = void> = [
+  successCallback?: OnSuccess<Result>,
+  failureCallback?: OnFailure,
+  alwaysCallback?: () => void,
 ];
 
-export const nameCallbacks = <Result, Failure>([
-  failureCallback,
-  successCallback,
-  alwaysCallback,
-]: CallbackArguments<Result, Failure>): Callbacks<Result, Failure> => ({
-  failureCallback,
-  successCallback,
-  alwaysCallback,
-});
+export const nameFailureFirst = <Result>(
+  ...[failureCallback, successCallback, alwaysCallback]: FailureFirst<Result>
+) => ({ failureCallback, successCallback, alwaysCallback });
+
+export const nameSuccessFirst = <Result>(
+  ...[successCallback, failureCallback, alwaysCallback]: SuccessFirst<Result>
+) => ({ successCallback, failureCallback, alwaysCallback });
 
 const run = (callback: (() => void) | undefined) => {
   try {

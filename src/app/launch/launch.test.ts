@@ -11,6 +11,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch, launchData } from '@/runtime/appInfo/selectors';
 import { authActions, initialize } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { onFailure } from '@/runtime/callbacks';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { phoneNumberOf } from '../../../service/seed/people';
 import { serveApp, startWholeStore } from '../../../service/testApp';
@@ -96,10 +97,10 @@ const ask = (
 
 const identify = (phone: string, isResend = false) =>
   ask(({ failed, succeeded, ended }) =>
-    authActions.loginViaPhoneNumber(phone, false, isResend, false, failed, succeeded, ended),
+    authActions.loginViaPhoneNumber(phone, false, isResend, false, onFailure(failed), succeeded, ended),
   );
 const verify = (userId: number, code: string) =>
-  ask(({ failed, succeeded, ended }) => authActions.logIn(userId, code, failed, succeeded, ended));
+  ask(({ failed, succeeded, ended }) => authActions.logIn(userId, code, onFailure(failed), succeeded, ended));
 const codeFor = async (phone: string): Promise<string> =>
   (await service.control('GET', `code?identifier=${encodeURIComponent(phone)}`)).code;
 
@@ -261,7 +262,9 @@ test('a screen or a navigator that stumbles does not end the way in', async () =
     throw new Error('screen is gone');
   };
   vi.mocked(MainNavigationService.navigate).mockRejectedValueOnce(new Error('no such route'));
-  dispatch(authActions.loginViaPhoneNumber(MEMBER, false, false, false, stumble, stumble, stumble));
+  dispatch(
+    authActions.loginViaPhoneNumber(MEMBER, false, false, false, onFailure(stumble), stumble, stumble),
+  );
   await until(() => expect(MainNavigationService.navigate).toHaveBeenCalled());
   await until(() => expect(state().PROGRESS?.main.progressBarCounter).toBe(0));
 

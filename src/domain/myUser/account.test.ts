@@ -3,6 +3,7 @@ import { PREFERENCE_TYPE } from '@/base/enums';
 import * as reports from '@/base/reports';
 import { TutorialKey, tutorialActions } from '@/domain/tutorial/actions';
 import { NotificationPreference } from '@/models/notificationPreference';
+import { onFailure } from '@/runtime/callbacks';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { myUserActions } from './actions';
 import { myUserSelectors } from './selectors';
@@ -90,7 +91,7 @@ const change = (userDict: Record<string, unknown>) => (answers: Answers) =>
 const sendCodeTo = (number: string) => (answers: Answers) =>
   myUserActions.changeUserPhone(
     number,
-    answers.failureCallback,
+    onFailure(answers.failureCallback),
     answers.successCallback,
     answers.alwaysCallback,
   );
@@ -115,7 +116,7 @@ const prove = (code: string, phone: string) => (answers: Answers) =>
   myUserActions.verifyUserIdentifier(
     code,
     phone,
-    answers.failureCallback,
+    onFailure(answers.failureCallback),
     answers.successCallback,
     answers.alwaysCallback,
   );
@@ -153,7 +154,11 @@ test('a new phone number counts once its code is verified', async () => {
 test('a deactivation that did nothing is neither a success nor a failure', async () => {
   await service.control('POST', 'fault', { match: 'DELETE', body: { result: null, errors: [] } });
   const deactivate = (answers: Answers) =>
-    myUserActions.deactivateAccount(answers.failureCallback, answers.successCallback, answers.alwaysCallback);
+    myUserActions.deactivateAccount(
+      onFailure(answers.failureCallback),
+      answers.successCallback,
+      answers.alwaysCallback,
+    );
   expect(await ask(deactivate)).toEqual([]);
   expect(await ask(deactivate)).toEqual(['succeeded', undefined]);
 });
@@ -171,7 +176,7 @@ test('of two switches with the same item, the later one decides', () => {
 
 test('preferences that are read while they are being saved are the new ones', async () => {
   const load = ({ successCallback, failureCallback, alwaysCallback }: Answers) =>
-    myUserActions.getNotificationPreferences(successCallback, failureCallback, alwaysCallback);
+    myUserActions.getNotificationPreferences(successCallback, onFailure(failureCallback), alwaysCallback);
   const isAnyOn = () => myUserSelectors.notificationPreferences(state()).some(({ enabled }) => enabled);
   await ask(load);
   expect(isAnyOn()).toBe(true);

@@ -1,4 +1,3 @@
-import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { Agent } from '@/models/agent';
 import type { Contact } from '@/models/contact';
@@ -6,7 +5,13 @@ import type { Customer } from '@/models/customer';
 import type { ISRL } from '@/models/isrl';
 import type { NotificationPreference } from '@/models/notificationPreference';
 import type { User } from '@/models/user';
-import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime/callbacks';
+import {
+  type Callbacks,
+  type FailureFirst,
+  nameFailureFirst,
+  nameSuccessFirst,
+  type SuccessFirst,
+} from '@/runtime/callbacks';
 
 export const myUserActionTypes = {
   SET_USER_ID: 'MY_USER:SET_USER_ID',
@@ -42,10 +47,6 @@ export const userActionTypes = {
   GET_USERS_FOR_IDS: createRequestTypes('USER:GET_FOR_IDS'),
 } as const;
 
-type FailureCallback = Callbacks<void, ServiceError[]>['failureCallback'];
-type SuccessCallback = Callbacks<void, ServiceError[]>['successCallback'];
-type AlwaysCallback = Callbacks<void, ServiceError[]>['alwaysCallback'];
-
 export interface UpdateUserPayload extends Callbacks<{ user: User }> {
   /** Fields to change, named as the service names them. */
   userDict: Record<string, unknown>;
@@ -80,25 +81,25 @@ export const myUserActions = {
     payload: { errorString },
   }),
   changeUserNotificationPreferenceMapSuccess: () => ({ type: types.CHANGE_USER_PREFERENCE_MAP.SUCCESS }),
-  sendVerifyEmailLink: (email: string, ...callbacks: CallbackArguments) => ({
+  sendVerifyEmailLink: (email: string, ...callbacks: FailureFirst) => ({
     type: types.SEND_VERIFY_EMAIL_LINK.REQUEST,
-    payload: { email, ...nameCallbacks(callbacks) },
+    payload: { email, ...nameFailureFirst(...callbacks) },
   }),
-  changeUserEmail: (email: string, ...callbacks: CallbackArguments) => ({
+  changeUserEmail: (email: string, ...callbacks: FailureFirst) => ({
     type: types.CHANGE_USER_EMAIL.REQUEST,
-    payload: { email, ...nameCallbacks(callbacks) },
+    payload: { email, ...nameFailureFirst(...callbacks) },
   }),
-  changeUserPhone: (phone: string, ...callbacks: CallbackArguments) => ({
+  changeUserPhone: (phone: string, ...callbacks: FailureFirst) => ({
     type: types.CHANGE_USER_PHONE.REQUEST,
-    payload: { phone, ...nameCallbacks(callbacks) },
+    payload: { phone, ...nameFailureFirst(...callbacks) },
   }),
-  verifyUserIdentifier: (code: string, identifier: string, ...callbacks: CallbackArguments) => ({
+  verifyUserIdentifier: (code: string, identifier: string, ...callbacks: FailureFirst) => ({
     type: types.VERIFY_USER_IDENTIFIER.REQUEST,
-    payload: { code, identifier, ...nameCallbacks(callbacks) },
+    payload: { code, identifier, ...nameFailureFirst(...callbacks) },
   }),
-  deactivateAccount: (...callbacks: CallbackArguments) => ({
+  deactivateAccount: (...callbacks: FailureFirst) => ({
     type: types.DEACTIVATE_ACCOUNT.REQUEST,
-    payload: nameCallbacks(callbacks),
+    payload: nameFailureFirst(...callbacks),
   }),
   getCustomer: (payload?: Callbacks<{ customer: Customer }>) => ({
     type: types.GET_CUSTOMER.REQUEST,
@@ -114,22 +115,16 @@ export const myUserActions = {
     type: types.SET_NOTIFICATION_PREFERENCES,
     payload: { notificationPreferences },
   }),
-  getNotificationPreferences: (
-    successCallback?: SuccessCallback,
-    failureCallback?: FailureCallback,
-    alwaysCallback?: AlwaysCallback,
-  ) => ({
+  getNotificationPreferences: (...callbacks: SuccessFirst) => ({
     type: types.GET_NOTIFICATION_PREFERENCES.REQUEST,
-    payload: { successCallback, failureCallback, alwaysCallback },
+    payload: nameSuccessFirst(...callbacks),
   }),
   updateNotificationPreferences: (
     notificationPreferences: NotificationPreference[],
-    successCallback?: SuccessCallback,
-    failureCallback?: FailureCallback,
-    alwaysCallback?: AlwaysCallback,
+    ...callbacks: SuccessFirst
   ) => ({
     type: types.UPDATE_NOTIFICATION_PREFERENCES.REQUEST,
-    payload: { notificationPreferences, successCallback, failureCallback, alwaysCallback },
+    payload: { notificationPreferences, ...nameSuccessFirst(...callbacks) },
   }),
   getSuggestedCollaborators: (
     payload: { itemIsrl?: ISRL | null; limit?: number } & Callbacks<{ collaborators: Agent[] }>,

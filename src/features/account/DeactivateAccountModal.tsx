@@ -12,6 +12,7 @@ import { fill, t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { authActions } from '@/runtime/auth/actions';
+import { onFailure } from '@/runtime/callbacks';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
@@ -68,8 +69,10 @@ export const DeactivateAccountModal = ({
     setIsDeleting(true);
     dispatch(
       myUserActions.deactivateAccount(
-        (errors) =>
-          isMounted.current && alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        onFailure(
+          (errors) =>
+            isMounted.current && alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        ),
         leave,
         () => setIsDeleting(false),
       ),

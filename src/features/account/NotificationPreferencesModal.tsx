@@ -7,6 +7,7 @@ import { spacingScale } from '@/base/spacing';
 import { type StringKey, t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { onFailure } from '@/runtime/callbacks';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogHeader } from '@/ui/dialog/DialogHeader';
 import { DialogText } from '@/ui/dialog/DialogText';
@@ -51,7 +52,7 @@ export const NotificationPreferencesModal = ({
     dispatch(
       myUserActions.getNotificationPreferences(
         undefined,
-        (errors) => dismiss(() => showLater('notification_preferences_get_failure_title')(errors)),
+        onFailure((errors) => dismiss(() => showLater('notification_preferences_get_failure_title')(errors))),
         () => setIsLoading(false),
       ),
     );
@@ -59,8 +60,8 @@ export const NotificationPreferencesModal = ({
 
   const save = () => {
     if (isLoading || preferences.length === 0) return;
-    const onFailure = showLater('notification_preferences_update_failure_title');
-    dispatch(myUserActions.updateNotificationPreferences(preferences, undefined, onFailure));
+    const tellFailure = onFailure(showLater('notification_preferences_update_failure_title'));
+    dispatch(myUserActions.updateNotificationPreferences(preferences, undefined, tellFailure));
   };
   const isUnsaved = useRef(false);
   const saveAndDismiss = () => {

@@ -6,6 +6,7 @@ import { t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { User } from '@/models/user';
+import { onFailure } from '@/runtime/callbacks';
 import { useFocusNet } from '@/ui/hooks/useFocusNet';
 import { noOutline } from '@/ui/motion/webStyles';
 import { showFailure } from '@/ui/overlay/failures';
@@ -23,7 +24,7 @@ export const EmailVerificationNotice = () => {
   if (!email || User.isEmailVerified(user)) return null;
 
   const resend = () =>
-    dispatch(myUserActions.sendVerifyEmailLink(email, showFailure, () => setSentTo(email)));
+    dispatch(myUserActions.sendVerifyEmailLink(email, onFailure(showFailure), () => setSentTo(email)));
 
   return (
     <View ref={net} role="status" tabIndex={-1} style={[styles.notice, noOutline]}>

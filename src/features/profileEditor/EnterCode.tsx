@@ -6,6 +6,7 @@ import { CodeBoxes } from '@/features/signIn/CodeBoxes';
 import type { OtpInputHandle } from '@/features/signIn/inputs/OtpInput';
 import { useCodeEntry } from '@/features/signIn/useCodeEntry';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
+import { onFailure } from '@/runtime/callbacks';
 import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { alertFailure, alertOkay } from '@/ui/overlay/failures';
@@ -42,11 +43,11 @@ export const EnterCode = ({
         myUserActions.verifyUserIdentifier(
           code,
           identifier,
-          (errors) => {
+          onFailure((errors) => {
             if (!isStillShown()) return;
             boxes.current?.startOver();
             alertFailure(errors, t('generic_error_title'), t('generic_error_desc'));
-          },
+          }),
           () => onSuccess?.(),
           finish,
         ),
@@ -68,7 +69,9 @@ export const EnterCode = ({
     dispatch(
       change(
         identifier,
-        (errors) => alertFailure(errors, t('verify_message_resent_error'), t('generic_error_desc')),
+        onFailure((errors) =>
+          alertFailure(errors, t('verify_message_resent_error'), t('generic_error_desc')),
+        ),
         () => alertOkay(t('verify_message_resent')),
         () => setIsResending(false),
       ),

@@ -6,6 +6,7 @@ import { myUserActions } from '@/domain/myUser/actions';
 import { LabeledEmailInput } from '@/features/signIn/inputs/LabeledEmailInput';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from '@/features/signIn/inputs/PhoneNumberInput';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
+import { onFailure } from '@/runtime/callbacks';
 import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useIsMounted } from '@/ui/hooks/refs';
@@ -66,8 +67,10 @@ export const EnterIdentifier = ({
       change(
         value,
         // Who has cancelled is doing something else by then.
-        (errors) =>
-          isMounted.current && alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        onFailure(
+          (errors) =>
+            isMounted.current && alertFailure(errors, t('generic_error_title'), t('generic_error_desc')),
+        ),
         () => onSent(value),
         () => setRunning(false),
       ),

@@ -8,6 +8,7 @@ import { CvnNavOption } from '@/navigation/options';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { authActions } from '@/runtime/auth/actions';
 import { hasVerifiedEmail, identifier, loggedIn } from '@/runtime/auth/selectors';
+import { onFailure } from '@/runtime/callbacks';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { PromptCard } from '@/ui/card/PromptCard';
 import { PrimarySecondaryCTARow, TertiaryCTA } from '@/ui/dialog/PrimarySecondaryCTARow';
@@ -65,7 +66,7 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
         boxes.current?.startOver();
         alertFailure(errors, t('verify_wrong_code'));
       };
-      dispatch(authActions.logIn(userId, code, tellWhy, undefined, finish));
+      dispatch(authActions.logIn(userId, code, onFailure(tellWhy), undefined, finish));
     },
   });
 

@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
 import { authActions } from '@/runtime/auth/actions';
+import { type FailureFirst, onFailure } from '@/runtime/callbacks';
 import { hideError, showFailure, showSuccess } from '@/ui/overlay/failures';
 
 interface Options {
@@ -22,13 +23,13 @@ export const useResendCode = ({ isSignUp, identifier, autoVerify, phoneNumber }:
     if (isRunning.current) return;
     isRunning.current = true;
     hideError();
-    const callbacks = [
-      (errors) => showFailure(errors, t('verify_message_resent_error')),
+    const callbacks: FailureFirst<unknown> = [
+      onFailure((errors) => showFailure(errors, t('verify_message_resent_error'))),
       () => showSuccess(t('verify_message_resent')),
       () => {
         isRunning.current = false;
       },
-    ] satisfies [typeof showFailure, () => void, () => void];
+    ];
 
     if (!isEmail(identifier)) {
       const request = isSignUp ? authActions.signUpViaPhoneNumber : authActions.loginViaPhoneNumber;

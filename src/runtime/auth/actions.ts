@@ -2,7 +2,13 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { LaunchData } from '@/runtime/appInfo/actions';
-import { type CallbackArguments, type Callbacks, nameCallbacks } from '@/runtime/callbacks';
+import {
+  type Callbacks,
+  type FailureFirst,
+  nameFailureFirst,
+  type OnFailure,
+  type OnSuccess,
+} from '@/runtime/callbacks';
 
 export const USER_LOGOUT = createRequestTypes('USER_LOGOUT');
 export const INITIALIZE = createRequestTypes('INITIALIZE', { queueWhenOffline: true });
@@ -55,9 +61,7 @@ export const authActionTypes = {
 } as const;
 
 /** A wrong code may be refused without a word from the service. */
-type RefusalCallback = (errors?: ServiceError[]) => void;
-type SuccessCallback = Callbacks<unknown, ServiceError[]>['successCallback'];
-type AlwaysCallback = Callbacks<unknown, ServiceError[]>['alwaysCallback'];
+type Refusal = ServiceError[] | undefined;
 
 export interface IdentifyPayload extends Callbacks<unknown, ServiceError[]> {
   identifier: string;
@@ -74,9 +78,9 @@ export interface IdentifyPayload extends Callbacks<unknown, ServiceError[]> {
 export interface VerifyPayload {
   userId: number;
   authCode: string;
-  onError?: RefusalCallback;
-  successCallback?: SuccessCallback;
-  alwaysCallback?: AlwaysCallback;
+  onError?: (errors?: Refusal) => void;
+  successCallback?: (result: unknown) => void;
+  alwaysCallback?: () => void;
   /** Added by the login step: the identifier of the last identify. */
   identifier?: string;
 }
@@ -90,14 +94,14 @@ const viaPhoneNumber =
     autoVerify?: boolean,
     isResendCode?: boolean,
     emailFallback?: boolean,
-    ...callbacks: CallbackArguments<unknown>
+    ...callbacks: FailureFirst<unknown>
   ) =>
     identify({
       identifier,
       autoVerify,
       isResendCode,
       emailFallback,
-      ...nameCallbacks(callbacks),
+      ...nameFailureFirst(...callbacks),
       signUp,
       method: USER_IDENTIFIER_METHOD.PHONE,
     });
@@ -117,14 +121,14 @@ export const authActions = {
     phoneNumber?: string | null,
     autoVerify?: boolean,
     isResendCode?: boolean,
-    ...callbacks: CallbackArguments<unknown>
+    ...callbacks: FailureFirst<unknown>
   ) =>
     identify({
       identifier,
       phoneNumber,
       autoVerify,
       isResendCode,
-      ...nameCallbacks(callbacks),
+      ...nameFailureFirst(...callbacks),
       signUp: true,
       method: USER_IDENTIFIER_METHOD.EMAIL,
     }),
@@ -133,22 +137,22 @@ export const authActions = {
     identifier: string,
     loggingInAsAnotherUser?: boolean,
     isResendCode?: boolean,
-    ...callbacks: CallbackArguments<unknown>
+    ...callbacks: FailureFirst<unknown>
   ) =>
     identify({
       identifier,
       loggingInAsAnotherUser,
       isResendCode,
-      ...nameCallbacks(callbacks),
+      ...nameFailureFirst(...callbacks),
       signUp: false,
       method: USER_IDENTIFIER_METHOD.EMAIL,
     }),
   logIn: (
     userId: number,
     authCode: string,
-    onError?: RefusalCallback,
-    successCallback?: SuccessCallback,
-    alwaysCallback?: AlwaysCallback,
+    onError?: OnFailure<Refusal>,
+    successCallback?: OnSuccess<unknown>,
+    alwaysCallback?: () => void,
   ) => {
     const payload: VerifyPayload = { userId, authCode, onError, successCallback, alwaysCallback };
     return { type: authActionTypes.VERIFY.REQUEST, payload };
