@@ -29,6 +29,7 @@ import { isrlUtils } from '@/models/isrl';
 import { MergeVote } from '@/models/mergeVote';
 import type { Question } from '@/models/question';
 import { User } from '@/models/user';
+import { onFailure } from '@/runtime/callbacks';
 import { balanceOf } from '../../service/areas/economy/ledger';
 import { isrlText } from '../../service/isrl';
 import type { JsonRecord } from '../../service/shape';
@@ -114,7 +115,7 @@ test('whoever was removed and is invited again comes in without a word about rig
       uuid,
       128,
       successCallback,
-      failureCallback,
+      onFailure(failureCallback),
       alwaysCallback,
     ),
   );
@@ -279,7 +280,7 @@ test('an answer stands below the question that was answered, although that chang
         itemIsrl,
         { id, ...fields } as Question,
         successCallback,
-        failureCallback,
+        onFailure(failureCallback),
         alwaysCallback,
       ),
     );

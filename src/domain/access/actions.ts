@@ -7,7 +7,13 @@ import type { Agent } from '@/models/agent';
 import type { AnyIsrl } from '@/models/isrl';
 import type { ItemSetting } from '@/models/itemSetting';
 import type { ItemMembership } from '@/models/membership';
-import type { Callbacks } from '@/runtime/callbacks';
+import {
+  type Callbacks,
+  nameSuccessFirst,
+  type OnFailure,
+  type OnSuccess,
+  type SuccessFirst,
+} from '@/runtime/callbacks';
 
 export const itemAuthorizationActionTypes = {
   INVITE_MEMBERS: createRequestTypes('ITEM:INVITE_MEMBERS'),
@@ -26,9 +32,6 @@ export const itemAuthorizationActionTypes = {
 } as const;
 
 const types = itemAuthorizationActionTypes;
-
-/** These hear of errors as the bare list. */
-type ChangeAnswers = Callbacks<void, ServiceError[]>;
 
 export interface JoinItem extends Callbacks {
   topLevelObjectId: string;
@@ -66,11 +69,9 @@ const putMemberships = createAction(
     itemMemberships: readonly MembershipChange[],
     itemObjectId: string,
     itemClassId: number = ClassId.ITEM,
-    successCallback?: ChangeAnswers['successCallback'],
-    failureCallback?: ChangeAnswers['failureCallback'],
-    alwaysCallback?: ChangeAnswers['alwaysCallback'],
+    ...callbacks: SuccessFirst
   ) => ({
-    payload: { itemMemberships, itemObjectId, itemClassId, successCallback, failureCallback, alwaysCallback },
+    payload: { itemMemberships, itemObjectId, itemClassId, ...nameSuccessFirst(...callbacks) },
   }),
 );
 
@@ -117,18 +118,9 @@ export const itemMembershipActions = {
       memberIsrlsToRemove: readonly AnyIsrl[],
       itemObjectId: string,
       itemClassId: number = ClassId.ITEM,
-      successCallback?: ChangeAnswers['successCallback'],
-      failureCallback?: ChangeAnswers['failureCallback'],
-      alwaysCallback?: ChangeAnswers['alwaysCallback'],
+      ...callbacks: SuccessFirst
     ) => ({
-      payload: {
-        memberIsrlsToRemove,
-        itemObjectId,
-        itemClassId,
-        successCallback,
-        failureCallback,
-        alwaysCallback,
-      },
+      payload: { memberIsrlsToRemove, itemObjectId, itemClassId, ...nameSuccessFirst(...callbacks) },
     }),
   ),
   deleteItemMembershipsSuccess: createAction<MembershipsOfItem>(types.DELETE_ITEM_MEMBERSHIPS.SUCCESS),
@@ -159,8 +151,8 @@ export const itemMembershipActions = {
       topLevelObjectId: string,
       tagUuids: readonly string[],
       audience: string,
-      successCallback?: ChangeAnswers['successCallback'],
-      failureCallback?: () => void,
+      successCallback?: OnSuccess,
+      failureCallback?: OnFailure<void>,
       topLevelClassId: number = ClassId.ITEM,
     ) => ({
       payload: { topLevelObjectId, tagUuids, audience, successCallback, failureCallback, topLevelClassId },

@@ -11,6 +11,7 @@ import { createAgentIsrl } from '@/models/agent';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
 import { User } from '@/models/user';
+import { onFailure } from '@/runtime/callbacks';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { caseActions, type Entry } from './actions';
@@ -64,7 +65,7 @@ const ask = (make: (callbacks: Hearing) => UnknownAction) =>
     );
   });
 const inOrder = (heard: Hearing) =>
-  [heard.successCallback, heard.failureCallback, heard.alwaysCallback] as const;
+  [heard.successCallback, onFailure(heard.failureCallback), heard.alwaysCallback] as const;
 const enter = (entry: Entry) =>
   ask((heard) => caseActions.enterCase({ sagasUuid: 'screen', ...entry, ...heard }));
 

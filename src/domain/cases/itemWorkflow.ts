@@ -10,7 +10,7 @@ import { noteActions } from '@/domain/notes/actions';
 import type { ISRL } from '@/models/isrl';
 import { Item } from '@/models/item';
 import type { Question } from '@/models/question';
-import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
+import { fail, onFailure, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { askAndListen, awaitAll, type Listeners } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
@@ -95,7 +95,7 @@ function* copyItem(action: Request<'copyItem'>) {
 }
 
 const inOrder = (heard: Listeners<unknown>) =>
-  [heard.successCallback as () => void, heard.failureCallback, heard.alwaysCallback] as const;
+  [heard.successCallback as () => void, onFailure(heard.failureCallback), heard.alwaysCallback] as const;
 
 /** Gives a case that is ordered what its order form says. Each step counts only once the service has agreed. */
 function* prepItemForOrder(action: Request<'prepItemForOrder'>) {

@@ -3,6 +3,7 @@ import type { DateTime } from '@/base/dateTime';
 import type { Chat } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { AnyIsrl, ISRL } from '@/models/isrl';
+import type { OnFailure, OnSuccess } from '@/runtime/callbacks';
 import { chatActionTypes as types } from './actionTypes';
 import type { InitializeQuery } from './query';
 import type {
@@ -121,14 +122,14 @@ const requests = {
       chatUuid: string,
       options?: InitializeQuery,
       successCallback?: (chat: Chat, chatItems: ChatItem[]) => void,
-      failureCallback?: () => void,
+      failureCallback?: OnFailure<void>,
     ) => ({ payload: { chatUuid, options, successCallback, failureCallback } }),
   ),
   getChatItems: createAction<GetChatItems>(types.GET_CHAT_ITEMS.REQUEST),
   getMoreChatItems: createAction<GetMoreChatItems>(types.GET_MORE_CHAT_ITEMS.REQUEST),
   joinRoom: createAction(
     types.JOIN_ROOM.REQUEST,
-    (chatUuid: string, successCallback?: () => void, failureCallback?: () => void) => ({
+    (chatUuid: string, successCallback?: OnSuccess, failureCallback?: OnFailure<void>) => ({
       payload: { chatUuid, failureCallback, successCallback },
     }),
   ),

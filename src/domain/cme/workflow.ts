@@ -3,7 +3,7 @@ import { impactSummaryActions } from '@/domain/economy/actions';
 import { pay } from '@/domain/economy/payment';
 import { feedActions } from '@/domain/feeds/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
-import { settle, succeed, takeResult } from '@/runtime/callbacks';
+import { onFailure, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, latest, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { cmeActions, cmeActionTypes as types } from './actions';
@@ -66,12 +66,16 @@ function* _getUserCmeSummary(action: Action<'getUserCmeSummary'>) {
 function* _getCurrentCmeFeed({ payload }: Action<'getCurrentCmeFeed'>) {
   const { updateMode, successCallback, failureCallback, alwaysCallback } = payload;
   const options = { feedFilters: yield* select(cmeSelectors.feedFilters), ...payload.options };
-  yield* put(feedActions.getCmeFeed(options, updateMode, successCallback, failureCallback, alwaysCallback));
+  yield* put(
+    feedActions.getCmeFeed(options, updateMode, successCallback, onFailure(failureCallback), alwaysCallback),
+  );
 }
 
 function* _getCurrentCmeFeedMore({ payload }: Action<'getCurrentCmeFeedMore'>) {
   const { options, successCallback, failureCallback, alwaysCallback } = payload;
-  yield* put(feedActions.getCmeFeedMore(options, successCallback, failureCallback, alwaysCallback));
+  yield* put(
+    feedActions.getCmeFeedMore(options, successCallback, onFailure(failureCallback), alwaysCallback),
+  );
 }
 
 export const cmeSagas: Watcher[] = [

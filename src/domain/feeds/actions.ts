@@ -7,7 +7,7 @@ import type { FeedFilters } from '@/models/feedFilters';
 import type { FeedItem } from '@/models/feedItem';
 import type { AnyIsrl } from '@/models/isrl';
 import type { Pack } from '@/models/pack';
-import type { Callbacks } from '@/runtime/callbacks';
+import { type Callbacks, nameSuccessFirst, type SuccessFirst } from '@/runtime/callbacks';
 import {
   CME_FEED_COMP_API_FN,
   type FeedApiFn,
@@ -55,26 +55,18 @@ export interface FeedRequest extends PageRequest {
   pack?: Pack;
 }
 
-type Heard = Callbacks<Feed, ServiceError[]>;
-export type NextPageArguments = [
-  options?: FeedOptions,
-  successCallback?: Heard['successCallback'],
-  failureCallback?: Heard['failureCallback'],
-  alwaysCallback?: Heard['alwaysCallback'],
-];
+export type NextPageArguments = [options?: FeedOptions, ...callbacks: SuccessFirst<Feed>];
 export type FirstPageArguments = [
   options?: FeedOptions,
   updateMode?: FeedUpdateMode,
-  successCallback?: Heard['successCallback'],
-  failureCallback?: Heard['failureCallback'],
-  alwaysCallback?: Heard['alwaysCallback'],
+  ...callbacks: SuccessFirst<Feed>,
 ];
 
 const { RESET, APPEND } = FeedUpdateMode;
 
 export const firstPageRequest = (
-  ...[options = {}, updateMode = RESET, successCallback, failureCallback, alwaysCallback]: FirstPageArguments
-) => ({ options, updateMode, successCallback, failureCallback, alwaysCallback });
+  ...[options = {}, updateMode = RESET, ...callbacks]: FirstPageArguments
+) => ({ options, updateMode, ...nameSuccessFirst(...callbacks) });
 
 export const nextPageRequest = (...[options, ...callbacks]: NextPageArguments) =>
   firstPageRequest(options, APPEND, ...callbacks);

@@ -6,6 +6,7 @@ import { MergeVote } from '@/models/mergeVote';
 import { Question } from '@/models/question';
 import { Rating } from '@/models/rating';
 import { Rationale } from '@/models/rationale';
+import { onFailure } from '@/runtime/callbacks';
 import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startOnAnotherDevice, startSignedIn } from '../../../service/testApp';
@@ -231,10 +232,10 @@ test('an insight can be kept on the service while it is worked on, and handed on
     dispatch(actions.createInsightElements(contextIsrl, [added], done, true)),
   );
   await new Promise<void>((done, failed) =>
-    dispatch(actions.submitCurrentAndCreateInsight(contextIsrl, active(), ['a'], done, failed)),
+    dispatch(actions.submitCurrentAndCreateInsight(contextIsrl, active(), ['a'], done, onFailure(failed))),
   );
   await new Promise<void>((done, failed) =>
-    dispatch(actions.finalizeInsight(contextIsrl, active(), done, failed)),
+    dispatch(actions.finalizeInsight(contextIsrl, active(), done, onFailure(failed))),
   );
 
   const entry = select.getInsightState(getState(), of);
@@ -252,13 +253,13 @@ test('an author adds a question, gives it a teaching point, and deletes it', asy
   const { dispatch, getState, contextIsrl, of } = await begin({ creator_id: 7, status: 'DR', questions: [] });
   const sent = Question.fromJS({ title: 'Next step?' });
   const question = await new Promise<Question>((done, failed) =>
-    dispatch(actions.createQuestionAndQuestionInsight(contextIsrl, sent, done, failed)),
+    dispatch(actions.createQuestionAndQuestionInsight(contextIsrl, sent, done, onFailure(failed))),
   );
   expect(question.clientGeneratedUuid).toBe(sent.clientGeneratedUuid);
 
   const point = Rationale.fromJS({ questionId: question.id, text: 'Aspirate.' });
   await new Promise<void>((done, failed) =>
-    dispatch(actions.createTeachingPoints(contextIsrl, [point], done, failed)),
+    dispatch(actions.createTeachingPoints(contextIsrl, [point], done, onFailure(failed))),
   );
   expect(select.getTeachingPointsForContextIsrl(getState(), of)).toMatchObject([{ text: 'Aspirate.' }]);
 

@@ -6,7 +6,7 @@ import type { Item } from '@/models/item';
 import type { ItemSetting } from '@/models/itemSetting';
 import type { Question } from '@/models/question';
 import type { Tag } from '@/models/tag';
-import type { Callbacks } from '@/runtime/callbacks';
+import { type Callbacks, nameSuccessFirst, type SuccessFirst } from '@/runtime/callbacks';
 
 export const itemActionTypes = {
   GET_OR_CREATE_ITEM: createRequestTypes('ITEM:GET_OR_CREATE_ITEM'),
@@ -85,8 +85,6 @@ interface PrepItemForOrder extends Callbacks {
   additionalFindings?: readonly object[];
 }
 
-type TagAnswers = Callbacks<ItemSetting, ServiceError[]>;
-
 export const itemActions = {
   getOrCreateItem: createAction<GetOrCreateItem & Callbacks<{ item: Item | null }>>(
     types.GET_OR_CREATE_ITEM.REQUEST,
@@ -105,13 +103,9 @@ export const itemActions = {
   copyItem: createAction<{ itemIsrl: ISRL } & Callbacks<ISRL, ServiceError[]>>(types.COPY_ITEM.REQUEST),
   putItemSettingsTags: createAction(
     types.PUT_ITEM_SETTINGS_TAGS.REQUEST,
-    (
-      itemIsrl: ISRL,
-      tags: readonly Tag[],
-      successCallback?: TagAnswers['successCallback'],
-      failureCallback?: TagAnswers['failureCallback'],
-      alwaysCallback?: () => void,
-    ) => ({ payload: { itemIsrl, tags, successCallback, failureCallback, alwaysCallback } }),
+    (itemIsrl: ISRL, tags: readonly Tag[], ...callbacks: SuccessFirst<ItemSetting>) => ({
+      payload: { itemIsrl, tags, ...nameSuccessFirst(...callbacks) },
+    }),
   ),
   prepItemForOrder: createAction<PrepItemForOrder>(types.PREP_ITEM_FOR_ORDER.REQUEST),
 };

@@ -4,7 +4,7 @@ import { feedActions } from '@/domain/feeds/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { FeedUpdateMode } from '@/models/feed';
 import { isrlUtils } from '@/models/isrl';
-import { succeed, takeResult } from '@/runtime/callbacks';
+import { onFailure, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { every, latest, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { GET_VLMS, type getVlms, packActions, packActionTypes as types } from './actions';
@@ -54,7 +54,7 @@ function* _getVlms({ payload }: ReturnType<typeof getVlms>) {
       { feedFilters: getVlmBaseFeedFilters(payload) },
       FeedUpdateMode.MERGE_OR_RESET,
       ({ items }) => payload.successCallback?.({ vlms: items }),
-      (errors) => payload.failureCallback?.({ errors }),
+      onFailure((errors) => payload.failureCallback?.({ errors })),
       payload.alwaysCallback,
     ),
   );

@@ -1,10 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { AnyIsrl } from '@/models/isrl';
 import type { FilterPreference, Recommendation } from '@/models/recommendation';
 import type { Tag } from '@/models/tag';
-import type { Callbacks } from '@/runtime/callbacks';
+import { nameSuccessFirst, type SuccessFirst } from '@/runtime/callbacks';
 
 export const recommendationActionTypes = {
   ACTION_TYPE_SET_RECOMMENDATIONS: 'ACTION_TYPE:RECOMMENDATION:SET_RECOMMENDATIONS',
@@ -13,8 +12,6 @@ export const recommendationActionTypes = {
   GET_OR_CREATE_ACTIVE_FILTER_PREF: createRequestTypes('RECOMMENDATION:GET_OR_CREATE_ACTIVE_FILTER_PREF'),
   SEND_FILTER_PREF_UPDATES: createRequestTypes('RECOMMENDATION:SEND_FILTER_PREF_UPDATES'),
 } as const;
-
-type Heard = Callbacks<Recommendation[], ServiceError[]>;
 
 const types = recommendationActionTypes;
 const withList = (recommendations: Recommendation[]) => ({ payload: { recommendations } });
@@ -28,10 +25,8 @@ export const recommendationActions = {
       itemIsrl?: AnyIsrl,
       currentId?: number | string | null,
       skip: boolean = false,
-      successCallback?: Heard['successCallback'],
-      failureCallback?: Heard['failureCallback'],
-      alwaysCallback?: Heard['alwaysCallback'],
-    ) => ({ payload: { itemIsrl, currentId, skip, successCallback, failureCallback, alwaysCallback } }),
+      ...callbacks: SuccessFirst<Recommendation[]>
+    ) => ({ payload: { itemIsrl, currentId, skip, ...nameSuccessFirst(...callbacks) } }),
   ),
   getNextRecommendationsSuccess: createAction(types.GET_RECOMMENDATIONS.SUCCESS, withList),
   getOrCreateActiveFilterPreference: createAction(

@@ -1,5 +1,6 @@
 import { runSaga, stdChannel } from 'redux-saga';
 import { Tag } from '@/models/tag';
+import { onFailure } from '@/runtime/callbacks';
 import { tagActions } from './actions';
 import { tagSagas } from './workflow';
 
@@ -62,13 +63,15 @@ test('a new tag is sent by name and comes back bare, as do the errors', async ()
   const tag = Tag.fromJS({ name: 'Heart', clientGeneratedUuid: 'uuid' });
   answer({ result: { id: '7', name: 'Heart', client_generated_uuid: 'uuid' } });
   const stored = listen();
-  const { body } = await run(tagActions.postTag(tag, stored.success, stored.failure, stored.always));
+  const { body } = await run(
+    tagActions.postTag(tag, stored.success, onFailure(stored.failure), stored.always),
+  );
   expect(JSON.parse(String(body))).toEqual({ client_generated_uuid: 'uuid', name: 'Heart' });
   const result = expect.objectContaining({ id: '7', name: 'Heart', clientGeneratedUuid: 'uuid' });
   expect(stored.heard).toEqual([['success', result], 'always']);
 
   answer({ errors });
   const refused = listen();
-  await run(tagActions.postTag(tag, refused.success, refused.failure, refused.always));
+  await run(tagActions.postTag(tag, refused.success, onFailure(refused.failure), refused.always));
   expect(refused.heard).toEqual([['failure', errors], 'always']);
 });

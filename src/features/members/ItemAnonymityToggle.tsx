@@ -5,6 +5,7 @@ import { ANONYMITY_TOGGLE } from '@/base/analyticsEvents';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { type ISRL, isrlUtils } from '@/models/isrl';
+import { onFailure } from '@/runtime/callbacks';
 import type { AppState } from '@/runtime/store/state';
 import { showFailure } from '@/ui/overlay/failures';
 import { AnonymityToggle } from '@/ui/widgets/AnonymityToggle';
@@ -45,11 +46,11 @@ export const ItemAnonymityToggle = ({
         itemObjectId,
         itemIsrl.classId,
         undefined,
-        (errors) => {
+        onFailure((errors) => {
           showFailure(errors);
           setWanted(undefined);
           setRefusals((count) => count + 1);
-        },
+        }),
         () => latest === writes.current && onWriting?.(false),
       ),
     );

@@ -10,6 +10,7 @@ import { inboxActions } from '@/domain/inbox/actions';
 import type { ISRL } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
 import { closeCase } from '@/navigation/closeCase';
+import { onFailure } from '@/runtime/callbacks';
 import type { AppState } from '@/runtime/store/state';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
@@ -56,8 +57,8 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
   const roles = editable && rolesToOffer(mine, membership, isTraining);
   if (!roles) return label;
 
-  const ofCase = (onDone?: () => void, onFailure = showFailure) =>
-    [itemIsrl.objectUuid ?? '', itemIsrl.classId, onDone, onFailure] as const;
+  const ofCase = (onDone?: () => void, tellFailure = showFailure) =>
+    [itemIsrl.objectUuid ?? '', itemIsrl.classId, onDone, onFailure(tellFailure)] as const;
   const give = (role: string) => {
     menu.current?.hide();
     given.current = role;

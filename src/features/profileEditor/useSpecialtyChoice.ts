@@ -7,6 +7,7 @@ import { profileSelectors } from '@/domain/profile/selectors';
 import { tagActions } from '@/domain/tags/actions';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { Specialty } from '@/models/tag';
+import { onFailure } from '@/runtime/callbacks';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showFailure } from '@/ui/overlay/failures';
 import { useSearchFailure } from './SearchFailure';
@@ -71,11 +72,11 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
             add(Specialty.fromJS(created));
             end(true);
           },
-          (errors) => {
+          onFailure((errors) => {
             showFailure(errors);
             // Back in its field for another try, unless something else stands there by now.
             if (!queryRef.current) setQuery(text);
-          },
+          }),
           () => end(false),
         ),
       );

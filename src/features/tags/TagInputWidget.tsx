@@ -3,6 +3,7 @@ import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
 import { tagActions } from '@/domain/tags/actions';
 import { Tag } from '@/models/tag';
+import { onFailure } from '@/runtime/callbacks';
 import { useChangeEffect, useSyncedRef } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { ContentInput } from '@/ui/input/ContentInput';
@@ -61,7 +62,7 @@ export const TagInputWidget = ({
       report(without(uuid));
     };
     report([...tagsRef.current, tag]);
-    dispatch(tagActions.postTag(tag, replace, giveUp));
+    dispatch(tagActions.postTag(tag, replace, onFailure(giveUp)));
   };
 
   return (

@@ -18,6 +18,7 @@ import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { onFailure } from '@/runtime/callbacks';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
 import { useInsets } from '@/ui/hooks/useInsets';
@@ -75,7 +76,7 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
     const all = setting?.tags ?? [];
     const tags = firstOfEach(all, ({ name }) => name);
     if (tags.length < all.length)
-      dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, showFailure));
+      dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, onFailure(showFailure)));
   };
   const request = () => {
     const missing = whatIsMissing(draft);

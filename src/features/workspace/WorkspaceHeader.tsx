@@ -9,6 +9,7 @@ import { inboxSelectors } from '@/domain/inbox/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { useItemSharing } from '@/features/sharing/useItemSharing';
 import type { ISRL } from '@/models/isrl';
+import { onFailure } from '@/runtime/callbacks';
 import type { AppState } from '@/runtime/store/state';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
@@ -90,7 +91,7 @@ const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }
         itemObjectId,
         itemClassId,
         confirm,
-        showFailure,
+        onFailure(showFailure),
       ),
     );
     trackEvent(CREATE_CASE_MUTE, ANALYTICS_ACTION_EVENTS.CLICKED, { muted });

@@ -3,6 +3,7 @@ import { itemSettingSelectors } from '@/domain/access/selectors';
 import { itemActions } from '@/domain/items/actions';
 import type { ISRL } from '@/models/isrl';
 import type { Tag } from '@/models/tag';
+import { onFailure } from '@/runtime/callbacks';
 import { onceOnline } from '@/runtime/store/onceOnline';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
@@ -26,7 +27,7 @@ export const useCaseTags = (itemIsrl: ISRL) => {
       isSentAgain = onceOnline(() => isLatest() && save(tags));
     };
     const end = () => !isSentAgain && isLatest() && setEntered(undefined);
-    dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, fail, end));
+    dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, onFailure(fail), end));
   };
 
   return [entered ?? stored, save] as const;

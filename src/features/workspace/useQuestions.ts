@@ -8,6 +8,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import type { ISRL } from '@/models/isrl';
 import type { Question } from '@/models/question';
 import type { RidadSemantic } from '@/models/semantic';
+import { onFailure } from '@/runtime/callbacks';
 import { onceOnline } from '@/runtime/store/onceOnline';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
@@ -64,7 +65,7 @@ export const useQuestions = (contextIsrl: ISRL) => {
     };
     const sent = tidied(question);
     const changed = id ? { ...changesIn(sent, known.get(key)), clientGeneratedUuid: key, id } : sent;
-    store.dispatch(request(contextIsrl, changed as Question, forget, fail, sendNewer));
+    store.dispatch(request(contextIsrl, changed as Question, forget, onFailure(fail), sendNewer));
   };
 
   // An edit whose save has failed is held nowhere but here, also when the workspace has been left.
