@@ -38,6 +38,8 @@ const ME = 7;
 const COLLEAGUE = User.fromJS({ id: 46, isrl: isrlText('user', 46) });
 
 beforeEach(async () => {
+  // What the store of the test before still has to write is not for this one to restore.
+  StoreSingletons.persistor?.pause();
   await service.control('POST', 'players', { do: 'hold' });
   await service.control('POST', 'impact', { user_id: ME, net: 100 });
   store = await startSignedIn(service);
