@@ -9,12 +9,11 @@ import { connectionStatus } from '@/runtime/socket/selectors';
 import { socketTiming } from '@/runtime/socket/timing';
 import { connectionChange } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
+import { askVia } from './askVia';
 
 Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 300 });
 
 const PATIENT = { timeout: 20_000 };
-
-type Callbacks = Record<'successCallback' | 'failureCallback' | 'alwaysCallback', (value?: unknown) => void>;
 
 const start = async () => {
   const running = startStore(Promise.resolve(laterWatchers));
@@ -58,18 +57,7 @@ export const startDevice = async (token: string) => {
       selector: (state: AppState, ...of: Arguments) => Value,
       ...of: Arguments
     ) => selector(running.store.getState(), ...of),
-    /** What the callbacks of a request were told. */
-    ask: (make: (callbacks: Callbacks) => UnknownAction) =>
-      new Promise<{ success?: unknown; failure?: unknown }>((resolve) => {
-        const heard: { success?: unknown; failure?: unknown } = {};
-        dispatch(
-          make({
-            successCallback: (value) => Object.assign(heard, { success: value ?? true }),
-            failureCallback: (value) => Object.assign(heard, { failure: value }),
-            alwaysCallback: () => resolve(heard),
-          }),
-        );
-      }),
+    ask: askVia(dispatch),
     /** Closes the app and starts it again with what the device has kept. */
     async reload() {
       await close();

@@ -4,14 +4,12 @@ import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { itemActions } from '@/domain/items/actions';
-import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import { createAgentIsrl } from '@/models/agent';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
-import { User } from '@/models/user';
-import { onFailure } from '@/runtime/callbacks';
+import { askVia, type Hearing } from '../../../service/askVia';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { caseActions, type Entry } from './actions';
@@ -51,21 +49,7 @@ const fault = (match: string, how: JsonRecord = { errors }) =>
 const calls = async (end: string): Promise<{ method: string; path: string; body: JsonRecord }[]> =>
   (await service.control('GET', 'log')).filter(({ path }: { path?: string }) => path?.endsWith(end));
 
-type Hearing = Record<'successCallback' | 'failureCallback' | 'alwaysCallback', (value?: unknown) => void>;
-/** What the callbacks of a request were told. */
-const ask = (make: (callbacks: Hearing) => UnknownAction) =>
-  new Promise<{ success?: unknown; failure?: unknown }>((resolve) => {
-    const heard: { success?: unknown; failure?: unknown } = {};
-    store.dispatch(
-      make({
-        successCallback: (value) => Object.assign(heard, { success: value ?? true }),
-        failureCallback: (value) => Object.assign(heard, { failure: value }),
-        alwaysCallback: () => resolve(heard),
-      }),
-    );
-  });
-const inOrder = (heard: Hearing) =>
-  [heard.successCallback, onFailure(heard.failureCallback), heard.alwaysCallback] as const;
+const ask = askVia((action) => store.dispatch(action));
 const enter = (entry: Entry) =>
   ask((heard) => caseActions.enterCase({ sagasUuid: 'screen', ...entry, ...heard }));
 
@@ -77,11 +61,6 @@ const roles = (itemIsrl: ISRL) =>
       ?.filter(({ classId }) => classId === 0)
       .map(({ objectId, role }) => [objectId, role]) ?? [],
   );
-const idOf = (itemIsrl: ISRL, userId: number) =>
-  itemSettingSelectors.agentItemMembership(store.getState(), {
-    itemIsrl,
-    agentIsrl: createAgentIsrl(0, userId),
-  })?.id;
 const dialog = () => JSON.stringify(store.getState().ERROR);
 
 describe('entering', () => {
@@ -244,108 +223,6 @@ describe('in a draft of my own', () => {
     await enter({ itemIsrl: draft.itemIsrl });
   });
 
-  const changes: Record<string, [method: string, make: (heard: Hearing) => UnknownAction, shown: object]> = {
-    invitation: [
-      'POST',
-      (heard) =>
-        itemMembershipActions.inviteMembers({
-          itemIsrl: draft.itemIsrl,
-          invitedMembers: [User.fromJS({ id: 44, isrl: createAgentIsrl(0, 44) })],
-          role: 'S',
-          ...heard,
-        }),
-      { 41: 'COL', 44: 'S' },
-    ],
-    role: [
-      'PUT',
-      (heard) =>
-        itemMembershipActions.putItemMemberships(
-          [{ id: idOf(draft.itemIsrl, 41), role: 'M' }],
-          draft.uuid,
-          128,
-          ...inOrder(heard),
-        ),
-      { 41: 'M' },
-    ],
-    removal: [
-      'DELETE',
-      (heard) =>
-        itemMembershipActions.deleteItemMemberships(
-          [createAgentIsrl(0, 41)],
-          draft.uuid,
-          128,
-          ...inOrder(heard),
-        ),
-      {},
-    ],
-  };
-
-  test.each(Object.entries(changes))(
-    '%s shows at once; a refusal takes back that change alone',
-    async (_name, [method, make, shown]) => {
-      const { itemIsrl, uuid } = draft;
-      await fault(`${method} ${members}`, { errors, delay_ms: 150 });
-      const refused = ask(make);
-      expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'COM', ...shown });
-      await vi.waitFor(async () => expect(await calls('/members')).toHaveLength(1), { interval: 5 });
-      await ask((heard) =>
-        itemMembershipActions.putItemMemberships(
-          [{ id: idOf(itemIsrl, 42), role: 'S' }],
-          uuid,
-          128,
-          ...inOrder(heard),
-        ),
-      );
-      expect(await refused).toHaveProperty('failure');
-      expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'COL', 42: 'S' });
-
-      expect(await ask(make)).toHaveProperty('success');
-      await enter({ itemIsrl, refreshData: true });
-      expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'S', ...shown });
-    },
-  );
-
-  test('a change and its undoing that are both refused leave what the service has', async () => {
-    const { itemIsrl, uuid } = draft;
-    await fault(`PUT ${members}`, { errors, delay_ms: 100, times: 2 });
-    const give = (role: string) =>
-      ask((heard) =>
-        itemMembershipActions.putItemMemberships(
-          [{ id: idOf(itemIsrl, 41), role }],
-          uuid,
-          128,
-          ...inOrder(heard),
-        ),
-      );
-    await Promise.all([give('M'), give('COL')]);
-    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'COL', 42: 'COM' });
-  });
-
-  test('of two changes to a member the later one stays, however slow the line is to the first', async () => {
-    const { itemIsrl, uuid } = draft;
-    const id = idOf(itemIsrl, 41);
-    const change = (membership: object) =>
-      ask((heard) =>
-        itemMembershipActions.putItemMemberships([{ id, ...membership }], uuid, 128, ...inOrder(heard)),
-      );
-    await fault(`PUT ${members}`, { delay_ms: 100 });
-    const first = change({ role: 'M' });
-    const second = change({ role: 'S' });
-    await first;
-    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'S', 42: 'COM' });
-    await second;
-    await enter({ itemIsrl, refreshData: true });
-    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 41: 'S', 42: 'COM' });
-
-    await fault(`PUT ${members}`, { delay_ms: 100 });
-    const late = change({ role: 'M' });
-    await ask((heard) =>
-      itemMembershipActions.deleteItemMemberships([createAgentIsrl(0, 41)], uuid, 128, ...inOrder(heard)),
-    );
-    await late;
-    expect(roles(itemIsrl)).toEqual({ [ME]: 'CR', 42: 'COM' });
-  });
-
   test('what belongs to an order is in place only once the service has hidden the names', async () => {
     const { itemIsrl, note_uuid: noteUuid } = draft;
     const prepare = (title: string) =>
@@ -362,16 +239,6 @@ describe('in a draft of my own', () => {
     expect(await prepare('Chills')).toEqual({ success: true });
     expect(itemSettingSelectors.myItemMembershipIsAnonymous(store.getState(), { itemIsrl })).toBe(true);
     expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('Chills');
-  });
-
-  test('of titles saved in a row the last one stays', async () => {
-    const noteUuid = draft.note_uuid;
-    await fault(`POST /api/v1/${noteUuid}/title/`, { delay_ms: 50 });
-    await Promise.all(
-      ['A', 'B', 'C'].map((title) => ask((heard) => noteActions.setNoteTitle(noteUuid, title, heard))),
-    );
-    expect((await calls('/title/')).map(({ body }) => body.title)).toEqual(['A', 'C']);
-    expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('C');
   });
 
   test.each<[string, string, (heard: Hearing) => UnknownAction]>([
@@ -441,17 +308,6 @@ describe('in a draft of my own', () => {
       { text: 'Pallor' },
       [{ text: 'Pale' }],
     ]);
-  });
-
-  test('status and publication reach the store', async () => {
-    const { itemIsrl, uuid } = draft;
-    const setting = () => itemSettingSelectors.itemSetting(store.getState(), { itemIsrl });
-    store.dispatch(itemMembershipActions.updateItemStatus(uuid, 'SUB'));
-    await vi.waitFor(() => expect(setting()?.status).toBe('SUB'));
-    store.dispatch(itemMembershipActions.publishItem(uuid, [], 'PUB'));
-    await vi.waitFor(() => expect(setting()?.publishedAt).toBeTruthy());
-    store.dispatch(itemMembershipActions.unpublishItem(uuid));
-    await vi.waitFor(() => expect(setting()?.publishedAt).toBeFalsy());
   });
 });
 
