@@ -123,6 +123,23 @@ test('a reload with a dialog over a case comes back to the case', async () => {
   await question.waitFor({ state: 'detached' });
 });
 
+test('in a window that was widened under a dialog, the way back leads from the dialog first', async () => {
+  const page = await logIn();
+  await isHome(page);
+  await openLink(page, '/o/case1');
+  await isAtCase(page);
+  await page.evaluate(() => device?.navigate('LogoutModal'));
+  const question = page.getByRole('dialog', { name: 'Log out?' });
+  await question.waitFor();
+  await page.setViewportSize(DESKTOP.viewport);
+  await page.getByTestId('NavInbox').waitFor();
+  await goBack(page);
+  await question.waitFor({ state: 'detached' });
+  await isAtCase(page);
+  await goBack(page);
+  await isEmpty(page);
+});
+
 test('the pages of the menu open during the first steps, when there is no pane for them', async () => {
   const page = await logIn(NEWCOMER, '/', DESKTOP);
   await shown(page, "What's your full name?");

@@ -78,6 +78,15 @@ export const mirrorInBrowserHistory = (
     remember(pane);
   };
 
+  const follow = () => {
+    panes.forEach(followPane);
+    // Dialogs lie over all panes, also over a case that moves to another one as the window is widened below them.
+    const dialogs = panes[0]?.getRootState()?.index ?? 0;
+    const own = trail.filter((step) => step.pane === panes[0]);
+    const latest = own.slice(own.length - dialogs);
+    trail = [...trail.filter((step) => !latest.includes(step)), ...latest];
+  };
+
   const addressIn = (pane?: NavigationService) => {
     const state = pane?.getRootState();
     return state && addressOf(state);
@@ -101,7 +110,7 @@ export const mirrorInBrowserHistory = (
 
   const settle = () => {
     if (isMoving) return;
-    panes.forEach(followPane);
+    follow();
     if (owner !== getOwner()) shown = [];
     owner = getOwner();
 
@@ -134,7 +143,7 @@ export const mirrorInBrowserHistory = (
     isMoving = false;
     const here = depthHere();
     if (!wasMoving && here === stepsHere() - 1 && leaveCover()) {
-      panes.forEach(followPane);
+      follow();
       if (here < stepsHere()) {
         isMoving = true;
         window.history.forward();
