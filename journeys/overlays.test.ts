@@ -49,8 +49,8 @@ interface Kind {
   part(page: Page): Locator;
   /** Nothing else can be pressed meanwhile. */
   isAlert?: boolean;
-  /** Closes with its header, which another layout draws anew. */
-  isInHeader?: boolean;
+  /** Closes when there is one pane in place of two. */
+  isOfLayout?: boolean;
 }
 
 const typedNumber = (page: Page) =>
@@ -79,7 +79,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
         name: 'menu',
         open: (page: Page) => button(page, 'More options').click(),
         part: (page: Page) => page.getByText('Mute notifications').filter({ visible: true }),
-        isInHeader: width > height,
+        isOfLayout: width > height,
       },
       {
         name: 'bubble',
@@ -103,6 +103,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
             .filter({ visible: true })
             .press('Enter'),
         part: (page: Page) => page.getByRole('menuitem', { name: 'Delete' }),
+        isOfLayout: width > height,
       },
     ],
   })),
@@ -165,14 +166,14 @@ test.each(PLACES)(
     const page = await logIn(MEMBER, '/', { viewport: { width, height } });
     await enter(page);
     const place = page.url();
-    for (const { name, open, part, isAlert, isInHeader } of kinds) {
+    for (const { name, open, part, isAlert, isOfLayout } of kinds) {
       await open(page);
       await part(page).waitFor();
       await page.setViewportSize({ width: height, height: width });
-      if (isInHeader) await part(page).waitFor({ state: 'hidden' });
+      if (isOfLayout) await part(page).waitFor({ state: 'hidden' });
       else await part(page).click({ trial: true, position: { x: 5, y: 5 } });
       await page.setViewportSize({ width, height });
-      if (isInHeader) await open(page);
+      if (isOfLayout) await open(page);
       await goBack(page);
       await part(page).waitFor({ state: 'hidden' });
       await page.waitForURL(place);

@@ -21,8 +21,6 @@ const PANES = [MainNavigationService, DetailNavigationService];
 const keysInSight = () =>
   (arePanesCovered() ? [MainNavigationService] : PANES).flatMap((pane) => pane.getCurrentRoute()?.key ?? []);
 
-const holdsAll = (keys: string[], others: string[]) => others.every((key) => keys.includes(key));
-
 /**
  * Menus, bubbles and windows lie above all screens, but belong to the one on which they were opened. Calls once, as
  * soon as that one is no longer seen; without one, as soon as anything else is seen. Gives how to stop waiting.
@@ -34,8 +32,7 @@ export const onceCovered = (leave: () => void, screen?: Screen) => {
   const isSeen = () => {
     const now = keysInSight();
     if (screen) return isInSight(screen) || (own !== undefined && now.includes(own));
-    // A pane more or less is no other screen.
-    return holdsAll(before, now) || holdsAll(now, before);
+    return String(now) === String(before);
   };
   const look = () => {
     if (isSeen()) return;
