@@ -35,9 +35,6 @@ vi.mock('./ChatList', () => ({
   },
 }));
 
-// The service tells the real time, also while a test's clock stands still.
-vi.mock('@/base/clock', () => ({ serviceTime: () => Date.now(), askTime: () => () => {} }));
-
 const addFinding = vi.hoisted(() => vi.fn());
 vi.mock('@/features/notes/editor/NoteEditor', () => ({
   NoteEditor: ({ ref }: { ref: Ref<object> }) => {
