@@ -81,6 +81,9 @@ const openChat = async (fields: object = {}) => {
   };
 };
 
+// A look for what is new takes the place of what was just sent. Whoever tests those looks says so.
+beforeEach(() => void Object.assign(socketTiming, { fetchPause: 600_000 }));
+
 test('a long chat comes whole, and its rows are not built anew for each page', async () => {
   const chat = await openChat({ messages: 1500 });
   expect(chat.rows()).toHaveLength(1500);
