@@ -35,6 +35,8 @@ test('the report of a case stays after a failure, and goes out once however ofte
   expect(button('Back').ariaDisabled).toBe('true');
   await waitFor(() => expect(button('Back').ariaDisabled).toBeNull());
   expect(onSuccess).not.toHaveBeenCalled();
+  // Nobody presses again in the very moment in which the buttons come back.
+  await act(async () => undefined);
 
   act(() => {
     button('Submit report').click();
