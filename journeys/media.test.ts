@@ -159,7 +159,7 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   await shown(page, 'Failed to load image');
   const retry = viewer(page).getByText('Tap to retry');
   // Until the page has come to rest, it may be drawn anew, and would then load by itself.
-  await retry.scrollIntoViewIfNeeded();
+  await retry.tap({ trial: true });
   await page.unrouteAll();
   await retry.tap();
   await showsPicture(viewer(page));
