@@ -20,9 +20,9 @@ const INVITED = '2015550112';
 
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
 
-/** The list of what the app keeps is written last. */
+/** The mode is the device's: it is written again once the user's own data has been wiped. */
 const isKept = (page: Page) =>
-  page.waitForEvent('console', (message) => /Kept state written .*name: root,/.test(message.text()));
+  page.waitForEvent('console', (message) => /Kept state written .*APP_INFO_PERSISTED/.test(message.text()));
 
 /** A reload after which the app has read the account anew, and has had time to act on it. */
 const comeBack = async (page: Page) => {
