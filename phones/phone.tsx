@@ -32,7 +32,8 @@ const world = globalThis as unknown as {
 export const { phone } = world;
 
 const PATIENCE = {
-  timeout: 120_000,
+  // The first run translates whatever a press leads to, on a machine that may be busy with the other checks.
+  timeout: 300_000,
   interval: 100,
   /** Without the whole tree of the screen. */
   onTimeout: (error: Error) => new Error(error.message.split('\n')[0]),
