@@ -173,7 +173,12 @@ test.each(PLACES)(
       if (isOfLayout) await part(page).waitFor({ state: 'hidden' });
       else await part(page).click({ trial: true, position: { x: 5, y: 5 } });
       await page.setViewportSize({ width, height });
-      if (isOfLayout) await open(page);
+      if (isOfLayout) {
+        // The list stands beside the case again.
+        await page.getByRole('tablist').filter({ visible: true }).waitFor();
+        await open(page);
+      }
+      await part(page).waitFor();
       await goBack(page);
       await part(page).waitFor({ state: 'hidden' });
       await page.waitForURL(place);
