@@ -486,7 +486,7 @@ const createDice = (seed: number) => {
   };
 };
 
-const WISHES = 200;
+const WISHES = 300;
 const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
 
 test(`${WISHES} payments, solves and orders over a bad line: books and screen agree (SEED=${SEED})`, async () => {
