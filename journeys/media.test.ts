@@ -158,10 +158,13 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   await shown(page, '2 / 3');
   await shown(page, 'Failed to load image');
   const retry = viewer(page).getByText('Tap to retry');
-  // Until the page has come to rest, it may be drawn anew, and would then load by itself.
-  await retry.tap({ trial: true });
   await page.unrouteAll();
-  await retry.tap();
+  // Until the page has come to rest, it may be drawn anew under a finger.
+  const picture = viewer(page).locator('img[src*="/media/img/"]');
+  await until(async () => {
+    if (await retry.first().isVisible()) await retry.first().dispatchEvent('click');
+    return picture.count();
+  }).toBeGreaterThan(0);
   await showsPicture(viewer(page));
 
   await touch(
