@@ -6,7 +6,7 @@ const PHONE = { width: 390, height: 844 };
 
 const LAUNCH = {
   executablePath: findChromium(),
-  args: ['--disable-gpu', '--no-first-run', '--disable-background-networking'],
+  args: ['--disable-gpu', '--no-first-run', '--disable-background-networking', '--js-flags=--expose-gc'],
 };
 
 export const openBrowser = () => chromium.launch(LAUNCH);

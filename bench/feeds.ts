@@ -145,6 +145,8 @@ const measureAppending = async (browser: Browser, service: Service) => {
     const response = await route.fetch();
     const first = page.getByTestId('FeedItem').getByText((await response.json()).result.items[0].title_text);
     if (isMeasured) {
+      // Else what the pages before it left behind is now and then cleared away in the middle of this one.
+      await page.evaluate('gc()');
       times.set(number, await thread.timeOf(() => route.fulfill({ response })));
       assert.equal(await first.count(), 1, `Page ${number} is not drawn.`);
     } else await route.fulfill({ response });

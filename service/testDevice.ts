@@ -15,7 +15,7 @@ Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 30
 
 const PATIENT = { timeout: 20_000 };
 
-const start = async () => {
+const start = async (connects = true) => {
   const running = startStore(Promise.resolve(laterWatchers));
   const { store, restored } = running;
   await restored;
@@ -23,6 +23,7 @@ const start = async () => {
     store.dispatch(myUserActions.getUser({ alwaysCallback }));
   });
   store.dispatch(connectSocket());
+  if (!connects) return running;
   await vi.waitFor(() => expect(connectionStatus(store.getState())).toBe(ConnectionState.CONNECTED), PATIENT);
   return running;
 };
@@ -58,10 +59,10 @@ export const startDevice = async (token: string) => {
       ...of: Arguments
     ) => selector(running.store.getState(), ...of),
     ask: askVia(dispatch),
-    /** Closes the app and starts it again with what the device has kept. */
-    async reload() {
+    /** Closes the app and starts it again with what the device has kept. Without a valid login it never `connects`. */
+    async reload(connects = true) {
       await close();
-      running = await start();
+      running = await start(connects);
     },
     close,
   };

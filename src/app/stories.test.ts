@@ -60,6 +60,23 @@ afterEach(async () => {
   for (const device of inUse.splice(0)) await device.close();
 });
 
+/**
+ * How a story ends: everybody sees what the service holds, first as their app stands, and then after a new start of it,
+ * after which `back` leads to where they were.
+ */
+const allSee = async (
+  devices: Device[],
+  sees: (device: Device) => unknown,
+  back?: (device: Device) => unknown,
+) => {
+  for (const device of devices) await vi.waitFor(() => sees(device));
+  for (const device of devices) {
+    await device.reload();
+    await back?.(device);
+  }
+  for (const device of devices) await vi.waitFor(() => sees(device));
+};
+
 /** Seeded professionals. */
 const MAYA = 7;
 const KOFI = 12;
@@ -76,6 +93,8 @@ type Made = Awaited<ReturnType<typeof makeCase>>;
 
 const visit = (device: Device, { itemIsrl, uuid }: Made, refreshData = true) =>
   device.ask((callbacks) => caseActions.enterCase({ itemIsrl, sagasUuid: uuid, refreshData, ...callbacks }));
+const membersOn = (device: Device, { itemIsrl }: Made) =>
+  device.read(itemSettingSelectors.itemMemberships, { itemIsrl })?.map(({ memberId }) => memberId);
 const dialogOn = (device: Device) => device.read((state) => JSON.stringify(state.ERROR ?? null));
 
 /** As its workspace does, which hears what is new in it. */
@@ -127,7 +146,14 @@ test('whoever was removed and is invited again comes in without a word about rig
   // As the screen does that shows a case it knows: without asking for all of it anew.
   expect(await visit(maya, made, false)).toHaveProperty('success');
   expect(dialogOn(maya)).not.toContain('Case permission error');
-  expect(maya.read(itemSettingSelectors.myItemMembershipRole, { itemIsrl })).toBe('COL');
+  await allSee(
+    [kofi, maya],
+    (device) => {
+      expect(dialogOn(device)).not.toContain('Case permission error');
+      expect(membersOn(device, made)).toEqual(expect.arrayContaining([KOFI, MAYA]));
+    },
+    (device) => visit(device, made),
+  );
 });
 
 const enterToSolve = (device: Device, { itemIsrl, uuid }: Made) =>
@@ -190,40 +216,34 @@ test.each(['CC', 'TC'])(
     await handIn(phone, made);
     expect(await answer(desk, made, 'Reflux')).toHaveProperty('failure');
 
-    const check = async () => {
-      for (const device of [phone, desk]) {
-        await vi.waitFor(() =>
-          expect(device.read(solveStep, { itemIsrl: made.itemIsrl })).toBe('SOLVE_COMPLETED'),
-        );
+    await allSee(
+      [phone, desk],
+      (device) => {
+        expect(device.read(solveStep, { itemIsrl: made.itemIsrl })).toBe('SOLVE_COMPLETED');
         expect(ownAnswerOn(device, made)).toEqual(['Pericarditis']);
-      }
-    };
-    await check();
-    for (const device of [phone, desk]) {
-      await device.reload();
-      await visit(device, made);
-    }
-    await check();
+      },
+      (device) => visit(device, made),
+    );
   },
 );
 
 test('whoever asked reads an answer as it stands, also when its author thinks better of it', async () => {
   const made = await makeCase({ item_type: 'CC', creator_id: KOFI, status: 'PUB' });
   const [kofi, maya] = [await deviceOf(KOFI), await deviceOf(MAYA)];
-  const kofiReads = (term: string) => vi.waitFor(() => expect(answersInChat(kofi, made)).toEqual([term]));
   await openChat(kofi, made);
   await enterToSolve(maya, made);
   await begin(maya, made);
   await answer(maya, made, 'Reflux');
   await handIn(maya, made);
-  await kofiReads('Reflux');
+  await vi.waitFor(() => expect(answersInChat(kofi, made)).toEqual(['Reflux']));
 
   await answer(maya, made, 'Pericarditis');
-  await kofiReads('Pericarditis');
-  await kofi.reload();
-  await openChat(kofi, made);
-  await kofiReads('Pericarditis');
-  expect(ownAnswerOn(maya, made)).toEqual(['Pericarditis']);
+  await allSee(
+    [kofi, maya],
+    (device) =>
+      expect(device === kofi ? answersInChat(kofi, made) : ownAnswerOn(maya, made)).toEqual(['Pericarditis']),
+    (device) => (device === kofi ? openChat(kofi, made) : visit(maya, made)),
+  );
 });
 
 test('a case that becomes public, gets another title, question or member, changes at once for those who talk in it', async () => {
@@ -236,7 +256,7 @@ test('a case that becomes public, gets another title, question or member, change
   const seenBy = (device: Device) => ({
     isPublic: device.read(itemSettingSelectors.sharedPublicly, { itemIsrl }),
     title: device.read(noteSelectors.titleForNote, { noteUuid }),
-    members: device.read(itemSettingSelectors.itemMemberships, { itemIsrl })?.length,
+    members: membersOn(device, made)?.length,
   });
   const before = seenBy(kofi);
 
@@ -250,7 +270,11 @@ test('a case that becomes public, gets another title, question or member, change
   expect(
     await maya.ask((callbacks) => orderActions.initializeOrder({ ...order, ...callbacks })),
   ).toHaveProperty('success');
-  await vi.waitFor(() => expect(seenBy(kofi).isPublic).toBe(true));
+  await allSee(
+    [maya, kofi],
+    (device) => expect(seenBy(device)).toEqual({ ...before, isPublic: true, title: 'Fever and a rash' }),
+    (device) => visit(device, made),
+  );
 });
 
 test('an answer stands below the question that was answered, although that changes; a deleted one is gone', async () => {
@@ -268,11 +292,16 @@ test('an answer stands below the question that was answered, although that chang
   await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, await service.signIn({ id: MAYA }));
   await enterToTalk(maya, MAYA, made);
   await enterToTalk(kofi, KOFI, made);
-  const asked = () =>
-    kofi
+  const askedOn = (device: Device) =>
+    device
       .read(chatSelectors.chatItems, { chatUuid })
       .filter(({ contentType, deletedAt }) => contentType === 'QUESTION' && !deletedAt)
-      .map(({ message }) => message);
+      .map(({ message }) => message)
+      .sort();
+  const bothRead = (...questions: string[]) =>
+    vi.waitFor(() => {
+      for (const device of [maya, kofi]) expect(askedOn(device)).toEqual(questions);
+    });
   const id = [...service.getState().questions.values()].find(({ title }) => title === question.title)?.id;
   const change = (fields: object) =>
     maya.ask(({ successCallback, failureCallback, alwaysCallback }) =>
@@ -286,12 +315,16 @@ test('an answer stands below the question that was answered, although that chang
     );
 
   await change({ title: 'What is this?' });
-  await vi.waitFor(() => expect(asked()).toEqual(['What is this?']));
+  await bothRead('What is this?');
   for (const _ of [1, 2]) await service.control('POST', 'players', { do: 'step' });
   await change({ title: 'Is it safe to give NSAIDs?' });
-  await vi.waitFor(() => expect(asked().sort()).toEqual(['Is it safe to give NSAIDs?', 'What is this?']));
+  await bothRead('Is it safe to give NSAIDs?', 'What is this?');
   await change({ status: 'DEL' });
-  await vi.waitFor(() => expect(asked()).toEqual([]));
+  await allSee(
+    [maya, kofi],
+    (device) => expect(askedOn(device)).toEqual([]),
+    (device) => openChat(device, made),
+  );
 });
 
 test('whoever deactivates their account is told on their other devices that the login has ended', async () => {
@@ -301,6 +334,8 @@ test('whoever deactivates their account is told on their other devices that the 
   );
   expect(deactivated).toHaveProperty('success');
   desk.dispatch(inboxActions.getCurrentInboxFeed());
+  await vi.waitFor(() => expect(dialogOn(desk)).toContain(t('request_ended_login_text')));
+  await desk.reload(false);
   await vi.waitFor(() => expect(dialogOn(desk)).toContain(t('request_ended_login_text')));
 });
 
@@ -348,8 +383,10 @@ test('answers that one person merges are one for everybody who looks on, and two
   const cast = kofi.read(insightSelectors.mergeVotes, { contextIsrl });
   kofi.dispatch(insightActions.deleteMergeVotes(contextIsrl, questionOn(kofi), cast));
   await bothSee(2);
-  await maya.reload();
-  await look(maya);
+  for (const device of [kofi, maya]) {
+    await device.reload();
+    await look(device);
+  }
   await bothSee(2);
 });
 
@@ -419,9 +456,7 @@ test('everybody who looks on sees which answers the creator accepts; a report of
   await vi.waitFor(() =>
     expect(service.getState().reports).toMatchObject([{ reporter_id: MAYA, about: insightElements }]),
   );
-  await maya.reload();
-  await look(maya);
-  await bothSee('Heartburn', 'Reflux');
+  await allSee([kofi, maya], (device) => expect(acceptedOn(device)).toEqual(['Heartburn', 'Reflux']), look);
 });
 
 test('an offer that runs out on one device is replaced there, and the other one is paid by the new one', async () => {
@@ -439,10 +474,9 @@ test('an offer that runs out on one device is replaced there, and the other one 
   await answer(desk, made, 'Pericarditis');
   await handIn(desk, made);
   await vi.waitFor(() => expect(balanceOf(service.getState(), MAYA)).toBe(125));
-  for (const device of [phone, desk]) {
-    device.dispatch(impactSummaryActions.getImpactSummaryData());
-    await vi.waitFor(() => expect(device.read(getImpactNet)).toBe(125));
-  }
+  const renew = (device: Device) => device.dispatch(impactSummaryActions.getImpactSummaryData());
+  for (const device of [phone, desk]) renew(device);
+  await allSee([phone, desk], (device) => expect(device.read(getImpactNet)).toBe(125), renew);
 });
 
 test('a weekly goal stays reached on every device when the case that reached it is disputed', async () => {
@@ -475,7 +509,8 @@ test('a weekly goal stays reached on every device when the case that reached it 
 
   const disputed = service.getState().cases.get(made.uuid);
   if (disputed) disputed.status = 'DISP';
-  await desk.reload();
+  await bothSee(true);
+  for (const device of [phone, desk]) await device.reload();
   await bothSee(true);
 });
 
@@ -495,13 +530,17 @@ test('a pack that is finished on one device is finished on the other one, too', 
   }
   expect(await answer(desk, last, 'Reflux')).toHaveProperty('failure');
   await vi.waitFor(() => expect(desk.read(solveStep, { itemIsrl: last.itemIsrl })).toBe('SOLVE_COMPLETED'));
-  for (const device of [phone, desk]) {
-    await device.ask((callbacks) => packActions.getPack({ packIsrl, ...callbacks }));
-    expect(device.read(packSelectors.getPack, { packIsrl })).toMatchObject({
-      numItems: 2,
-      agentNumSolved: 2,
-    });
-  }
+  const look = (device: Device) => device.ask((callbacks) => packActions.getPack({ packIsrl, ...callbacks }));
+  for (const device of [phone, desk]) await look(device);
+  await allSee(
+    [phone, desk],
+    (device) =>
+      expect(device.read(packSelectors.getPack, { packIsrl })).toMatchObject({
+        numItems: 2,
+        agentNumSolved: 2,
+      }),
+    look,
+  );
 });
 
 test('a note, an inbox row and a draft are left as another device left them', async () => {
@@ -530,9 +569,14 @@ test('a note, an inbox row and a draft are left as another device left them', as
   for (const title of ['Fever', 'Fever, gone'])
     await phone.ask((callbacks) => noteActions.setNoteTitle(noteUuid, title, callbacks));
 
-  await desk.reload();
   await visit(desk, made);
-  expect(desk.read(noteSelectors.titleForNote, { noteUuid })).toBe('Fever, gone');
-  expect(desk.read(chatSelectors.draftMessage, { chatUuid })).toBe('Not yet');
-  expect(phone.read(chatSelectors.draftMessage, { chatUuid })).toBe('');
+  await allSee(
+    [phone, desk],
+    (device) => {
+      expect(device.read(noteSelectors.titleForNote, { noteUuid })).toBe('Fever, gone');
+      expect(device.read(chatSelectors.draftMessage, { chatUuid })).toBe(device === desk ? 'Not yet' : '');
+    },
+    (device) => visit(device, made),
+  );
+  expect([await isUnreadOn(phone), await isUnreadOn(desk)]).toEqual([false, false]);
 });
