@@ -33,6 +33,7 @@ export const chatActionTypes = {
   CREATE_CHAT_ITEM: createRequestTypes('CHAT:CREATE_CHAT_ITEM'),
   RESEND_ALL_FAILED_ITEMS: createRequestTypes('CHAT:RESEND_ALL_FAILED_ITEMS'),
   UPDATE_CHAT_ITEM: createRequestTypes('CHAT:UPDATE_CHAT_ITEM'),
+  REVERT_CHAT_ITEM: createRequestTypes('CHAT:REVERT_CHAT_ITEM'),
   ARCHIVE_CHAT_ITEM: createRequestTypes('CHAT:ARCHIVE_CHAT_ITEM'),
   DELETE_CHAT_ITEM: createRequestTypes('CHAT:DELETE_CHAT_ITEM'),
   ADD_CHAT_ITEM_REACTION: createRequestTypes('CHAT:ADD_CHAT_ITEM_REACTION'),

@@ -16,6 +16,7 @@ import type {
   InitializeChat,
   OfChatItem,
   ResendChatItem,
+  RevertChatItem,
   UpdateChatItem,
 } from './requests';
 
@@ -139,6 +140,8 @@ const requests = {
   resendChatItem: createAction<ResendChatItem>(types.RESEND_CHAT_ITEM.REQUEST),
   resendAllFailedItems: createAction(types.RESEND_ALL_FAILED_ITEMS.REQUEST, () => ({ payload: {} })),
   updateChatItem: createAction<UpdateChatItem>(types.UPDATE_CHAT_ITEM.REQUEST),
+  /** Takes back an edit that failed. */
+  revertChatItem: createAction<RevertChatItem>(types.REVERT_CHAT_ITEM.REQUEST),
   archiveChatItem: createAction(
     types.ARCHIVE_CHAT_ITEM.REQUEST,
     (request: OfChatItem & { isArchived?: boolean | null }) => ({

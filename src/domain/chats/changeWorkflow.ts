@@ -13,6 +13,7 @@ import type { SocketAction } from '@/runtime/socket/receivers';
 import { every, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
+import { GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
 import type { OfChatItem } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
@@ -88,6 +89,21 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
   yield* put(chatActions.updateItem(chatUuid, news));
   succeed(action.payload, { chatItem });
   return true;
+}
+
+/** Only the service still knows what the item was before. */
+function* revertChatItem(action: Action<'revertChatItem'>) {
+  const { chatUuid, itemId: id } = action.payload;
+  const filters = { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: [id] };
+  const reply = yield* callWithRetry(action, types.REVERT_CHAT_ITEM, chatApi.getChatItems, chatUuid, {
+    filters,
+  });
+  const [original] = takeResult(reply, action.payload) ?? [];
+  if (!original) return;
+  // The edit counts as the newer copy, and would stay.
+  const { updatedAt } = (yield* select(chatSelectors.chatItemForId, { chatUuid, id })) ?? original;
+  yield* put(chatActions.updateItem(chatUuid, { ...withoutReactions(original), failure: null, updatedAt }));
+  succeed(action.payload, undefined);
 }
 
 interface Marking {
@@ -205,6 +221,7 @@ function* convertToItem(action: Action<'convertToItem'>) {
 export const changeSagas: Watcher[] = [
   every(types.UPDATE_CHAT_ITEM.REQUEST, updateChatItem),
   every(types.UPDATE_CHAT_ITEM.RESPONSE, updateChatItemResponse),
+  takeLeadingWithKey(types.REVERT_CHAT_ITEM.REQUEST, revertChatItem, 'itemId'),
   every(types.ARCHIVE_CHAT_ITEM.REQUEST, archiveChatItem),
   every(types.ARCHIVE_CHAT_ITEM.RESPONSE, archiveChatItemResponse),
   every(types.DELETE_CHAT_ITEM.REQUEST, deleteChatItem),

@@ -53,6 +53,8 @@ export type UpdateChatItem = Request<{ chatItem: ChatItem }> & {
   parentChatItem?: ChatItem | null;
 };
 
+export type RevertChatItem = Request & { itemId: number };
+
 /** Names the item by itself, or by its two ids. */
 export type OfChatItem = Request & {
   chatItem?: ChatItem | null;

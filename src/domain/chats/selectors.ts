@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { itemSettingSelectors } from '@/domain/access/selectors';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
@@ -27,12 +28,21 @@ const reading =
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
 /** Whether a logout would take along something that only this device has. */
-const holdsUnsent = (state: AppState) =>
-  Object.values(getChatState(state)).some(
-    ({ draftChatMessage, draftChatItemContentType, items }) =>
-      (draftChatMessage?.trim() && draftChatItemContentType !== ChatItemContentType_Client.SEARCH) ||
+const holdsUnsent = (state: AppState) => {
+  const chats = Object.entries(getChatState(state));
+  const closed = chats.filter(
+    ([, { chat }]) => chat && itemSettingSelectors.isClosed(state, { contextIsrl: chat.contextIsrl }),
+  );
+  // What was begun in a chat that can only be read by now is shown nowhere.
+  const isShown = (key: string) => !closed.some(([chatUuid]) => key.includes(chatUuid));
+  return chats.some(
+    ([key, { draftChatMessage, draftChatItemContentType, items }]) =>
+      (draftChatMessage?.trim() &&
+        draftChatItemContentType !== ChatItemContentType_Client.SEARCH &&
+        isShown(key)) ||
       items.some((item) => (isUnderWay(item) || item.status === ChatItemStatus.FAILED) && !item.deletedAt),
   );
+};
 
 /** Whether anything was written or attached that is not sent yet. */
 const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>

@@ -10,7 +10,7 @@ import { shareItem } from '@/features/sharing/shareItem';
 import { SHARE_PARAMS } from '@/features/sharing/shareLinks';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
-import { showError } from '@/ui/overlay/failures';
+import { showError, showSuccess } from '@/ui/overlay/failures';
 import type { Interaction } from './chatViewProps';
 import { turnIntoFinding, turnIntoItem } from './conversions';
 import { requestExperts } from './requestExperts';
@@ -54,6 +54,16 @@ const continueThread = (session: ChatSession, item: ChatItem) => {
 
 const archive: Act = ({ store, chatUuid }, chatItem) =>
   store.dispatch(chatActions.archiveChatItem({ chatUuid, chatItem, failureCallback: failureCallbackToast }));
+
+const revert: Act = ({ store, chatUuid }, { id: itemId = 0 }) =>
+  store.dispatch(
+    chatActions.revertChatItem({
+      chatUuid,
+      itemId,
+      successCallback: () => showSuccess(t('reverted_to_original_message')),
+      failureCallback: failureCallbackToast,
+    }),
+  );
 
 const archiveThread: Act = (session, { id, chatUuid, parent }) => {
   if (parent && isThread(parent)) return archive(session, parent);
@@ -122,6 +132,7 @@ const RULES: Partial<Record<ChatItemInteractionType, Rule>> = {
     analyticsObject: objects.CHAT_MESSAGE_REPLY_THREADED,
   },
   RESEND: { act: resend, analyticsObject: objects.CHAT_MESSAGE_RESEND },
+  REVERT: { act: revert },
   ARCHIVE: { act: archive, analyticsObject: objects.CHAT_MESSAGE_ARCHIVE },
   ARCHIVE_THREAD: { act: archiveThread, analyticsObject: objects.CHAT_MESSAGE_ARCHIVE_THREAD },
   DELETE: {

@@ -317,6 +317,23 @@ test('an edit that failed outlives a reload, and is sent again as an edit', asyn
   expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
 });
 
+test('an edit that failed can be taken back, and leaves nothing unsent', async () => {
+  const chat = await openChat();
+  chat.write('Fever');
+  await chat.newestIs({ status: 'SENT' });
+  await chat.disturb('PUT', '/messages');
+  const media = { a: { id: 'a', name: 'a', media_type: 1, original: 'https://media.example/a.jpg' } };
+  chat.submit(ChatItem.fromJS({ ...chat.newest(), message: 'Fever of 39', media }));
+  await chat.newestIs({ status: 'FAILED', mediaItems: [{ id: 'a' }] });
+
+  interact(chat.session, { interactionType: 'REVERT', chatItem: chat.newest() });
+  await chat.newestIs({ message: 'Fever', mediaItems: [], failure: null });
+  expect(chatSelectors.holdsUnsent(chat.store.getState())).toBe(false);
+  await chat.reload();
+  expect(chat.newest()).toMatchObject({ message: 'Fever', mediaItems: [] });
+  expect(Object.keys(chat.newest().media ?? {})).toEqual([]);
+});
+
 test('whoever was removed while writing reads the reason', async () => {
   const chat = await openChat();
   await chat.disturb('POST', '/messages', { errors: [{ title: 'Not authorized', desc: 'You have left.' }] });

@@ -5,7 +5,7 @@ import { IS_PLATFORM_IOS } from '@/base/settings';
 import { t } from '@/base/strings';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { copyAndTell } from '@/features/sharing/offer';
-import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client, ChatItemStatus } from '@/models/chatItem';
 import { stripXml } from '@/models/markup/parse';
 import { QuestionSynthesis } from '@/models/synthesis';
 import { useChangeEffect } from '@/ui/hooks/refs';
@@ -74,11 +74,13 @@ export const ChatItemView = ({ ref, ...props }: ChatItemViewProps) => {
 
   const takesPart = facts.mayComment || Boolean(props.customDraftChatUuid);
   const isWritable = takesPart && !facts.isClosed;
+  // Whoever may write no more can still take back what failed.
+  const mayAct = takesPart || item.status === ChatItemStatus.FAILED;
   const can =
-    takesPart &&
+    mayAct &&
     showMenuItems &&
     !item.isResponsePlaceholder &&
-    capabilitiesOf(item, facts, flags, props.noteInteractions);
+    capabilitiesOf(item, { ...facts, isClosed: !isWritable }, flags, props.noteInteractions);
 
   const report: Report = (interactionType) => {
     if (interactionType === ChatItemInteractionType.COPY) copy(item, content.current?.getInput?.()?.message);
@@ -105,7 +107,7 @@ export const ChatItemView = ({ ref, ...props }: ChatItemViewProps) => {
       report={report}
     >
       <ItemPress
-        disabled={!takesPart || !enablePress}
+        disabled={!mayAct || !enablePress}
         onLongPress={() => {
           showMenu();
           props.onLongPress?.();

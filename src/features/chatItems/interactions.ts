@@ -20,6 +20,7 @@ export const ChatItemInteractionType = namedAfterThemselves(
   'REPLY_THREADED',
   'REACT',
   'RESEND',
+  'REVERT',
   'REQUEST_EXPERTS',
   'SHARE',
   'SUBMIT',

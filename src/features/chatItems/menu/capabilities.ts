@@ -1,5 +1,10 @@
 import { ClassId } from '@/base/enums';
-import { ChatItem, ChatItemType, ChatItemContentType_Client as ContentType } from '@/models/chatItem';
+import {
+  ChatItem,
+  ChatItemStatus,
+  ChatItemType,
+  ChatItemContentType_Client as ContentType,
+} from '@/models/chatItem';
 import type { NoteInteractions } from '../chatItemProps';
 import type { Flags } from '../contentProps';
 import type { ItemFacts } from '../useItemFacts';
@@ -34,6 +39,8 @@ export const capabilitiesOf = (item: ChatItem, facts: ItemFacts, flags: Flags, n
       isSent &&
       !isClosed &&
       (contentType === ContentType.FINDING ? isCollaborator : contentType === ContentType.MESSAGE && isMine),
+    // The edit that failed may be one that the service will never take.
+    revert: isLive && isSent && item.status === ChatItemStatus.FAILED,
     gift:
       isOthersInsight && item.createdByIsrl?.classId === ClassId.USER && !ChatItem.isChatItemAnonymous(item),
     report: isOthersInsight && flags.CHAT_ITEM_REPORT,

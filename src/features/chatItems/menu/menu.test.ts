@@ -40,6 +40,12 @@ test.each([
     'Copy text, Delete',
   ],
   [
+    'one’s own whose edit a closed case will never take',
+    { status: 'FAILED' },
+    { ...MINE, isClosed: true },
+    'Copy text, Revert to original message, Share',
+  ],
+  [
     'a thread’s first, for a manager',
     { ...inThread, isFirstThreadSibling: true },
     MANAGER,

@@ -43,6 +43,7 @@ const ENTRIES: Entry[] = [
   ['convertToNote', 'turn_into_note_finding', 'TURN_INTO_FINDING'],
   ['copy', 'copy_text', 'COPY'],
   ['edit', 'edit', 'EDIT'],
+  ['revert', 'revert_to_original_message', 'REVERT'],
   ['gift', 'gift', 'GIFT'],
   ['reply', 'reply', 'REPLY_AUTO'],
   ['share', 'share', 'SHARE'],
