@@ -38,7 +38,7 @@ const createDevice = () => {
       const changes = [...shelf.changes(chats)].flatMap((change) => change ?? []);
       const arrived = changes.filter(({ text }) => !isLost(itemsIn(text)));
       for (const { piece, text } of arrived) pieces.set(piece, text);
-      shelf.keep(arrived);
+      arrived.forEach(shelf.keep);
       return changes.flatMap(({ text }) => itemsIn(text).match(/Message \d+/g) ?? []);
     },
     restart() {

@@ -41,14 +41,14 @@ const chats = createKeyToImmerObjStateTransform({
   maxPersistKeyComparatorField: 'updatedAt',
 });
 
-const start = async (version = 7) => {
+const start = async (version = 7, bringUpToDate = migrate) => {
   const reducer = (state = initial, { type, payload }: UnknownAction): State =>
     type === 'SET' || type === RESTORE_SLICES ? { ...state, ...(payload as State) } : state;
   const store = configureStore({ reducer, middleware: () => new Tuple() });
   const persistor = createPersistor(store as unknown as Store<AppState>, {
     key: 'root',
     version,
-    migrate,
+    migrate: bringUpToDate,
     transforms: [createWholeSliceTransform('TUTORIAL'), chats],
   });
   await persistor.restore();
@@ -65,6 +65,7 @@ const start = async (version = 7) => {
 const textsOf = (chats: State['CHATS']) =>
   Object.fromEntries(Object.entries(chats).map(([key, { text }]) => [key, text]));
 
+const { setTogetherAsync } = storage;
 const report = vi.spyOn(reports, 'captureException').mockImplementation(() => undefined);
 
 beforeEach(async () => {
@@ -178,12 +179,12 @@ test('what is being written is given again until it is known to be kept', () => 
   const first = given({ a: one, b: two });
   expect(first).toHaveLength(2);
   const second = given({ a: one, b: one });
-  shelf.keep(first);
+  first.forEach(shelf.keep);
   expect(given({ a: one, b: one })).toHaveLength(2);
   shelf.forget();
-  shelf.keep(second);
+  second.forEach(shelf.keep);
   const third = given({ a: one, b: two });
-  shelf.keep(third);
+  third.forEach(shelf.keep);
   expect([given({ a: one, b: two }), given({ a: one }).map(({ text }) => text)]).toEqual([[], [null]]);
 });
 
@@ -239,6 +240,26 @@ test.each([
   });
   const { store } = await start();
   expect(store.getState()).toEqual({ ...initial, ...expected });
+});
+
+test('an update that is cut off while it writes leaves nothing in its older form', async () => {
+  const before = await start();
+  before.set({ TUTORIAL: { isShown: true } });
+  before.say('a', 'one');
+  await before.close();
+
+  const addPoints = (state: object) => {
+    const { CHATS } = state as State;
+    return { ...state, CHATS: { a: { ...CHATS.a, text: `${CHATS.a?.text}.` } } };
+  };
+  const updated = await start(8, addPoints);
+  const write = vi.spyOn(storage, 'setTogetherAsync').mockReturnValue(new Promise(() => undefined));
+  write.mockImplementationOnce(setTogetherAsync);
+  void updated.close();
+  await vi.waitFor(() => expect(write).toHaveBeenCalled());
+  write.mockReset();
+  updated.persistor.pause();
+  expect((await start(8, addPoints)).texts()).toEqual({ a: 'one.' });
 });
 
 test('a copy that holds no record where one belongs keeps nobody from starting', async () => {

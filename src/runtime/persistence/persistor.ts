@@ -16,6 +16,8 @@ const WORK_TIME = 6;
 /** What takes longer counts as failed: a browser can lose its database while the page is in the background. */
 const WRITE_LIMIT = 10_000;
 
+type Change = [Shelf, PieceChange];
+
 const timeOut = async () => {
   await sleep(WRITE_LIMIT);
   throw new Error('A write did not end');
@@ -24,50 +26,38 @@ const timeOut = async () => {
 export const createPersistor = (store: Store<AppState>, config: PersistConfig): Persistor => {
   const { key, version, transforms, log } = config;
   const shelves = transforms.map(createShelf);
-  let writtenIndex = '';
   let isPaused = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
   /** Counts the rounds of writing: a newer one takes over from one that still works. */
   let round = 0;
 
-  const indexText = () => {
-    const pieces = shelves.map((shelf) => [shelf.transform.appStateFieldIndex, shelf.pieces()]);
-    const index: CopyIndex = { version, pieces: Object.fromEntries(pieces) };
-    return JSON.stringify(index);
-  };
-
-  /** All of one slice's changes go together: a sent message without its emptied draft would be sent twice. */
-  const write = async (shelf: Shelf, changes: readonly PieceChange[]) => {
-    const index = indexText();
-    const texts: Record<string, string | null> = index === writtenIndex ? {} : { [key]: index };
-    for (const { piece, text } of changes)
-      texts[pieceName(key, shelf.transform.appStateFieldIndex, piece)] = text;
-    const names = Object.keys(texts);
-    if (names.length === 0) return;
-    try {
-      await Promise.race([storage.setTogetherAsync(texts), timeOut()]);
-      writtenIndex = index;
-      if (changes.length > 0) shelf.keep(changes);
-      log?.('written', Object.fromEntries(names.map((name) => [name, texts[name]?.length ?? 0])));
-    } catch (error) {
-      captureException(error, { names });
-    }
-  };
-
-  /** Starts the writing of each slice as soon as its texts are there; gives nothing where the work may rest. */
-  function* work(writes: Promise<void>[]) {
+  /** Gives all that has to be written, and nothing where the work may rest. */
+  function* gather(): Generator<Change | undefined> {
     const state = store.getState() as Record<string, unknown>;
-    for (const shelf of shelves) {
-      const changes: PieceChange[] = [];
-      for (const change of shelf.changes(state[shelf.transform.appStateFieldIndex])) {
-        if (change) changes.push(change);
-        yield;
-      }
-      writes.push(write(shelf, changes));
-    }
+    for (const shelf of shelves)
+      for (const change of shelf.changes(state[shelf.transform.appStateFieldIndex]))
+        yield change && [shelf, change];
   }
 
-  let writing: Promise<unknown> = Promise.resolve();
+  /** All of it together: a sent message without its emptied draft would be sent twice. */
+  const write = async (changes: readonly Change[]) => {
+    if (changes.length === 0) return;
+    const pieces = shelves.map((shelf) => [shelf.transform.appStateFieldIndex, shelf.pieces()]);
+    const index: CopyIndex = { version, pieces: Object.fromEntries(pieces) };
+    const texts: Record<string, string | null> = { [key]: JSON.stringify(index) };
+    for (const [{ transform }, { piece, text }] of changes)
+      texts[pieceName(key, transform.appStateFieldIndex, piece)] = text;
+    const sizes = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text?.length ?? 0]));
+    try {
+      await Promise.race([storage.setTogetherAsync(texts), timeOut()]);
+      for (const [shelf, change] of changes) shelf.keep(change);
+      log?.('written', sizes);
+    } catch (error) {
+      captureException(error, { sizes });
+    }
+  };
+
+  let writing: Promise<void> | undefined;
 
   const writeInPieces = async () => {
     timer = undefined;
@@ -77,15 +67,15 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     await writing;
     if (mine !== round) return;
     let restedAt = performance.now();
-    const writes: Promise<void>[] = [];
-    for (const _ of work(writes)) {
-      writing = Promise.all(writes);
+    const changes: Change[] = [];
+    for (const change of gather()) {
+      if (change) changes.push(change);
       if (performance.now() - restedAt < WORK_TIME) continue;
       await sleep(0);
       if (mine !== round) return;
       restedAt = performance.now();
     }
-    writing = Promise.all(writes);
+    writing = write(changes);
   };
 
   const schedule = () => {
@@ -96,7 +86,6 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     const names = shelves.flatMap((shelf) =>
       shelf.pieces().map((piece) => pieceName(key, shelf.transform.appStateFieldIndex, piece)),
     );
-    writtenIndex = '';
     for (const shelf of shelves) shelf.forget();
     await Promise.all([key, ...names].map((name) => storage.removeItem(name)));
   };
@@ -138,9 +127,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     pause();
     isPaused = false;
     // All in one go, and with what is being written just now: the page may be frozen or closed as soon as this returns.
-    const writes: Promise<void>[] = [];
-    for (const _ of work(writes));
-    await Promise.all(writes);
+    await write([...gather()].filter((change) => change !== undefined));
   };
 
   const takeUp = (restored: NonNullable<Awaited<ReturnType<typeof readStoredState>>>) => {

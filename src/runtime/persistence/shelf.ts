@@ -125,17 +125,15 @@ export const createShelf = (transform: Transform) => {
       isIntact = () => true;
     },
 
-    /** Learns that changes have reached the device. Until then, they are given again. */
-    keep(changes: readonly PieceChange[]) {
+    /** Learns that a change has reached the device. Until then, it is given again. */
+    keep(change: PieceChange) {
+      const { piece, entries } = change;
+      // A newer one may have come before it.
+      if (given.get(piece) !== change) return;
+      given.delete(piece);
       const held = keptPieces();
-      for (const change of changes) {
-        const { piece, entries } = change;
-        // A newer one may have come before it.
-        if (given.get(piece) !== change) continue;
-        given.delete(piece);
-        if (entries) held.set(piece, entries);
-        else held.delete(piece);
-      }
+      if (entries) held.set(piece, entries);
+      else held.delete(piece);
       if (![...held.values()].includes(UNKNOWN)) keptSlice = givenSlice;
     },
 
