@@ -1,5 +1,4 @@
 import { DateTime } from '@/base/dateTime';
-import { agent } from '@/domain/agents/selectors';
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
@@ -10,7 +9,6 @@ import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { connectSocketSuccess } from '@/runtime/socket/actions';
 import { socketTiming } from '@/runtime/socket/timing';
 import * as failures from '@/ui/overlay/failures';
-import { isrlText } from '../../../service/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
 import { followChat } from './following';
@@ -248,12 +246,6 @@ test('a question whose price has risen goes out once its author agrees to the ne
   await chat.newestIs({ status: 'SENT' });
 });
 
-test('whoever is mentioned is looked up, and goes by the name that the app has for everybody', async () => {
-  const isrl = isrlText('user', 41);
-  const chat = await openChat({ talk: [{ by: 7, text: `<agent isrl="${isrl}" ovh="">@S.</agent>, come?` }] });
-  await vi.waitFor(() => expect(agent(chat.store.getState(), { isrl })).toBeTruthy(), SLOW);
-});
-
 test('experts are asked by the words of a question, without the tags of its mentions', async () => {
   const chat = await openChat();
   const setPrompt = vi.fn();
@@ -452,46 +444,6 @@ test('a half-written answer keeps its target while the chat is loaded anew', asy
   expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { id: chat.rows()[1]?.id } }]);
 });
 
-test('a reaction that is taken back on its way stays away', async () => {
-  const chat = await openChat({ messages: 1 });
-  const { id = 0 } = chat.newest();
-  const calls = vi.spyOn(globalThis, 'fetch');
-  chat.store.dispatch(chatActions.addReaction(id, chat.chatUuid, '👍'));
-  const [shown] = chat.newest().reactions ?? [];
-  chat.store.dispatch(chatActions.deleteReaction(shown?.id, id, chat.chatUuid, shown?.clientGeneratedId));
-  await vi.waitFor(() => expect(calls.mock.calls.map(([, call]) => call?.method)).toContain('DELETE'), SLOW);
-  await vi.waitFor(async () => {
-    await chat.reload();
-    expect(chat.newest().reactions?.filter(({ reaction }) => reaction)).toEqual([]);
-  }, SLOW);
-  calls.mockRestore();
-});
-
-test('a reaction that hangs outlasts a load, makes room for another once taken back, and that can be removed again', async () => {
-  const chat = await openChat({ messages: 1 });
-  const { store, chatUuid } = chat;
-  const { id = 0 } = chat.newest();
-  const reactions = () => chat.newest().reactions ?? [];
-  await service.control('POST', 'fault', { match: `POST /api/v2/messages/${id}`, hang: true });
-  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
-  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
-  await chat.reload();
-  expect(reactions()).toMatchObject([{ reaction: '👍' }]);
-
-  store.dispatch(chatActions.deleteReaction(null, id, chatUuid, reactions()[0]?.clientGeneratedId));
-  store.dispatch(chatActions.addReaction(id, chatUuid, '❓'));
-  await vi.waitFor(
-    () => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]),
-    SLOW,
-  );
-
-  const [{ id: reactionId } = {}] = reactions();
-  await service.control('POST', 'fault', { match: 'DELETE /api/v2/reaction', hang: true });
-  for (let tries = 0; tries < 2; tries += 1)
-    store.dispatch(chatActions.deleteReaction(reactionId, id, chatUuid));
-  await vi.waitFor(() => expect(reactions()).toEqual([]), SLOW);
-});
-
 test('deleting a picture keeps an edit that was made while it was on show', async () => {
   const chat = await openChat({ talk: [{ by: 7, text: 'ECG', files: ['ecg_original.jpg'] }] });
   const opened = chat.newest();
@@ -503,55 +455,6 @@ test('deleting a picture keeps an edit that was made while it was on show', asyn
   expect(chat.rows()).toMatchObject([{ message: 'ECG of today', mediaItems: [] }]);
 });
 
-test.each([
-  ['arrives', { delay_ms: 1 }, 'NONE'],
-  ['fails', REFUSAL, 'FAILED'],
-])('the later of two edits stays, though the first is slower and it %s', async (_, how, status) => {
-  const chat = await openChat({ talk: [{ by: 7, text: 'Fvr' }] });
-  const older = chat.newest();
-  await chat.disturb('PUT', '/messages', { delay_ms: 200 });
-  await chat.disturb('PUT', '/messages', how);
-  const shown = new Set<unknown>();
-  onTestFinished(chat.session.onRowsChange(() => shown.add(chat.newest().message)));
-  const ended = vi.fn();
-  for (const message of ['Fevr', 'Fever'])
-    chat.store.dispatch(
-      chatActions.updateChatItem({
-        chatUuid: chat.chatUuid,
-        itemId: older.id ?? 0,
-        data: { message },
-        alwaysCallback: ended,
-      }),
-    );
-  await vi.waitFor(() => expect(ended).toHaveBeenCalledTimes(2), SLOW);
-  await chat.reload();
-  expect(chat.rows()).toMatchObject([{ message: 'Fever', status }]);
-  expect([...shown]).toEqual(['Fevr', 'Fever']);
-});
-
-test('an edit is saved once the chat was told of it, also when its answer is lost', async () => {
-  const chat = await openChat({ talk: [{ by: 7, text: 'Fvr' }] });
-  const { chatUuid, store } = chat;
-  const { id = 0, updatedAt } = chat.newest();
-  await chat.disturb('PUT', '/messages', { ...REFUSAL, delay_ms: 200 });
-  const [successCallback, failureCallback] = [vi.fn(), vi.fn()];
-  store.dispatch(
-    chatActions.updateChatItem({
-      chatUuid,
-      itemId: id,
-      data: { message: 'Fever' },
-      successCallback,
-      failureCallback,
-    }),
-  );
-  const at = new Date(Number(updatedAt) + 1000).toISOString();
-  const result = { id, chat_uuid: chatUuid, message: 'Fever', created_at: at, updated_at: at, edited_at: at };
-  store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
-  await vi.waitFor(() => expect(successCallback).toHaveBeenCalled(), SLOW);
-  expect(failureCallback).not.toHaveBeenCalled();
-  expect(chat.newest()).toMatchObject({ message: 'Fever', status: 'SENT' });
-});
-
 test('a text that is taken away from a picture stays away', async () => {
   const chat = await openChat({
     talk: [{ by: 7, text: 'ECG of the wrong patient', files: ['ecg_original.jpg'] }],
@@ -560,18 +463,4 @@ test('a text that is taken away from a picture stays away', async () => {
   await chat.newestIs({ status: 'SENT' });
   await chat.reload();
   expect(chat.rows()).toMatchObject([{ message: '', mediaItems: [{}] }]);
-});
-
-test('what happened to a message that was still being loaded shows once it is there', async () => {
-  const chat = await openChat({ messages: 1 });
-  const { chatUuid, store } = chat.session;
-  const at = (minute: number) => new Date(Date.UTC(2026, 0, 1, 12, minute)).toISOString();
-  const told = { id: 9999, chat_uuid: chatUuid, message: 'Potassium is 5.1', created_at: at(0) };
-  const result = { ...told, updated_at: at(2), edited_at: at(2) };
-  store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
-  const loaded = ChatItem.fromApiData({ ...told, message: 'Potassium is 6.1', updated_at: at(0) });
-  store.dispatch(chatActions.appendOrUpdateItems(chatUuid, [loaded]));
-  store.dispatch({ type: types.GET_MORE_CHAT_ITEMS.SUCCESS });
-  const item = () => chatSelectors.chatItemForId(store.getState(), { chatUuid, id: told.id });
-  expect(item()?.message).toBe(result.message);
 });

@@ -1,0 +1,128 @@
+import { agent } from '@/domain/agents/selectors';
+import { ChatItem } from '@/models/chatItem';
+import { isrlText } from '../../../service/isrl';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { chatActions, chatActionTypes as types } from './actions';
+import { chatSelectors } from './selectors';
+
+const service = await serveApp();
+const SLOW = { timeout: 15_000 };
+const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
+
+/** With one message. */
+const openChat = async (message = { by: 7, text: 'Fvr' }) => {
+  const store = await startSignedIn(service);
+  const { chat_uuid: chatUuid } = await service.control('POST', 'cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    talk: [message],
+  });
+  const load = () =>
+    new Promise<void>((resolve) => {
+      const options = { chat_item_expand_fields: ['reactions'] };
+      store.dispatch(chatActions.initializeChat({ chatUuid, options, alwaysCallback: () => resolve() }));
+    });
+  await load();
+  const id = chatSelectors.chatItems(store.getState(), { chatUuid }).at(-1)?.id ?? 0;
+  return {
+    store,
+    chatUuid,
+    id,
+    load,
+    item: () => chatSelectors.chatItemForId(store.getState(), { chatUuid, id }) as ChatItem,
+    disturbEdit: (how: object) =>
+      service.control('POST', 'fault', { match: `PUT /api/v2/${chatUuid}/messages`, ...how }),
+  };
+};
+
+test('whoever is mentioned is looked up, and goes by the name that the app has for everybody', async () => {
+  const isrl = isrlText('user', 41);
+  const { store } = await openChat({ by: 7, text: `<agent isrl="${isrl}" ovh="">@S.</agent>, come?` });
+  await vi.waitFor(() => expect(agent(store.getState(), { isrl })).toBeTruthy(), SLOW);
+});
+
+test('a reaction that is taken back on its way stays away', async () => {
+  const { store, chatUuid, id, item, load } = await openChat();
+  const calls = vi.spyOn(globalThis, 'fetch');
+  onTestFinished(() => calls.mockRestore());
+  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
+  const [shown] = item().reactions ?? [];
+  store.dispatch(chatActions.deleteReaction(shown?.id, id, chatUuid, shown?.clientGeneratedId));
+  await vi.waitFor(() => expect(calls.mock.calls.map(([, call]) => call?.method)).toContain('DELETE'), SLOW);
+  await vi.waitFor(async () => {
+    await load();
+    expect(item().reactions?.filter(({ reaction }) => reaction)).toEqual([]);
+  }, SLOW);
+});
+
+test('a reaction that hangs outlasts a load, makes room for another once taken back, and that can be removed again', async () => {
+  const { store, chatUuid, id, item, load } = await openChat();
+  const reactions = () => item().reactions ?? [];
+  await service.control('POST', 'fault', { match: `POST /api/v2/messages/${id}`, hang: true });
+  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
+  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
+  await load();
+  expect(reactions()).toMatchObject([{ reaction: '👍' }]);
+
+  store.dispatch(chatActions.deleteReaction(null, id, chatUuid, reactions()[0]?.clientGeneratedId));
+  store.dispatch(chatActions.addReaction(id, chatUuid, '❓'));
+  await vi.waitFor(
+    () => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]),
+    SLOW,
+  );
+
+  const [{ id: reactionId } = {}] = reactions();
+  await service.control('POST', 'fault', { match: 'DELETE /api/v2/reaction', hang: true });
+  for (let tries = 0; tries < 2; tries += 1)
+    store.dispatch(chatActions.deleteReaction(reactionId, id, chatUuid));
+  await vi.waitFor(() => expect(reactions()).toEqual([]), SLOW);
+});
+
+test.each([
+  ['arrives', { delay_ms: 1 }, 'NONE'],
+  ['fails', REFUSAL, 'FAILED'],
+])('the later of two edits stays, though the first is slower and it %s', async (_, how, status) => {
+  const { store, chatUuid, id, item, load, disturbEdit } = await openChat();
+  await disturbEdit({ delay_ms: 200 });
+  await disturbEdit(how);
+  const shown = new Set<unknown>();
+  onTestFinished(store.subscribe(() => shown.add(item().message)));
+  const edit = (message: string) =>
+    new Promise<void>((alwaysCallback) => {
+      store.dispatch(chatActions.updateChatItem({ chatUuid, itemId: id, data: { message }, alwaysCallback }));
+    });
+  await Promise.all(['Fevr', 'Fever'].map(edit));
+  await load();
+  expect(item()).toMatchObject({ message: 'Fever', status });
+  expect([...shown]).toEqual(['Fevr', 'Fever']);
+});
+
+test('an edit is saved once the chat was told of it, also when its answer is lost', async () => {
+  const { store, chatUuid, id, item, disturbEdit } = await openChat();
+  await disturbEdit({ ...REFUSAL, delay_ms: 200 });
+  const [successCallback, failureCallback] = [vi.fn(), vi.fn()];
+  const data = { message: 'Fever' };
+  const at = new Date(Number(item().updatedAt) + 1000).toISOString();
+  store.dispatch(
+    chatActions.updateChatItem({ chatUuid, itemId: id, data, successCallback, failureCallback }),
+  );
+  const result = { id, chat_uuid: chatUuid, message: 'Fever', created_at: at, updated_at: at, edited_at: at };
+  store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
+  await vi.waitFor(() => expect(successCallback).toHaveBeenCalled(), SLOW);
+  expect(failureCallback).not.toHaveBeenCalled();
+  expect(item()).toMatchObject({ message: 'Fever', status: 'SENT' });
+});
+
+test('what happened to a message that was still being loaded shows once it is there', async () => {
+  const { store, chatUuid } = await openChat();
+  const at = (minute: number) => new Date(Date.UTC(2026, 0, 1, 12, minute)).toISOString();
+  const told = { id: 9999, chat_uuid: chatUuid, message: 'Potassium is 5.1', created_at: at(0) };
+  const result = { ...told, updated_at: at(2), edited_at: at(2) };
+  store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
+  const loaded = ChatItem.fromApiData({ ...told, message: 'Potassium is 6.1', updated_at: at(0) });
+  store.dispatch(chatActions.appendOrUpdateItems(chatUuid, [loaded]));
+  store.dispatch({ type: types.GET_MORE_CHAT_ITEMS.SUCCESS });
+  const { message } = chatSelectors.chatItemForId(store.getState(), { chatUuid, id: told.id }) ?? {};
+  expect(message).toBe(result.message);
+});
