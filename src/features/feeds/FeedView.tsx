@@ -16,7 +16,7 @@ import type { FeedItemMenuItem } from './FeedItemHeader';
 import { FeedItemView } from './FeedItemView';
 import { FeedItemShimmer } from './shimmers';
 
-const PLACEHOLDERS = hasTwoPanes() ? 20 : 10;
+const countPlaceholders = () => (hasTwoPanes() ? 20 : 10);
 const FIRST_PLACEHOLDERS = 3;
 const END_THRESHOLD = 0.4;
 
@@ -92,8 +92,8 @@ export const FeedView = ({
   emptyComp,
   renderItem,
   renderShimmer,
-  numShimmerItemsOnInitialLoad = PLACEHOLDERS,
-  numShimmerItemsOnLoadMore = PLACEHOLDERS,
+  numShimmerItemsOnInitialLoad = countPlaceholders(),
+  numShimmerItemsOnLoadMore = countPlaceholders(),
   hideFirstFeedItemMarginTop = true,
   analyticsLocation = 'Feed_Generic',
   feedItemAnalyticsLocation,

@@ -122,7 +122,9 @@ export const askToDelete = (listed: ListedEntry) => {
       animateNextLayout();
       storeDispatch(
         inboxActions.deleteInboxItem({
-          ...{ ...namesOf(listed), propagateToItemSetting, failureCallback },
+          ...namesOf(listed),
+          propagateToItemSetting,
+          failureCallback,
           successCallback: () => void forgetCase(listed.entry.itemIsrl),
         }),
       );

@@ -193,7 +193,12 @@ const completeCase = (posting: Posting, itemIsrl: ISRL) => {
   const title = isProposed && noteSelectors.titleForNote(state, { noteUuid }) ? undefined : posting.title;
   return ask<void>((callbacks) =>
     itemActions.prepItemForOrder({
-      ...{ itemIsrl, questionIsrl, tags, title, isAnonymous, additionalFindings },
+      itemIsrl,
+      questionIsrl,
+      tags,
+      title,
+      isAnonymous,
+      additionalFindings,
       ...callbacks,
     }),
   );

@@ -14,7 +14,6 @@ import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
 import { CVN_SUPERIMPOSER_REF } from './CvnSuperimposer';
 import { findOpenerPlace, type OpenerPlace } from './openerPlace';
-
 import { useIsSettled } from './settled';
 import { SuperimposedViewAnimation } from './vocabulary';
 
