@@ -58,7 +58,12 @@ describe('where an instruction leads', () => {
   };
 
   /** The moves of both containers, in order. */
-  const follow = async (panes: '1' | '2', data: object, below: string[] = [], writing?: string) => {
+  const follow = async (
+    panes: '1' | '2',
+    data: object,
+    below: string[] = [],
+    { writing, typedInto }: { writing?: string; typedInto?: string } = {},
+  ) => {
     vi.resetModules();
     vi.stubEnv('EXPO_PUBLIC_PANES', panes);
     const { MainNavigationService, DetailNavigationService } = await import('@/navigation/service');
@@ -70,11 +75,19 @@ describe('where an instruction leads', () => {
       StoreSingletons.store = { getState: () => state } as never;
       MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
     }
+    if (typedInto) {
+      const { noteTypedText } = await import('@/navigation/typedText');
+      noteTypedText('open');
+      const routeNames = ['SplashScreen', 'CaseScreen', 'CaseScreenReplace'];
+      const open = { key: 'open', name: typedInto, params: { itemIsrlStr: caseIsrl } };
+      const state = { routeNames, routes: [{ key: 'bottom', name: 'SplashScreen' }, open] };
+      DetailNavigationService.getRootState = () => state as never;
+    }
     for (const [pane, service] of Object.entries({
       detail: DetailNavigationService,
       main: MainNavigationService,
     })) {
-      for (const move of ['navigate', 'push', 'resetToRouteNames'] as const) {
+      for (const move of ['navigate', 'push', 'reset', 'resetToRouteNames'] as const) {
         service[move] = async (...args: unknown[]) => void moves.push([pane, ...args]);
       }
     }
@@ -145,7 +158,21 @@ describe('where an instruction leads', () => {
     ['SHOW_HOME_PAGE', '', [['main', ['HomeTabNavScreen']]]],
     ['SHOW_PACK', 'Half a', [['main', 'PackScreen', expect.anything()]]],
     ['SHOW_USER_PREFERENCES', 'Half a', [['main', 'NotificationPreferencesModal', undefined]]],
-  ])('%s leaves a message that is being written where it is: "%s"', async (instruction_type, text, moves) => {
-    expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], text)).toEqual(moves);
+  ])(
+    '%s leaves a message that is being written where it is: "%s"',
+    async (instruction_type, writing, moves) => {
+      expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], { writing })).toEqual(moves);
+    },
+  );
+
+  test('a case in which somebody types goes on, and opens no second time over itself', async () => {
+    const params = expect.objectContaining(caseParams);
+    expect(await follow('2', shown, [], { typedInto: 'CaseScreenReplace' })).toEqual([
+      ['detail', 'CaseScreenReplace', params],
+    ]);
+    const routes = [{ name: 'SplashScreen' }, { key: 'open', name: 'CaseScreen', params }];
+    expect(await follow('2', shown, ['SplashScreen'], { typedInto: 'CaseScreen' })).toEqual([
+      ['detail', { routes, index: 1 }],
+    ]);
   });
 });

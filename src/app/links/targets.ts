@@ -78,23 +78,35 @@ const bottomOf = (pane: NavigationService) =>
   pane === MainNavigationService ? HOME : NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN;
 
 /** Over the tabs, or in the right pane. The fields with which one signs in have done their work. */
-const typedScreens = (pane: NavigationService, names: RouteName[]) => {
+const openScreens = (pane: NavigationService, names: RouteName[]) => {
   const routes = (navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[];
-  return routes[0]?.name === bottomOf(pane) ? routes.filter(holdsTypedText) : [];
+  return routes[0]?.name === bottomOf(pane) ? routes : [];
 };
 
+/** These show the same screen, and differ only in how it comes in. */
+const CASE_ROUTES: readonly string[] = [
+  NAVIGATOR_ROUTE_NAMES.CASE_SCREEN,
+  NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_REPLACE,
+];
+
+const findSameCase = (screens: Route[], { route, params }: Target) =>
+  screens.findLast(
+    (one) =>
+      [one.name, route].every((name) => CASE_ROUTES.includes(name)) &&
+      (one.params as Target['params'])?.itemIsrlStr === params?.itemIsrlStr,
+  );
+
 /** In place of all that its pane shows, but for screens in which somebody has typed: these lie between the two. */
-const openOver = (pane: NavigationService, below: readonly RouteName[], { route, params }: Target) => {
-  const held = typedScreens(pane, [...below, route]);
+const openOver = (pane: NavigationService, below: readonly RouteName[], target: Target) => {
+  const { route, params } = target;
+  const held = openScreens(pane, [...below, route]).filter(holdsTypedText);
   if (held.length === 0)
     return pane.resetToRouteNames([...below, route], [...below.map(() => null), params ?? null]);
   const bottom = below.map((name) => held.find((one) => one.name === name) ?? { name });
   // The same case goes on with what was typed there.
-  const isSame = (one: Route) =>
-    one.name === route && (one.params as Target['params'])?.itemIsrlStr === params?.itemIsrlStr;
-  const top = { ...held.find(isSame), name: route, params };
-  const between = held.filter((one) => !bottom.includes(one) && !isSame(one));
-  const all = [...bottom, ...between, top];
+  const same = findSameCase(held, target);
+  const between = held.filter((one) => !bottom.includes(one) && one !== same);
+  const all = [...bottom, ...between, { name: route, ...same, params }];
   return pane.reset({ routes: all, index: all.length - 1 });
 };
 
@@ -107,9 +119,10 @@ const openCase: Target['open'] = async (target, below) => {
   await uncoverPanes();
   const pane = activeNavigationService;
   if (below.length > 0) return openOver(pane, below, target);
+  const screens = openScreens(pane, [route]);
+  const name = (findSameCase(screens, target)?.name ?? route) as RouteName;
   // A case that is open already would be gone back to, past what was written over it.
-  const isTyped = typedScreens(pane, [route]).length > 0;
-  return isTyped ? pane.push(route, params) : pane.navigate(route, params);
+  return screens.some(holdsTypedText) ? pane.push(name, params) : pane.navigate(name, params);
 };
 
 /** Everything else belongs to the main screens, which always have the tabs at the bottom. */
@@ -123,7 +136,7 @@ const openOverTabs: Target['open'] = (target, below) => {
 
 /** They are not worth what is being written over them, or in them. */
 const openTabs: Target['open'] = async (_, below) => {
-  if (holdsMessage() || typedScreens(MainNavigationService, [HOME]).length > 0) return;
+  if (holdsMessage() || openScreens(MainNavigationService, [HOME]).some(holdsTypedText)) return;
   await (below.length === 0
     ? MainNavigationService.navigate(HOME)
     : MainNavigationService.resetToRouteNames([HOME]));
