@@ -110,27 +110,26 @@ test('a message that is being written waits below the cases that are opened besi
   expect(await message.inputValue()).toBe('Half a question');
 });
 
-test('a reload with a dialog over a case comes back to the case', async () => {
-  const page = await logIn(MEMBER, '/', DESKTOP);
+const openDialogOverCase = async (options?: typeof DESKTOP) => {
+  const page = await logIn(MEMBER, '/', options);
   await isHome(page);
   await openLink(page, '/o/case1');
   await isAtCase(page);
   await page.evaluate(() => device?.navigate('LogoutModal'));
   const question = page.getByRole('dialog', { name: 'Log out?' });
   await question.waitFor();
+  return { page, question };
+};
+
+test('a reload with a dialog over a case comes back to the case', async () => {
+  const { page, question } = await openDialogOverCase(DESKTOP);
   await reload(page);
   await isAtCase(page);
   await question.waitFor({ state: 'detached' });
 });
 
 test('in a window that was widened under a dialog, the way back leads from the dialog first', async () => {
-  const page = await logIn();
-  await isHome(page);
-  await openLink(page, '/o/case1');
-  await isAtCase(page);
-  await page.evaluate(() => device?.navigate('LogoutModal'));
-  const question = page.getByRole('dialog', { name: 'Log out?' });
-  await question.waitFor();
+  const { page, question } = await openDialogOverCase();
   await page.setViewportSize(DESKTOP.viewport);
   await page.getByTestId('NavInbox').waitFor();
   await goBack(page);

@@ -487,7 +487,8 @@ const createDice = (seed: number) => {
 };
 
 const WISHES = 300;
-const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
+/** The same for everybody, so that a failure comes from what has changed. Others are there to be tried. */
+const SEED = Number(process.env.SEED ?? 1);
 
 test(`${WISHES} payments, solves and orders over a bad line: books and screen agree (SEED=${SEED})`, async () => {
   const throwDice = createDice(SEED);

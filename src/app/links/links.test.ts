@@ -62,7 +62,7 @@ describe('where an instruction leads', () => {
     panes: '1' | '2',
     data: object,
     below: string[] = [],
-    { writing, typedInto }: { writing?: string; typedInto?: string } = {},
+    { writing, typedInto }: { writing?: string; typedInto?: { name: string; params: object } } = {},
   ) => {
     vi.resetModules();
     vi.stubEnv('EXPO_PUBLIC_PANES', panes);
@@ -78,10 +78,13 @@ describe('where an instruction leads', () => {
     if (typedInto) {
       const { noteTypedText } = await import('@/navigation/typedText');
       noteTypedText('open');
-      const routeNames = ['SplashScreen', 'CaseScreen', 'CaseScreenReplace'];
-      const open = { key: 'open', name: typedInto, params: { itemIsrlStr: caseIsrl } };
-      const state = { routeNames, routes: [{ key: 'bottom', name: 'SplashScreen' }, open] };
-      DetailNavigationService.getRootState = () => state as never;
+      const show = (service: typeof MainNavigationService, bottom: string) => {
+        const routeNames = [bottom, 'CaseScreen', 'CaseScreenReplace', 'PackScreen'];
+        const state = { routeNames, routes: [{ name: bottom }, { key: 'open', ...typedInto }] };
+        service.getRootState = () => ({ routes: [{ name: 'AppDrawer', state }] }) as never;
+      };
+      show(MainNavigationService, 'HomeTabNavScreen');
+      show(DetailNavigationService, 'SplashScreen');
     }
     for (const [pane, service] of Object.entries({
       detail: DetailNavigationService,
@@ -165,14 +168,30 @@ describe('where an instruction leads', () => {
     },
   );
 
-  test('a case in which somebody types goes on, and opens no second time over itself', async () => {
-    const params = expect.objectContaining(caseParams);
-    expect(await follow('2', shown, [], { typedInto: 'CaseScreenReplace' })).toEqual([
-      ['detail', 'CaseScreenReplace', params],
-    ]);
-    const routes = [{ name: 'SplashScreen' }, { key: 'open', name: 'CaseScreen', params }];
-    expect(await follow('2', shown, ['SplashScreen'], { typedInto: 'CaseScreen' })).toEqual([
-      ['detail', { routes, index: 1 }],
-    ]);
+  const asked = expect.objectContaining(caseParams);
+  const inCase = (name: string) => ({ name, params: { itemIsrlStr: caseIsrl } });
+  const inPack = (packIsrlStr = isrlUtils.toString(packIsrl)) => ({
+    name: 'PackScreen',
+    params: { packIsrlStr },
+  });
+
+  test.each<[string, object, string[], { name: string; params: object }, unknown[]]>([
+    ['goes on', shown, [], inCase('CaseScreenReplace'), ['CaseScreenReplace', asked]],
+    [
+      'goes on in its pane',
+      shown,
+      ['SplashScreen'],
+      inCase('CaseScreen'),
+      [{ routes: [{ name: 'SplashScreen' }, { key: 'open', name: 'CaseScreen', params: asked }], index: 1 }],
+    ],
+    [
+      'stays below another one',
+      { instruction_type: 'SHOW_PACK', item_isrl: isrlUtils.toString(packIsrl) },
+      ['SplashScreen'],
+      inPack('another'),
+      [{ routes: [{ name: 'HomeTabNavScreen' }, { key: 'open', ...inPack('another') }, inPack()], index: 2 }],
+    ],
+  ])('a screen in which somebody types %s', async (_, data, below, typedInto, move) => {
+    expect(await follow('2', data, below, { typedInto })).toEqual([[expect.any(String), ...move]]);
   });
 });

@@ -83,18 +83,14 @@ const openScreens = (pane: NavigationService, names: RouteName[]) => {
   return routes[0]?.name === bottomOf(pane) ? routes : [];
 };
 
-/** These show the same screen, and differ only in how it comes in. */
-const CASE_ROUTES: readonly string[] = [
-  NAVIGATOR_ROUTE_NAMES.CASE_SCREEN,
-  NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_REPLACE,
-];
+/** What a screen is about. The two routes of a case differ only in how it comes in. */
+const subjectOf = (route: string, params: object = {}) => {
+  const { itemIsrlStr, packIsrlStr } = params as Record<string, unknown>;
+  return `${route.replace(/Replace$/, '')} ${itemIsrlStr ?? packIsrlStr}`;
+};
 
-const findSameCase = (screens: Route[], { route, params }: Target) =>
-  screens.findLast(
-    (one) =>
-      [one.name, route].every((name) => CASE_ROUTES.includes(name)) &&
-      (one.params as Target['params'])?.itemIsrlStr === params?.itemIsrlStr,
-  );
+const findSame = (screens: Route[], { route, params }: Target) =>
+  screens.findLast((one) => subjectOf(one.name, one.params) === subjectOf(route, params));
 
 /** In place of all that its pane shows, but for screens in which somebody has typed: these lie between the two. */
 const openOver = (pane: NavigationService, below: readonly RouteName[], target: Target) => {
@@ -103,8 +99,8 @@ const openOver = (pane: NavigationService, below: readonly RouteName[], target: 
   if (held.length === 0)
     return pane.resetToRouteNames([...below, route], [...below.map(() => null), params ?? null]);
   const bottom = below.map((name) => held.find((one) => one.name === name) ?? { name });
-  // The same case goes on with what was typed there.
-  const same = findSameCase(held, target);
+  // It goes on with what was typed there.
+  const same = findSame(held, target);
   const between = held.filter((one) => !bottom.includes(one) && one !== same);
   const all = [...bottom, ...between, { name: route, ...same, params }];
   return pane.reset({ routes: all, index: all.length - 1 });
@@ -120,7 +116,7 @@ const openCase: Target['open'] = async (target, below) => {
   const pane = activeNavigationService;
   if (below.length > 0) return openOver(pane, below, target);
   const screens = openScreens(pane, [route]);
-  const name = (findSameCase(screens, target)?.name ?? route) as RouteName;
+  const name = (findSame(screens, target)?.name ?? route) as RouteName;
   // A case that is open already would be gone back to, past what was written over it.
   return screens.some(holdsTypedText) ? pane.push(name, params) : pane.navigate(name, params);
 };
