@@ -174,6 +174,21 @@ it.each(['Cancel edit', 'Save edit'])(
   },
 );
 
+it('keeps the changes to an item when something else takes their place, until the edit is cancelled', async () => {
+  const { redraw } = await open();
+  const begin = () => {
+    redraw({ editingChatItem: older });
+    return field().value;
+  };
+  begin();
+  type('K 3.6');
+  redraw({});
+  expect([field().value, begin()]).toEqual(['', 'K 3.6']);
+  press('Cancel edit');
+  redraw({});
+  expect(begin()).toBe('K <3.5, low');
+});
+
 it('keeps the half-written message from the second half of a double press on "Save edit"', async () => {
   const { redraw, sent } = await open();
   type('half a');

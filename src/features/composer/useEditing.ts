@@ -10,7 +10,7 @@ import type { ChatInputProps } from './types';
 import { mediaOwnerOf, readEdit } from './useDraft';
 import type { Writing } from './useWriting';
 
-/** Takes an item into the composer in place of the draft. Gives the way back, however the edit ends. */
+/** Takes an item into the composer in place of the draft. Gives how to end that, with the changes saved or given up. */
 export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const { dispatch, getState } = useStore<AppState>();
   const { editingChatItem, editingInline, chatUuid } = props;
@@ -31,9 +31,10 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     writing.focusSoon();
   };
 
-  const end = useStableCallback(() => {
+  /** The changes stand there again when the item is edited anew. */
+  const putAside = useStableCallback(() => {
     if (!editedRef.current) return;
-    draft.forget(editedRef.current);
+    draft.save();
     editedRef.current = undefined;
     dispatch(setMediaMap(selectedMediaMap(getState(), asideOf(owner)), owner));
     dispatch(clearMediaMap(asideOf(owner)));
@@ -41,10 +42,17 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     writing.typing.stop();
   });
 
+  const end = () => {
+    const edited = editedRef.current;
+    putAside();
+    if (edited) draft.forget(edited);
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the same item must not undo what was typed
   useLayoutEffect(() => {
     if (editingChatItem && chatUuid) begin(editingChatItem);
-    else end();
+    // Saving and cancelling have ended the edit before. Anything else, such as an answer, takes its place.
+    else putAside();
   }, [editingChatItem?.id, editingChatItem?.clientGeneratedId, chatUuid]);
 
   useEffect(() => {
