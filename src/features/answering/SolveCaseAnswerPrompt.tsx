@@ -11,7 +11,6 @@ import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { ItemAnonymityToggle } from '@/features/members/ItemAnonymityToggle';
 import type { Question } from '@/models/question';
 import { SolveStep } from '@/models/solveStep';
-import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
 import { useFocusNet } from '@/ui/hooks/useFocusNet';
@@ -178,11 +177,9 @@ const useChangeNotice = ({ itemIsrl: contextIsrl, question }: SolveHost) => {
   useEffect(() => {
     const { id, text: before } = known.current;
     known.current = { id: question?.id, text };
-    const state = store.getState();
     if (question?.id === id && text !== before)
       showWarning(t('question_changed_title'), t('question_changed_desc'));
-    // With a logout, all questions go.
-    else if (id && loggedIn(state) && !insightSelectors.questionForId(state, { contextIsrl, questionId: id }))
+    else if (id && !insightSelectors.questionForId(store.getState(), { contextIsrl, questionId: id }))
       showWarning(t('question_removed_title'), t('question_removed_desc'));
   }, [store, contextIsrl, question?.id, text]);
 };

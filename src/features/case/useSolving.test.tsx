@@ -4,7 +4,6 @@ import { insightActions } from '@/domain/insights/actions';
 import { solveActions } from '@/domain/solving/actions';
 import { SolveCaseAnswerPrompt } from '@/features/answering/SolveCaseAnswerPrompt';
 import { isrlUtils } from '@/models/isrl';
-import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { showWarning } from '@/ui/overlay/failures';
 import { questionsOf } from '../../../service/areas/insights/records';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -61,6 +60,4 @@ test('whoever solves stays at their question when another one is removed, and is
   await waitFor(() =>
     expect(showWarning).toHaveBeenCalledWith('The question was removed', expect.any(String)),
   );
-  act(() => void store.dispatch({ type: USER_LOGOUT.SUCCESS }));
-  expect(showWarning).toHaveBeenCalledTimes(2);
 });
