@@ -73,6 +73,7 @@ test.each([
   await page.getByLabel('CVC').fill('123');
   await page.getByRole('button', { name: /^Confirm/ }).click();
   await shown(page, 'Hanna Sorel');
+  expect(await page.getByText('This conversation is public now').count()).toBe(0);
   await shown(page, 'Were any of the insights helpful to you?');
   await button(page, 'Yes').click();
   await button(page, 'Skip').click();

@@ -146,7 +146,7 @@ export const submit = (
     if (editingInline) body.current?.blurFocusedChatItem();
     else input.current?.blur();
     const { id: itemId, message, media, instructionMessages } = item;
-    // Somebody else did, or its author on another device.
+    // Deleted or archived by somebody else, or by its author on another device.
     if (tree.find(item)?.item.deletedAt || hasGone(tree, item)) {
       giveBack(session, item);
       return tellGone(session, item);

@@ -72,6 +72,11 @@ const unanswered = new Map<string, Target>();
 /** The answer to the order was lost, so it may have been placed and paid for: Post then asks for that one again. */
 export const isInDoubt = (wish: Wish) => unanswered.has(keyOf(wish));
 
+const posted = new Set<string>();
+
+/** Whether it was on this device that the case was made public. */
+export const wasPostedHere = (itemIsrl: ISRL) => posted.has(isrlUtils.toString(itemIsrl));
+
 const tellBusy = () => showError(t('item_order_busy_title'), t('item_order_busy_desc'));
 
 const underWay = new Set<string>();
@@ -266,6 +271,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
     return;
   }
   unanswered.delete(keyOf(posting));
+  posted.add(isrlUtils.toString(itemIsrl));
   const setting = posting.settingOf(itemIsrl);
   if (setting && itemIsrl.objectUuid) {
     const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };

@@ -1,33 +1,62 @@
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { AUDIENCE_ENUM, ITEM_STATUS_ENUM } from '@/base/enums';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
 import { marketActions } from '@/domain/orders/actions';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { isrlUtils } from '@/models/isrl';
+import { ItemSetting } from '@/models/itemSetting';
+import { showWarning } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
+import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
-import { useBenefitQuestion } from './workspaceEffects';
+import { useBenefitQuestion, usePublicationNotice } from './workspaceEffects';
+
+vi.mock('@/ui/overlay/failures');
 
 const service = await serveApp();
 
-test('whoever paid experts is asked whether they helped until the service has the answer, or the card is put away', async () => {
-  const made = await service.control('POST', 'cases', {
-    title: 'Fever',
-    item_type: 'CC',
-    creator_id: 7,
-    panelSize: 1,
-    questions: [{ title: 'Which tests?', answers: [{ by: 40, terms: ['Culture'] }] }],
-  });
+const enter = async (fields: JsonRecord) => {
+  const made = await service.control('POST', 'cases', { title: 'Fever', creator_id: 7, ...fields });
   const itemIsrl = isrlUtils.fromString(made.isrl as string);
   const store = await startSignedIn(service);
   await new Promise<void>((alwaysCallback) => {
     store.dispatch(caseActions.enterCase({ sagasUuid: 'a', itemIsrl, refreshData: true, alwaysCallback }));
   });
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return { ...made, itemIsrl, store, wrapper };
+};
+
+test('whoever talks in a case is told once it is public, but not of one that was public before', async () => {
+  const { store, itemIsrl, wrapper } = await enter({ item_type: 'D', status: 'DR' });
+  const visit = () => renderHook(() => usePublicationNotice(itemIsrl), { wrapper });
+  visit();
+  const setting = itemSettingSelectors.itemSetting(store.getState(), { itemIsrl });
+  const published = ItemSetting.fromJS({
+    ...setting,
+    status: ITEM_STATUS_ENUM.APPROVED,
+    audience: AUDIENCE_ENUM.PUBLIC,
+  });
+  act(
+    () => void store.dispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid)),
+  );
+  expect(showWarning).toHaveBeenCalledOnce();
+  visit();
+  expect(showWarning).toHaveBeenCalledOnce();
+});
+
+test('whoever paid experts is asked whether they helped until the service has the answer, or the card is put away', async () => {
+  const { store, itemIsrl, chat_uuid, wrapper } = await enter({
+    item_type: 'CC',
+    panelSize: 1,
+    questions: [{ title: 'Which tests?', answers: [{ by: 40, terms: ['Culture'] }] }],
+  });
   const switchTo = vi.fn();
   const prompts = { current: { switchTo } as Partial<PromptRouterHandle> as PromptRouterHandle };
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const visit = () => renderHook(() => useBenefitQuestion(itemIsrl, made.chat_uuid, prompts), { wrapper });
+  const visit = () => renderHook(() => useBenefitQuestion(itemIsrl, chat_uuid, prompts), { wrapper });
 
   const first = visit();
   await waitFor(() => expect(switchTo).toHaveBeenCalledExactlyOnceWith({ prompt: CasePrompt.BENEFIT }));

@@ -16,6 +16,7 @@ import { orderSelectors } from '@/domain/orders/selectors';
 import { notificationReminderActions } from '@/domain/reminders/actions';
 import { shouldNotShowReminder } from '@/domain/reminders/selectors';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
+import { wasPostedHere } from '@/features/ordering/postOrder';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { OrderStatus } from '@/models/order';
@@ -96,15 +97,18 @@ export const useNoteSaving = ({ itemIsrl, noteUuid, title, noteEditor, isEditorO
   useEffect(() => navigation.addListener('beforeRemove', () => leave()), [navigation]);
 };
 
-/** Whoever goes on writing about a patient must know at once that strangers read it from now on. */
+/**
+ * Whoever goes on writing about a patient must know at once that strangers read it from now on. The one who has just
+ * posted the case knows.
+ */
 export const usePublicationNotice = (itemIsrl: ISRL) => {
   const isPublic = useSelector((state: AppState) => itemSettingSelectors.sharedPublicly(state, { itemIsrl }));
   const wasPublic = useRef(isPublic);
   useEffect(() => {
-    if (isPublic && !wasPublic.current)
+    if (isPublic && !wasPublic.current && !wasPostedHere(itemIsrl))
       showWarning(t('case_became_public_title'), t('case_became_public_desc'));
     wasPublic.current = isPublic;
-  }, [isPublic]);
+  }, [isPublic, itemIsrl]);
 };
 
 /**
