@@ -58,6 +58,7 @@ export const beginWish = (wish?: string) => {
   if (!wish) return { key: createUuid(), end: () => undefined };
   const earlier = unanswered().get(wish);
   const since = serviceTime();
+  // Early enough for a clock that was missed, and still after an equal wish that was carried out just before.
   const first = Math.max(since - CLOCK_ERROR, (since + lastCarriedOut) / 2);
   const asked = { key: createUuid(), first, ...earlier, since };
   remember(wish, asked);

@@ -2,7 +2,7 @@ import { call, select } from 'typed-redux-saga';
 import { createUuid } from '@/base/device/uuid';
 import type { FeedItem } from '@/models/feedItem';
 import { isrlUtils } from '@/models/isrl';
-import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
+import { storeDispatch, storeState } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
 import { feedActions, feedActionTypes } from './actions';
 import { feedSelectors } from './selectors';
@@ -16,7 +16,7 @@ type Matches = (entry: FeedItem) => boolean;
  */
 const changeEntries = (feedName: string, change: (entries: FeedItem[]) => FeedItem[] | undefined) =>
   call(() => {
-    const feed = feedSelectors.feed(StoreSingletons.store?.getState() ?? {}, { feedName });
+    const feed = feedSelectors.feed(storeState(), { feedName });
     const items = feed && change(feed.items ?? []);
     if (items) storeDispatch(feedActions.setFeed({ ...feed, name: feedName, items }));
   });

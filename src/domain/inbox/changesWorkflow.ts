@@ -10,7 +10,7 @@ import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { settle } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { inTurn } from '@/runtime/requests/inTurn';
-import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
+import { storeDispatch, storeState } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
 import { InteractionEnum, inboxActions, inboxActionTypes as types } from './actions';
 import { inboxSelectors } from './selectors';
@@ -75,7 +75,7 @@ const afterThoseBefore = <Reply>(
 /** In one step, as several changes may count at once. */
 const addToNumUnread = (feedName: string, amount: number) =>
   call(() => {
-    const count = inboxSelectors.numUnread(StoreSingletons.store?.getState() ?? {}, { feedName });
+    const count = inboxSelectors.numUnread(storeState(), { feedName });
     storeDispatch(feedActions.updateFeedNumUnread(feedName, Math.max(count + amount, 0)));
   });
 

@@ -23,7 +23,7 @@ import type { Tag } from '@/models/tag';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { Callbacks } from '@/runtime/callbacks';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
+import { storeDispatch, storeState } from '@/runtime/store/handles';
 import { showError, showFailure, showSuccess } from '@/ui/overlay/failures';
 import type { ItemOrderProps } from './itemOrderProps';
 
@@ -191,7 +191,7 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
 /** Only once the order stands: one that is refused, perhaps because a colleague's came first, must change nothing. */
 const completeCase = (posting: Posting, itemIsrl: ISRL) => {
   const { questionIsrl, tags, isAnonymous, initialFindings: additionalFindings } = posting;
-  const state = StoreSingletons.store?.getState() ?? {};
+  const state = storeState();
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl });
   // A title that was only proposed gives way to one that the case has got meanwhile.
   const isProposed = posting.title === posting.proposedTitle;
@@ -267,7 +267,7 @@ const placeOrder = async (posting: Posting, target: Target) => {
   );
   if (!placed) {
     // Somebody has closed the form over an order that hangs, and opened it again.
-    if (!hasFailed && loggedIn(StoreSingletons.store?.getState() ?? {})) tellBusy();
+    if (!hasFailed && loggedIn(storeState())) tellBusy();
     return;
   }
   unanswered.delete(keyOf(posting));

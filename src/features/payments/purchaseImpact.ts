@@ -6,7 +6,7 @@ import { orderActions, type Purchase } from '@/domain/orders/actions';
 import { createImpactXmlTag } from '@/models/markup/write';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
-import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
+import { storeDispatch, storeState } from '@/runtime/store/handles';
 import { hideError, showError, showFailure, showSuccess } from '@/ui/overlay/failures';
 
 interface Options {
@@ -18,8 +18,7 @@ interface Options {
   successTitle?(): string | false | undefined;
 }
 
-const state = () => StoreSingletons.store?.getState() ?? {};
-const knownBalance = () => getImpactNet(state());
+const knownBalance = () => getImpactNet(storeState());
 
 const tellBalance = (wasFound?: boolean) => {
   const message = wasFound ? 'purchase_impact_found_message' : 'purchase_impact_success_message';
@@ -45,7 +44,7 @@ export const purchaseImpact = (
         if (!wasFound) storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
         const tell = () => title === undefined && tellBalance(wasFound);
         // Whoever hears nothing for long would buy once more: only what the service alone knows is waited for.
-        const mustAsk = wasFound || !getImpactTotals(state());
+        const mustAsk = wasFound || !getImpactTotals(storeState());
         const whenKnown = mustAsk && { successCallback: tell, failureCallback: tell };
         storeDispatch(impactSummaryActions.getImpactSummaryData({ ...whenKnown }));
         if (!mustAsk) tell();
@@ -59,7 +58,7 @@ export const purchaseImpact = (
       alwaysCallback: () => {
         storeDispatch(hideProgressBar(panel));
         // Only one purchase is made at a time, so that nobody pays for a second one by pressing again.
-        if (!isAnswered && loggedIn(state()))
+        if (!isAnswered && loggedIn(storeState()))
           showError(t('purchase_impact_busy_title'), t('purchase_impact_busy_desc'));
         onEnd?.();
       },

@@ -9,6 +9,9 @@ export const StoreSingletons: { store: Store<AppState> | null; persistor: Persis
   persistor: null,
 };
 
+/** Empty as long as there is no store. */
+export const storeState = (): AppState => StoreSingletons.store?.getState() ?? {};
+
 /** What a report may tell of an action: payloads hold tokens, codes, phone numbers and messages. */
 export const outlineAction = (action: { type?: unknown; payload?: unknown }) => ({
   type: String(action?.type),
