@@ -197,6 +197,20 @@ test.each(PLACES)(
   },
 );
 
+test('a half-filled card waits under the case that a link opens, and the way back leads to it at once', async () => {
+  const beta = await createBeta();
+  const { isrl } = await control('cases', { title: 'Alpha', item_type: 'CC', status: 'DR', creator_id: 7 });
+  const page = await logIn(MEMBER);
+  await visitFromTabs(page, `/case/${encodeURIComponent(isrl)}`);
+  await button(page, 'More options').click();
+  await page.getByText('Report', { exact: true }).filter({ visible: true }).click();
+  await page.getByRole('radio', { name: 'Harmful' }).click();
+  await byLink(page, beta);
+  await titled(page, 'Beta').click({ trial: true });
+  await goBack(page);
+  await page.getByRole('radio', { name: 'Harmful', checked: true }).click({ trial: true });
+});
+
 test('new terms stay until they are accepted, and what was asked for opens then', async () => {
   const beta = await createBeta();
   const page = await logIn(HOLDS_OLD_TERMS);

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { type ApiField, getUserFieldString } from '@/features/profileEditor/fields';
 import { UpdateUserIdentifierPrompt } from '@/features/profileEditor/UpdateUserIdentifierPrompt';
@@ -35,8 +34,7 @@ export const useFieldEditor = (user: User) => {
   const [shown, setShown] = useState<{ field: ApiField; key: number; returnFocus(): void }>();
   const opened = useRef(0);
   const close = () => setShown(undefined);
-  const isFocused = useIsFocused();
-  useLayer({ isActive: isFocused && Boolean(shown), onEscape: close });
+  useLayer({ isActive: Boolean(shown), onEscape: close });
   useEffect(() => shown?.returnFocus, [shown]);
 
   const open = (field: ApiField) => {

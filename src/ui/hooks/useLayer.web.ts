@@ -1,4 +1,6 @@
-import { useEffect } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
+import { isInSight } from '@/navigation/covers';
 import { nextByArrow } from '@/ui/press/arrowKeys';
 import { LayerLevel, type LayerOptions } from './layers';
 import { useSyncedRef } from './refs';
@@ -11,6 +13,7 @@ interface Layer {
   openers: readonly HTMLElement[];
   /** In ms since the page began. Who was typing when the layer came still types on, and means the field. */
   deafUntil: number;
+  isScreenInSight(): boolean;
   hasWayOut(): boolean;
   onEscape(): boolean;
 }
@@ -18,8 +21,9 @@ interface Layer {
 /** The topmost last. */
 const layers: Layer[] = [];
 
-// A screen that another one covers is not displayed, and neither are the dialogs on it.
-const isDisplayed = ({ container }: Layer) => container?.checkVisibility?.() ?? true;
+/** What lies on a screen that another one covers leaves the keys to that one. */
+const isDisplayed = ({ container, isScreenInSight }: Layer) =>
+  container ? (container.checkVisibility?.() ?? true) : isScreenInSight();
 
 const topmost = (isWanted: (layer: Layer) => boolean) =>
   layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));
@@ -191,7 +195,7 @@ export const useLayer = ({
   isTypingAid,
   onEscape,
 }: LayerOptions) => {
-  const latest = useSyncedRef(onEscape);
+  const latest = useSyncedRef({ onEscape, screen: useContext(NavigationContext) });
   useEffect(() => {
     if (!isActive) return;
     const element = (container?.current ?? undefined) as HTMLElement | undefined;
@@ -202,10 +206,11 @@ export const useLayer = ({
       isTypingAid,
       openers,
       deafUntil: element && interruptsTyping(element) ? performance.now() + TYPING_PAUSE : 0,
-      hasWayOut: () => latest.current !== undefined,
+      isScreenInSight: () => !latest.current.screen || isInSight(latest.current.screen),
+      hasWayOut: () => latest.current.onEscape !== undefined,
       onEscape: () => {
-        latest.current?.();
-        return latest.current !== undefined || level !== LayerLevel.SCREEN;
+        latest.current.onEscape?.();
+        return latest.current.onEscape !== undefined || level !== LayerLevel.SCREEN;
       },
     };
     open(layer);
