@@ -156,19 +156,23 @@ test('the Impact tab tells the figures in words, and always shows where the memb
   await shown(page, 'This could not be loaded.');
   await control('fault', {});
   await button(page, 'Try again').click();
-  await page.getByRole('img', { name: /Impact over the last 52 weeks/ }).waitFor();
+  const chart = page.getByRole('img', { name: /Impact over the last 52 weeks/ });
+  await chart.waitFor();
   await shown(page, earned.toLocaleString('en-US'));
   expect(await seriousFaults(page)).toEqual([]);
 
   const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });
+  await page.getByRole('tab', { name: 'ALL TIME' }).click();
+  await button(page, 'Show more').click();
+  await rows.nth(9).waitFor();
+  // On the way up the tabs come back.
+  await chart.scrollIntoViewIfNeeded();
   const { sum } = await control('impact', { user_id: 7, net: 4000 });
   await page.getByRole('tab', { name: /Profile/ }).click();
   await shown(page, '4,000');
   await page.getByRole('tab', { name: /Impact/ }).click();
-  await page.getByRole('tab', { name: 'ALL TIME' }).click();
   await rows.filter({ hasText: sum.toLocaleString('en-US') }).waitFor();
-
-  await button(page, 'Show more').click();
+  // The ranking came anew by itself, and is as long as before.
   await rows.nth(9).waitFor();
 });
 
