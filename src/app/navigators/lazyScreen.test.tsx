@@ -19,7 +19,9 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a screen comes although the network fails a few times', async () => {
+test('a screen comes although the network fails a few times, and hangs in between', async () => {
+  const isOutdated = vi.spyOn(updates, 'isOutdated').mockReturnValueOnce(new Promise(() => undefined));
+  onTestFinished(() => isOutdated.mockRestore());
   const load = vi
     .fn()
     .mockRejectedValueOnce(new Error('offline'))

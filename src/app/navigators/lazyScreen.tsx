@@ -33,8 +33,11 @@ const loadPatiently = async (load: Load) => {
       return await load();
     } catch (error) {
       captureException(error, { level: 'warning' });
-      if (await isOutdated()) throw new OutdatedError('A newer version has been deployed', { cause: error });
-      await sleep(pause);
+      const pausing = sleep(pause);
+      // On a line that hangs the answer stays away, too, and the next try doesn't wait for it.
+      const isGone = await Promise.race([isOutdated(), pausing]);
+      if (isGone) throw new OutdatedError('A newer version has been deployed', { cause: error });
+      await pausing;
     }
   }
   return load();

@@ -15,8 +15,12 @@ export const isOutdated = async () => {
   // The page's first script names all other code, so it is another one after each change.
   const own = document.querySelector('script[src]')?.getAttribute('src');
   if (!own) return false;
-  const answer = await fetch(window.location.origin, { cache: 'no-store' }).catch(() => undefined);
-  return answer?.ok === true && !(await answer.text()).includes(own);
+  try {
+    const answer = await fetch(window.location.origin, { cache: 'no-store' });
+    return answer.ok && !(await answer.text()).includes(own);
+  } catch {
+    return false;
+  }
 };
 
 /** Begins anew, as if the app had been closed and opened. Fails where the browser would show its error page. */
