@@ -6,7 +6,6 @@ import { bin, root, run } from './tools.mjs';
 
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 const INFO = 'ios/Corvana/Info.plist';
-
 const ENTITLEMENTS = 'ios/Corvana/Corvana.entitlements';
 
 /** A file of the projects, what is looked for in it, and whether it has to be there. */
@@ -25,16 +24,16 @@ const EXPECTED = [
   ['ios/Corvana/AppDelegate.swift', /startReactNative|UIWindow\(/, false],
 ];
 
-/** For somebody who tries the app, it has no links to open: with a list of them, even Apple's simulator asks for a certificate. */
+/** Built for the local service, the app opens no links, and needs none of the certificates that Apple wants for them. */
 const EXPECTED_WITHOUT_LINKS = [[ENTITLEMENTS, /associated-domains/, false]];
 
-const checkProjects = async (links, expected) => {
+const checkProjects = async (rootUrl, expected) => {
   const folder = mkdtempSync(join(tmpdir(), 'corvana-'));
   try {
     for (const name of ['app.json', 'app.config.js', 'package.json', 'assets'])
       cpSync(join(root, name), join(folder, name), { recursive: true });
     symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction');
-    const extraEnv = { EXPO_PUBLIC_ROOT_URL: links, EXPO_PUBLIC_SHORT_LINK_ROOT_URL: '' };
+    const extraEnv = { EXPO_PUBLIC_ROOT_URL: rootUrl, EXPO_PUBLIC_SHORT_LINK_ROOT_URL: '' };
     const made = await run(bin('expo'), ['prebuild', '--no-install'], { cwd: folder, extraEnv });
     if (made.code !== 0) return made;
     const faults = expected
