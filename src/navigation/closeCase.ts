@@ -1,7 +1,12 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { COMPOSERS } from './composers';
 import { NAVIGATOR_ROUTE_NAMES } from './routes';
-import { activeNavigationService, MainNavigationService, type NavigationService } from './service';
+import {
+  activeNavigationService,
+  DetailNavigationService,
+  MainNavigationService,
+  type NavigationService,
+} from './service';
 import { holdsTypedText } from './typedText';
 
 /** Gives whether a message, or anything else that is being written, waited below the case. */
@@ -20,7 +25,7 @@ const backToMessage = async (service: NavigationService) => {
 
 /** Takes the screens of one case out of both panes, wherever they lie. The others stay as they are. */
 export const closeScreensOf = async (itemIsrlStr: string) => {
-  for (const service of new Set([MainNavigationService, activeNavigationService])) {
+  for (const service of [MainNavigationService, DetailNavigationService]) {
     const state = service.getRootState();
     const left = state?.routes.filter(
       ({ params }) => (params as { itemIsrlStr?: string } | undefined)?.itemIsrlStr !== itemIsrlStr,

@@ -78,6 +78,7 @@ describe('where an instruction leads', () => {
     if (typedInto) {
       const { noteTypedText } = await import('@/navigation/typedText');
       noteTypedText('open');
+      MainNavigationService.hasRouteWithName = (name) => name === 'HomeTabNavScreen';
       const show = (service: typeof MainNavigationService, bottom: string) => {
         const routeNames = [bottom, 'CaseScreen', 'CaseScreenReplace', 'PackScreen'];
         const state = { routeNames, routes: [{ name: bottom }, { key: 'open', ...typedInto }] };
@@ -175,9 +176,10 @@ describe('where an instruction leads', () => {
     params: { packIsrlStr },
   });
 
-  test.each<[string, object, string[], { name: string; params: object }, unknown[]]>([
-    ['goes on', shown, [], inCase('CaseScreenReplace'), ['CaseScreenReplace', asked]],
+  test.each<['1' | '2', string, object, string[], { name: string; params: object }, unknown[]]>([
+    ['2', 'goes on', shown, [], inCase('CaseScreenReplace'), ['CaseScreenReplace', asked]],
     [
+      '2',
       'goes on in its pane',
       shown,
       ['SplashScreen'],
@@ -185,13 +187,30 @@ describe('where an instruction leads', () => {
       [{ routes: [{ name: 'SplashScreen' }, { key: 'open', name: 'CaseScreen', params: asked }], index: 1 }],
     ],
     [
+      '1',
+      'goes on over the tabs',
+      shown,
+      ['HomeTabNavScreen'],
+      inCase('CaseScreen'),
+      [
+        {
+          routes: [{ name: 'HomeTabNavScreen' }, { key: 'open', name: 'CaseScreen', params: asked }],
+          index: 1,
+        },
+      ],
+    ],
+    [
+      '2',
       'stays below another one',
       { instruction_type: 'SHOW_PACK', item_isrl: isrlUtils.toString(packIsrl) },
       ['SplashScreen'],
       inPack('another'),
       [{ routes: [{ name: 'HomeTabNavScreen' }, { key: 'open', ...inPack('another') }, inPack()], index: 2 }],
     ],
-  ])('a screen in which somebody types %s', async (_, data, below, typedInto, move) => {
-    expect(await follow('2', data, below, { typedInto })).toEqual([[expect.any(String), ...move]]);
-  });
+  ])(
+    'with %s pane(s), a screen in which somebody types %s',
+    async (panes, _, data, below, typedInto, move) => {
+      expect(await follow(panes, data, below, { typedInto })).toEqual([[expect.any(String), ...move]]);
+    },
+  );
 });

@@ -74,14 +74,11 @@ const holdsMessage = () => {
 
 type Route = PartialState<NavigationState>['routes'][number];
 
-const bottomOf = (pane: NavigationService) =>
-  pane === MainNavigationService ? HOME : NAVIGATOR_ROUTE_NAMES.SPLASH_SCREEN;
-
-/** Over the tabs, or in the right pane. The fields with which one signs in have done their work. */
-const openScreens = (pane: NavigationService, names: RouteName[]) => {
-  const routes = (navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[];
-  return routes[0]?.name === bottomOf(pane) ? routes : [];
-};
+/** What is open in a pane. During the way in there is nothing to keep: its fields have done their work. */
+const openScreens = (pane: NavigationService, names: RouteName[]) =>
+  MainNavigationService.hasRouteWithName(HOME)
+    ? ((navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[])
+    : [];
 
 /** What a screen is about. The two routes of a case differ only in how it comes in. */
 const subjectOf = (route: string, params: object = {}) => {
