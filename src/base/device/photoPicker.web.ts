@@ -26,9 +26,9 @@ export const pickMedia = ({
   selectionLimit = 1,
   mediaType = 'photo',
 }: PickerOptions): Promise<string[] | null> =>
-  new Promise((resolve, reject) => {
+  new Promise((resolve) => {
     const input = document.createElement('input');
-    const finish = (picked: string[] | null) => {
+    const finish = (picked: Promise<string[]> | null) => {
       input.remove();
       resolve(picked);
     };
@@ -39,7 +39,7 @@ export const pickMedia = ({
     input.addEventListener('cancel', () => finish(null));
     input.addEventListener('change', () => {
       const files = Array.from(input.files ?? []);
-      Promise.all(files.map(addressOf)).then((picked) => finish(picked.length > 0 ? picked : null), reject);
+      finish(files.length > 0 ? Promise.all(files.map(addressOf)) : null);
     });
     document.body.append(input);
     input.click();

@@ -9,13 +9,7 @@ import type { Rating } from '@/models/rating';
 import type { Rationale } from '@/models/rationale';
 import { RequestStatus, type ScoreSummary } from '@/models/score';
 import type { QuestionSynthesis } from '@/models/synthesis';
-import {
-  type Callbacks,
-  nameSuccessFirst,
-  type OnFailure,
-  type OnSuccess,
-  type SuccessFirst,
-} from '@/runtime/callbacks';
+import { type Callbacks, nameSuccessFirst, type OnFailure, type OnSuccess } from '@/runtime/callbacks';
 import { insightReportActionTypes, scoreActionTypes, insightActionTypes as types } from './actionTypes';
 import { insightSocketTypes, scoreSocketTypes } from './socketTypes';
 
@@ -63,8 +57,6 @@ const plainCallbacks = (successCallback?: OnSuccess, failureCallback?: OnFailure
   successCallback,
   failureCallback,
 });
-
-const questionCallbacks = (...callbacks: SuccessFirst<Question>) => nameSuccessFirst(...callbacks);
 
 const elementOptions = (callback?: () => void, updateServer?: boolean) => ({ callback, updateServer });
 
@@ -138,12 +130,12 @@ export const insightActions = {
   createQuestionAndQuestionInsight: forCase(
     types.CREATE_QUESTION_AND_QUESTION_INSIGHT,
     ['question'],
-    questionCallbacks,
+    nameSuccessFirst<Question>,
   ),
   getQuestion: createAction<Pick<Fields, 'questionId'> & Callbacks<{ question: Question }>>(
     types.GET_QUESTION.REQUEST,
   ),
-  updateQuestion: forCase(types.UPDATE_QUESTION, ['question'], questionCallbacks),
+  updateQuestion: forCase(types.UPDATE_QUESTION, ['question'], nameSuccessFirst<Question>),
   deleteQuestionAndQuestionInsight: forCase(types.DELETE_QUESTION_AND_QUESTION_INSIGHT, [
     'question',
     'questionInsight',
