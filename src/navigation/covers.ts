@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { hasTwoPanes } from '@/base/device/panes';
 import { DetailNavigationService, MainNavigationService } from './service';
+import { holdsTypedText } from './typedText';
 
 /** Dialogs, and screens such as the one for a new message, lie over both panes, and would hide what opens in one. */
 const arePanesCovered = () => hasTwoPanes() && (MainNavigationService.getRootState()?.index ?? 0) > 0;
@@ -8,6 +9,10 @@ const arePanesCovered = () => hasTwoPanes() && (MainNavigationService.getRootSta
 export const uncoverPanes = async () => {
   if (arePanesCovered()) await MainNavigationService.popToTop();
 };
+
+/** Whether somebody has typed in what lies over the tabs or panes, such as a dialog. */
+export const coversHold = () =>
+  Boolean(MainNavigationService.getRootState()?.routes.slice(1).some(holdsTypedText));
 
 type Screen = Pick<NavigationProp<ParamListBase>, 'getState' | 'isFocused'>;
 

@@ -9,7 +9,7 @@ import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { getExtFromMimeType } from '@/models/media';
 import { COMPOSERS } from '@/navigation/composers';
-import { uncoverPanes } from '@/navigation/covers';
+import { coversHold, uncoverPanes } from '@/navigation/covers';
 import type { RouteParams } from '@/navigation/params';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
@@ -66,11 +66,14 @@ function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.se
 }
 
 function* openComposer(params: RouteParams['NewItemScreen'] = {}) {
-  yield* call(uncoverPanes);
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
-  const route = hasTwoPanes() ? NEW_ITEM_SCREEN : NEW_ITEM_SCREEN_MODAL;
+  const isBeside = hasTwoPanes() && !coversHold();
+  if (isBeside) yield* call(uncoverPanes);
+  const [pane, route] = isBeside
+    ? [activeNavigationService, NEW_ITEM_SCREEN]
+    : [MainNavigationService, NEW_ITEM_SCREEN_MODAL];
   yield* call(() =>
-    activeNavigationService.navigate(route, {
+    pane.navigate(route, {
       mode: 'DEFAULT',
       chatInputDefaultChatItemContentType: MESSAGE,
       ...params,

@@ -5,7 +5,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
 import { COMPOSERS } from '@/navigation/composers';
-import { uncoverPanes } from '@/navigation/covers';
+import { coversHold, uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService, type NavigationService } from '@/navigation/service';
 import { navigatorWithRoutes } from '@/navigation/stateTree';
@@ -61,9 +61,6 @@ const caseParams = (payload: ProcessInstructionMessage) => {
     expiringToken: textParam(payload, KvoParam.EXPIRING_TOKEN),
   };
 };
-
-/** What lies over the tabs or panes, such as dialogs and the screen for a new message. */
-const coversHold = () => Boolean(MainNavigationService.getRootState()?.routes.slice(1).some(holdsTypedText));
 
 /** What is being written waits below whatever is opened, also below the case over which it is written. */
 const isWriting = () => COMPOSERS.some(MainNavigationService.hasRouteWithName) || coversHold();
