@@ -123,11 +123,11 @@ export const CaseCards = ({
   onHeightFinishedChanging,
 }: Props) => {
   const { itemIsrl, packIsrl, chatItemIdToNavigateTo } = route;
-  const { isFinishing } = solving;
+  const { isFinishing, isQuestionGone } = solving;
   const dispatch = useDispatch();
   const { secondaryBackground } = useTheme().colors;
   const { SOLVE_ANONYMITY } = useFeatureFlags({ itemIsrl });
-  const rules = useCardRules(route, { router, facts, isFinishing, onCmeShown });
+  const rules = useCardRules(route, { router, facts, isFinishing, isQuestionGone, onCmeShown });
   const chatUuid = useSelector((state: AppState) => itemSelectors.chatUuidsForItem(state, { itemIsrl })[0]);
   const orderIsrl = useSelector(
     (state: AppState) => orderSelectors.orderFromContextIsrl(state, { itemIsrl })?.isrl,
@@ -191,7 +191,7 @@ export const CaseCards = ({
         comp={
           <PackPrompt
             {...{ itemIsrl, packIsrl }}
-            postSolve={facts.postSolve || isFinishing}
+            postSolve={facts.postSolve || isFinishing || isQuestionGone}
             onSubmit={() => router.current?.switchTo({ prompt: CasePrompt.ANSWER })}
           />
         }

@@ -41,12 +41,13 @@ interface Host {
   facts: CaseFacts;
   /** The last answer is in, and the service has yet to confirm the solve. */
   isFinishing: boolean;
+  isQuestionGone: boolean;
   onCmeShown(): void;
 }
 
 /** Which card comes first, which ones the store calls up, and what follows one that is pulled down. */
 export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps, host: Host) => {
-  const { router, facts, isFinishing } = host;
+  const { router, facts, isFinishing, isQuestionGone } = host;
   const trackCase = useCaseTracking(itemIsrl);
   const needsBenefit = useSelector((state: AppState) =>
     orderNeedsBenefit(state, { order: orderSelectors.orderFromContextIsrl(state, { itemIsrl }) }),
@@ -62,7 +63,7 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
 
   const defaultPrompt = _getDefaultPrompt({
     ...facts,
-    step: isFinishing ? SolveStep.SOLVE_COMPLETED : facts.step,
+    step: isFinishing || isQuestionGone ? SolveStep.SOLVE_COMPLETED : facts.step,
     awaitsBenefit: needsBenefit && facts.isCreatorMe,
     isSolverFromPack: facts.isSolver && (Boolean(packIsrl) || itemEnterMethod === ITEM_ENTER_METHOD.PACK),
   });
@@ -72,13 +73,15 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
     router.current?.switchTo({ prompt, propOverrides: {}, onDidShow });
     trackCase(event, ANALYTICS_ACTION_EVENTS.TRIGGERED);
   };
-  useWhen(true, () => router.current?.switchToDefault());
-  // Somebody who has solved the case on another device has nothing left to answer here.
-  useWhen(facts.isSolved && !isFinishing, () => {
-    if (router.current?.history.at(-1) !== ANSWER) return;
+  const leave = (prompt: CasePrompt) => {
+    if (router.current?.history.at(-1) !== prompt) return;
     router.current.resetHistory();
     router.current.switchToDefault();
-  });
+  };
+  useWhen(true, () => router.current?.switchToDefault());
+  // Nothing is left to answer, for one because somebody has done so on another device.
+  useWhen((facts.isSolved && !isFinishing) || isQuestionGone, () => leave(ANSWER));
+  useWhen(!needsBenefit, () => leave(BENEFIT));
   useWhen(needsBenefit, () => facts.isCollaboratorOrHigher && callUp(BENEFIT, BENEFIT_PROMPT));
   useWhen(isOfOther, () => dispatch(insightReportActions.clearInsightReportAction()));
   useWhen(isReporting && !isOfOther, () => isFocused && callUp(REPORT, REPORT_PROMPT));

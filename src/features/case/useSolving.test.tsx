@@ -60,4 +60,9 @@ test('whoever solves stays at their question when another one is removed, and is
   await waitFor(() =>
     expect(showWarning).toHaveBeenCalledWith('The question was removed', expect.any(String)),
   );
+  await change('Third?', { status: 'DEL' });
+  await waitFor(() => expect(solving.promptProps.question?.title).toBe('Fourth?'));
+  expect(solving.isQuestionGone).toBe(false);
+  await change('Fourth?', { status: 'DEL' });
+  await waitFor(() => expect(solving.isQuestionGone).toBe(true));
 });

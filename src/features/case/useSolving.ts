@@ -109,6 +109,8 @@ export const useSolving = (props: CaseProps, { router, onGiftOffered }: Host) =>
   return {
     shouldAnimate,
     isFinishing,
+    /** The author has taken back the only question. */
+    isQuestionGone: Boolean(chosen.id) && !question,
     showQuestion,
     promptProps: {
       itemIsrl,
