@@ -110,6 +110,20 @@ test('a message that is being written waits below the cases that are opened besi
   expect(await message.inputValue()).toBe('Half a question');
 });
 
+test('what another app shares opens over a dialog in which somebody types', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await page.evaluate(() => device?.navigate('DeactivateModal'));
+  const name = page.getByRole('dialog').getByRole('textbox');
+  await name.fill('Maya');
+  await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
+  await shown(page, 'Look at this');
+  await button(page, 'Close').click();
+  await button(page, 'Okay').click();
+  await name.click();
+  expect(await name.inputValue()).toBe('Maya');
+});
+
 const openDialogOverCase = async (options?: typeof DESKTOP) => {
   const page = await logIn(MEMBER, '/', options);
   await isHome(page);

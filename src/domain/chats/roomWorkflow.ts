@@ -48,12 +48,18 @@ const untilLeft = (chatUuid: string) =>
 const fetchNews = (chatUuid: string) =>
   updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] }));
 
-/** On a slow line a connection and its rooms take long to come back. Until then nobody tells an open chat of its news. */
+/**
+ * On a slow line a connection and its rooms take long to come back. Until then nobody tells an open chat of its news.
+ * Where there are none to be had, as for somebody who was removed from the case, it asks ever more seldom.
+ */
 function* fetchWithoutRoom(chatUuid: string) {
+  const { fetchPause, retryPause } = socketTiming;
+  let pause = fetchPause;
   for (;;) {
-    yield* delay(socketTiming.fetchPause);
+    yield* delay(pause);
     if (SOCKET_ROOMS_JOINED.has(chatUuid) || isInBackground() || (yield* select(isOffline))) continue;
-    if (yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid })) yield* fetchNews(chatUuid);
+    if (!(yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid }))) continue;
+    pause = (yield* fetchNews(chatUuid)) ? fetchPause : Math.min(pause * 2, retryPause.longest);
   }
 }
 

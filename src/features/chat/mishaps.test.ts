@@ -129,6 +129,21 @@ test.each([
   chat.store.dispatch(chatActions.leaveRoom(chat.chatUuid));
 });
 
+test('an open chat whose news are refused asks for them ever more seldom', async () => {
+  Object.assign(socketTiming, { fetchPause: 50 });
+  const chat = await openChat();
+  await chat.disturb('GET', '/initialize', { ...REFUSAL, times: 99 });
+  const { length: before } = await service.control('GET', 'log');
+  chat.store.dispatch(chatActions.joinRoom(chat.chatUuid));
+  const times = await vi.waitFor(async () => {
+    const log: { path?: string; at: string }[] = await service.control('GET', 'log');
+    const asked = log.slice(before).filter(({ path }) => path?.includes(`${chat.chatUuid}/initialize`));
+    return asked[4] ? asked.map(({ at }) => Date.parse(at)) : expect.fail();
+  }, SLOW);
+  expect((times[4] ?? 0) - (times[3] ?? 0)).toBeGreaterThan(700);
+  chat.store.dispatch(chatActions.leaveRoom(chat.chatUuid));
+});
+
 test('a load that hangs as its chat is left does not hold up the next visit', async () => {
   const chat = await openChat();
   await chat.disturb('GET', '/messages', { hang: true });
