@@ -54,8 +54,10 @@ test('whoever paid experts is asked whether they helped until the service has th
     panelSize: 1,
     questions: [{ title: 'Which tests?', answers: [{ by: 40, terms: ['Culture'] }] }],
   });
-  const switchTo = vi.fn();
-  const prompts = { current: { switchTo } as Partial<PromptRouterHandle> as PromptRouterHandle };
+  const [switchTo, switchToPrev] = [vi.fn(), vi.fn()];
+  const prompts = {
+    current: { switchTo, switchToPrev } as Partial<PromptRouterHandle> as PromptRouterHandle,
+  };
   const visit = () => renderHook(() => useBenefitQuestion(itemIsrl, chat_uuid, prompts), { wrapper });
 
   const first = visit();
@@ -73,4 +75,11 @@ test('whoever paid experts is asked whether they helped until the service has th
   second.unmount();
   visit();
   expect(switchTo).toHaveBeenCalledTimes(2);
+
+  // From another device.
+  switchToPrev.mockClear();
+  const path = `/market/api/v1/benefit/${orderIsrl}/`;
+  await service.call('POST', path, { benefited: true }, await service.signIn({ id: 7 }));
+  store.dispatch(marketActions.fetchBenefitRequestAction(orderIsrl));
+  await waitFor(() => expect(switchToPrev).toHaveBeenCalled());
 });

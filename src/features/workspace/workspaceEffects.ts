@@ -27,6 +27,7 @@ import { showWarning } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { useWorkspaceTrack } from './analytics';
 import type { CaseTitle } from './useCaseTitle';
+import { goBack } from './useRepair';
 
 /** A push about the case would only repeat what its chat shows. */
 export const useSilencedPushes = (itemIsrl: ISRL, isChatShown: boolean) =>
@@ -132,12 +133,11 @@ export const useBenefitQuestion = (
   const reminder = `benefit ${orderIsrl}`;
   const wasAsked = useSelector((state: AppState) => shouldNotShowReminder(state, reminder));
   const isFulfilled = order?.status === OrderStatus.FULFILLED && !wasAsked;
-  const isDue = useSelector(
-    (state: AppState) =>
-      isFulfilled &&
-      orderNeedsBenefit(state, { order }) &&
-      !chatSelectors.holdsDraft(state, { chatUuid: chatUuid ?? '' }),
+  const needsBenefit = useSelector((state: AppState) => orderNeedsBenefit(state, { order }));
+  const isWriting = useSelector((state: AppState) =>
+    chatSelectors.holdsDraft(state, { chatUuid: chatUuid ?? '' }),
   );
+  const isDue = isFulfilled && needsBenefit && !isWriting;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: after the last answer the service has the chat drawn anew
   useEffect(() => {
@@ -149,6 +149,10 @@ export const useBenefitQuestion = (
   useEffect(() => {
     if (isDue && !prompts.current?.curPrompt) prompts.current?.switchTo({ prompt: CasePrompt.BENEFIT });
   }, [isDue, prompts]);
+  // It may have been answered on another device.
+  useEffect(() => {
+    if (!needsBenefit) goBack(prompts, CasePrompt.BENEFIT);
+  }, [needsBenefit, prompts]);
 
   const hasAnswered = useRef(false);
   return {
