@@ -12,8 +12,9 @@ export const syncUpdate = async (
 
 /** Whether the server has a newer build by now, and no longer the code that this page still lacks. */
 export const isOutdated = async () => {
-  // The page's first script names all other code, so it is another one after each change.
-  const own = document.querySelector('script[src]')?.getAttribute('src');
+  // The page's first script names all other code, so it is another one after each change. What stands in the head
+  // came later: the code of a screen, while it is fetched.
+  const own = document.body.querySelector('script[src]')?.getAttribute('src');
   if (!own) return false;
   try {
     const answer = await fetch(window.location.origin, { cache: 'no-store' });
