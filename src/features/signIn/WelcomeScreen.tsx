@@ -15,7 +15,7 @@ import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { TestId } from '@/ui/testId';
 import { useTheme, useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { introductionVideo } from './introductionVideo';
-import { HEADER_HEIGHT, WelcomeView } from './WelcomeView';
+import { BAR_HEIGHT, WelcomeView } from './WelcomeView';
 
 const { SIGNIN_SCREEN, SIGNUP_SCREEN, VIEW_MEDIA_MODAL } = NAVIGATOR_ROUTE_NAMES;
 const BLACK = '#000000';
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   menu: {
     position: 'absolute',
     left: spacingScale.standard,
-    height: HEADER_HEIGHT,
+    height: BAR_HEIGHT,
     justifyContent: 'center',
   },
 });

@@ -22,7 +22,7 @@ const PICTURE_MARGIN = spacingScale[7];
 /** Below this the words need the room, above the other there is some to spare. */
 const LOW_WINDOW = 600;
 const HIGH_WINDOW = 1000;
-export const HEADER_HEIGHT = 44;
+export const BAR_HEIGHT = 44;
 /** In ms. Who stays this long may turn the page; before, the network is needed for the way in. */
 const LINGERING = 1500;
 const SEPARATOR = '|';
@@ -60,7 +60,7 @@ const Page = ({ page, hasPicture, onPlayVideo }: PageProps) => {
   const spaceBelow = useFooterHeight() + (isLarge && windowHeight > HIGH_WINDOW ? 128 : 32);
   const image = hasPicture && <Image source={picture} resizeMode="contain" aria-hidden style={styles.fill} />;
   return (
-    <View style={[styles.page, { paddingTop: top + HEADER_HEIGHT, paddingBottom: spaceBelow }]}>
+    <View style={[styles.page, { paddingTop: top + BAR_HEIGHT, paddingBottom: spaceBelow }]}>
       <View style={[styles.picture, { width, height: (width * 4) / 5 }]}>
         {video ? (
           <CvnPressable
@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
   header: {
     position: 'absolute',
     right: spacingScale.standard,
-    height: HEADER_HEIGHT,
+    height: BAR_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacingScale[2],
