@@ -176,7 +176,11 @@ test('the Impact tab tells the figures in words, and always shows where the memb
   await rows.nth(9).waitFor();
 });
 
+/** The seed has none in a week that has only just begun. */
+const bookThisWeek = () => control('impact', { user_id: 7, net: 4000 });
+
 test('the figures, ranking, counts and transactions that hang on one visit are there on the next', async () => {
+  await bookThisWeek();
   const hang = (match: string) => control('fault', { match, hang: true, times: 99 });
   await hang('GET /economy');
   const page = await signedIn();
@@ -225,6 +229,7 @@ test('a weekly goal is dragged, saved, and there when the dialog opens again', a
 });
 
 test('a week whose transactions could not be fetched is not called empty, and is fetched by a press', async () => {
+  await bookThisWeek();
   const page = await signedIn();
   await page.route(/\/transaction\/agent\//, (route) =>
     route.fulfill({ json: { errors: [{ code: 'DOWN' }] } }),
