@@ -44,8 +44,11 @@ test('whoever solves stays at their question when another one is removed, and is
   const change = async (title: string, fields: object) => {
     const question = questionsOf(service.getState(), made.uuid).find((one) => one.title === title);
     const path = `/api/v1/question/${question?.id}/`;
-    await service.call('PUT', path, { question_dict: fields }, await service.signIn({ id: 43 }));
-    act(() => void store.dispatch(insightActions.getContextInsight(itemIsrl, true)));
+    // Answers to what was asked for before may still come meanwhile.
+    await act(async () => {
+      await service.call('PUT', path, { question_dict: fields }, await service.signIn({ id: 43 }));
+      store.dispatch(insightActions.getContextInsight(itemIsrl, true));
+    });
   };
   await change('First?', { status: 'DEL' });
   await screen.findByText(/1 of 3. Second\?/);

@@ -62,16 +62,21 @@ test('whoever paid experts is asked whether they helped until the service has th
 
   const first = visit();
   await waitFor(() => expect(switchTo).toHaveBeenCalledExactlyOnceWith({ prompt: CasePrompt.BENEFIT }));
-  await service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
+  // Answers to what the visit asked for may still come.
+  await act(() =>
+    service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] }),
+  );
   const { orderIsrl, onSubmit, onDidHide } = first.result.current;
-  store.dispatch(marketActions.postBenefitRequestAction(orderIsrl, true, 'Thanks'));
-  onSubmit();
-  onDidHide();
+  act(() => {
+    store.dispatch(marketActions.postBenefitRequestAction(orderIsrl, true, 'Thanks'));
+    onSubmit();
+    onDidHide();
+  });
   first.unmount();
 
   const second = visit();
   expect(switchTo).toHaveBeenCalledTimes(2);
-  second.result.current.onDidHide();
+  act(() => second.result.current.onDidHide());
   second.unmount();
   visit();
   expect(switchTo).toHaveBeenCalledTimes(2);
