@@ -140,13 +140,15 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   const page = await openChat(FILES, { hasTouch: true, isMobile: true });
   const screen = await page.context().newCDPSession(page);
   type Finger = (share: number) => { x: number; y: number };
+  /** The times are told along: touches that a busy machine delivers in one go would fly past a page. */
   const touch = async (steps: number, ...fingers: Finger[]) => {
-    for (let step = 0; step <= steps; step++)
+    const startedAt = Date.now() / 1000;
+    for (let step = 0; step <= steps + 1; step++)
       await screen.send('Input.dispatchTouchEvent', {
-        type: step === 0 ? 'touchStart' : 'touchMove',
-        touchPoints: fingers.map((finger, id) => ({ id, ...finger(step / steps) })),
+        type: step === 0 ? 'touchStart' : step <= steps ? 'touchMove' : 'touchEnd',
+        touchPoints: step <= steps ? fingers.map((finger, id) => ({ id, ...finger(step / steps) })) : [],
+        timestamp: startedAt + step * 0.04,
       });
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   };
   const fling = () => touch(3, (share) => ({ x: 195, y: 100 + 700 * share }));
 
@@ -157,14 +159,8 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   await touch(8, (share) => ({ x: 350 - 320 * share, y: 400 }));
   await shown(page, '2 / 3');
   await shown(page, 'Failed to load image');
-  const retry = viewer(page).getByText('Tap to retry');
   await page.unrouteAll();
-  // Until the page has come to rest, it may be drawn anew under a finger.
-  const picture = viewer(page).locator('img[src*="/media/img/"]');
-  await until(async () => {
-    if (await retry.first().isVisible()) await retry.first().dispatchEvent('click');
-    return picture.count();
-  }).toBeGreaterThan(0);
+  await viewer(page).getByText('Tap to retry').tap();
   await showsPicture(viewer(page));
 
   await touch(
@@ -177,11 +173,8 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   await fling();
   await page.keyboard.press('0');
   await until(() => pictureWidth(page)).toBe(390);
-  // A loaded machine delivers the touches too slowly at times.
-  await vi.waitFor(async () => {
-    await fling();
-    await viewer(page).waitFor({ state: 'detached', timeout: 1500 });
-  }, 20_000);
+  await fling();
+  await isClosed(page);
 });
 
 it('deletes a picture from a note', async () => {
