@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, goBack, isHome, logIn, reload, shown } from './signIn';
+import { button, goBack, isHome, isWrittenDown, logIn, reload, shown } from './signIn';
 
 /** Who signs in unless told otherwise. */
 const change = (member: object) => control('users', { id: 7, ...member });
@@ -58,8 +58,7 @@ test('the hint about privacy goes for good with its cross', async () => {
   }
   await button(page, 'Close').click();
   await hint.waitFor({ state: 'hidden' });
-  // What was seen reaches the disk a moment later.
-  await page.waitForTimeout(1500);
+  await isWrittenDown(page);
   await reload(page);
   await isHome(page);
   await page.waitForTimeout(1000);

@@ -82,11 +82,10 @@ test('the keyboard alone leads in, through dialogs and the menu, and out again',
 test('every tab and every entry of the menu is open to assistive technology', async () => {
   const page = await logIn();
   await isHome(page);
-  const faults: string[] = [];
-  const check = async (name: string) => {
-    // Dialogs and pages fade in.
+  const check = async (message: string) => {
+    // Dialogs and pages fade in, on a busy machine for longer: what is found is looked at again.
     await page.waitForTimeout(500);
-    faults.push(...(await seriousFaults(page)).map((fault) => `${name}: ${fault}`));
+    await expect.poll(() => seriousFaults(page), { message }).toEqual([]);
   };
   for (const tab of await page.getByRole('tab').all()) {
     await tab.press('Enter');
@@ -101,7 +100,6 @@ test('every tab and every entry of the menu is open to assistive technology', as
     await goBack(page);
   }
   await shown(page, 'RISE TOGETHER.');
-  expect(faults).toEqual([]);
 });
 
 test('the specialties are one stop, and keep the focus when one is chosen or dropped', async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, isAtCase, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
+import { button, isAtCase, isHome, isWrittenDown, logIn, MEMBER, openLink, reload, shown } from './signIn';
 
 const QUESTION = 'Best first test for a wombat bite?';
 const PROMPT = "What's on your mind?";
@@ -124,8 +124,7 @@ test('a text from another app outlives a reload', async () => {
   const [, path, viewport] = LAYOUTS[1];
   const page = await signedIn(path, viewport);
   await receiveText(page, 'K <3.5 since Monday');
-  // A draft is written down a moment after the last change, which nothing shows.
-  await page.waitForTimeout(1500);
+  await isWrittenDown(page);
   await reload(page);
   await page.getByRole('button', { name: /^Ask: AIs/ }).click();
   await expect.poll(() => page.getByTestId('Input').last().inputValue()).toBe('K <3.5 since Monday');

@@ -103,6 +103,15 @@ const historyFollows = (page: Page) => page.evaluate(() => new Promise((done) =>
 /** A press right after another one counts as its second half; whoever reads what the first one showed is slower. */
 export const readOn = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 400)));
 
+/**
+ * What is entered is gathered for a moment, put into the store, gathered again and written to the disk, which nothing
+ * shows. The page itself counts these pauses one after another, as a busy machine makes each of them longer.
+ */
+export const isWrittenDown = (page: Page) =>
+  page.evaluate(async () => {
+    for (let pause = 0; pause < 3; pause += 1) await new Promise((done) => setTimeout(done, 500));
+  });
+
 export const goBack = async (page: Page) => {
   await historyFollows(page);
   await page.goBack();

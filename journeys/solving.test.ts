@@ -1,6 +1,17 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, goBack, isHome, logIn, MEMBER, openLink, reload, shown, typeFirstAnswer } from './signIn';
+import {
+  button,
+  goBack,
+  isHome,
+  isWrittenDown,
+  logIn,
+  MEMBER,
+  openLink,
+  reload,
+  shown,
+  typeFirstAnswer,
+} from './signIn';
 
 const CHEST_PAIN = {
   title: 'Chest pain at night',
@@ -34,9 +45,8 @@ const start = async (fields: object = {}) => {
 const terms = (page: Page) => page.getByTestId('EditableListInputItemPressableText').allTextContents();
 const explanation = (page: Page) => page.getByTestId('ExplanationTextInput');
 
-/** A draft is written at a pause in typing, and reaches the disk a moment later. */
 const reloadAfterPause = async (page: Page) => {
-  await page.waitForTimeout(1500);
+  await isWrittenDown(page);
   await reload(page);
 };
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, isHome, isWelcomed, logIn, logOut, shown } from './signIn';
+import { button, isHome, isWelcomed, isWrittenDown, logIn, logOut, shown } from './signIn';
 
 const ELSEWHERE = 'Corvana is open in another tab.';
 
@@ -56,8 +56,7 @@ test('a message that is being written is gone on with in another tab, and after 
   const first = await logIn();
   await (await compose(first)).fill('Half a question');
   await button(first, 'Send').waitFor();
-  // A draft is written at a pause in typing, which nothing shows.
-  await first.waitForTimeout(500);
+  await isWrittenDown(first);
   const second = await openBeside(first);
   await shown(first, ELSEWHERE);
   const message = await compose(second);

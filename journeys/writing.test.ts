@@ -1,6 +1,6 @@
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
+import { button, isHome, isWrittenDown, logIn, MEMBER, reload, shown } from './signIn';
 
 const PICTURE = 'service/seed/media/img/ecg_original.jpg';
 
@@ -82,8 +82,7 @@ describe('the composer', () => {
     await page.getByRole('menuitem', { name: 'Ask' }).click();
     await fieldOf(page).and(page.locator(':focus')).waitFor();
     await page.keyboard.type('Could it be malaria');
-    // A draft is written down a moment after the last key, which nothing shows.
-    await page.waitForTimeout(1500);
+    await isWrittenDown(page);
     await reload(page);
     await button(page, 'Ask').waitFor();
     expect(await fieldOf(page).inputValue()).toBe('Could it be malaria');
