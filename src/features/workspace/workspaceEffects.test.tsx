@@ -63,9 +63,7 @@ test('whoever paid experts is asked whether they helped until the service has th
   const first = visit();
   await waitFor(() => expect(switchTo).toHaveBeenCalledExactlyOnceWith({ prompt: CasePrompt.BENEFIT }));
   // Answers to what the visit asked for may still come.
-  await act(() =>
-    service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] }),
-  );
+  await act(() => service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] }));
   const { orderIsrl, onSubmit, onDidHide } = first.result.current;
   act(() => {
     store.dispatch(marketActions.postBenefitRequestAction(orderIsrl, true, 'Thanks'));
