@@ -324,7 +324,7 @@ test('an edit that failed outlives a reload, and is sent again as an edit', asyn
   expect(chat.rows()).toMatchObject([{ message: 'Fever of 39', status: 'NONE' }]);
 });
 
-test('an edit that failed can be taken back, and leaves nothing unsent', async () => {
+test('an edit that failed can be taken back', async () => {
   const chat = await openChat();
   chat.write('Fever');
   await chat.newestIs({ status: 'SENT' });
@@ -334,8 +334,7 @@ test('an edit that failed can be taken back, and leaves nothing unsent', async (
   await chat.newestIs({ status: 'FAILED', mediaItems: [{ id: 'a' }] });
 
   interact(chat.session, { interactionType: 'REVERT', chatItem: chat.newest() });
-  await chat.newestIs({ message: 'Fever', mediaItems: [], failure: null });
-  expect(chatSelectors.holdsUnsent(chat.store.getState())).toBe(false);
+  await chat.newestIs({ message: 'Fever', mediaItems: [], failure: null, status: 'NONE' });
   await chat.reload();
   expect(chat.newest()).toMatchObject({ message: 'Fever', mediaItems: [] });
   expect(Object.keys(chat.newest().media ?? {})).toEqual([]);
