@@ -59,10 +59,12 @@ test('only its buttons close the error dialog, and the focus goes back to where 
   expect(document.activeElement).toBe(field);
 });
 
-test('a question that comes while somebody types takes none of the keys, and goes on with its main button', async () => {
+test('a question that comes while somebody types takes none of the keys, and goes on with its main button', () => {
   drawErrorDialog();
   render(<TextInput aria-label="Answer" />);
   screen.getByRole('textbox').focus();
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  onTestFinished(() => clock.mockRestore());
   const [stay, leave] = [vi.fn(), vi.fn()];
   const buttons = [
     { ...secondary, onPress: stay },
@@ -74,8 +76,8 @@ test('a question that comes while somebody types takes none of the keys, and goe
   const isHeard = () => fireEvent.keyDown(main, { key: 'Enter' });
   expect([isHeard(), isHeard()]).toEqual([false, false]);
   expect([stay, leave].flatMap((press) => press.mock.calls)).toEqual([]);
-  // Longer than the pause that ends the typing.
-  await vi.waitFor(() => expect(isHeard()).toBe(true), { timeout: 10_000, interval: 700 });
+  clock.mockReturnValue(2000);
+  expect(isHeard()).toBe(true);
 });
 
 test('Escape answers a question with "Cancel"', () => {

@@ -61,12 +61,12 @@ interface IconBaseProps extends DrawingProps {
 const illustrationOf = new Map<string, ComponentType<SvgProps>>(Object.entries(illustrations));
 const drawingOf = new Map<string, Drawing>(Object.entries(drawings));
 
-// In browsers a long text beside it would squeeze the drawing.
-const styles = StyleSheet.create({ unshrinkable: { flexShrink: 0 } });
+// In browsers a long text beside it would squeeze the drawing, and every clip costs a long list time.
+const styles = StyleSheet.create({ drawing: { flexShrink: 0, overflow: 'visible' } });
 
 /** Knows which drawing belongs to which type; draws nothing for a type that there isn't. */
 export const IconBase = ({ type, size, ...attributes }: IconBaseProps) => {
-  const props = { style: styles.unshrinkable, ...attributes, width: size, height: size };
+  const props = { style: styles.drawing, ...attributes, width: size, height: size };
   const Illustration = illustrationOf.get(type);
   if (Illustration) return <Illustration {...props} />;
   const drawing = drawingOf.get(type);
