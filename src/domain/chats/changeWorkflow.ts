@@ -94,14 +94,16 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
 /** Only the service still knows what the item was before. */
 function* revertChatItem(action: Action<'revertChatItem'>) {
   const { chatUuid, itemId: id } = action.payload;
+  const editedAt = () => select((state) => chatSelectors.chatItemForId(state, { chatUuid, id })?.updatedAt);
+  const updatedAt = yield* editedAt();
   const filters = { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: [id] };
   const reply = yield* callWithRetry(action, types.REVERT_CHAT_ITEM, chatApi.getChatItems, chatUuid, {
     filters,
   });
   const [original] = takeResult(reply, action.payload) ?? [];
-  if (!original) return;
+  // On a slow line, another edit may have been made by now.
+  if (!original || (yield* editedAt()) !== updatedAt) return;
   // The edit counts as the newer copy, and would stay.
-  const { updatedAt } = (yield* select(chatSelectors.chatItemForId, { chatUuid, id })) ?? original;
   yield* put(chatActions.updateItem(chatUuid, { ...withoutReactions(original), failure: null, updatedAt }));
   succeed(action.payload, undefined);
 }

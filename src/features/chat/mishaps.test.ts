@@ -340,6 +340,26 @@ test('an edit that failed can be taken back', async () => {
   expect(Object.keys(chat.newest().media ?? {})).toEqual([]);
 });
 
+test('a newer edit outlasts the answer that would take back the one before', async () => {
+  const chat = await openChat();
+  chat.write('Fever');
+  await chat.newestIs({ status: 'SENT' });
+  for (const _ of [1, 2]) await chat.disturb('PUT', '/messages');
+  chat.submit({ ...chat.newest(), message: 'Fever of 93' });
+  await chat.newestIs({ status: 'FAILED' });
+
+  await chat.disturb('GET', '/messages', { hold: true });
+  const calls = vi.spyOn(globalThis, 'fetch');
+  onTestFinished(() => calls.mockRestore());
+  interact(chat.session, { interactionType: 'REVERT', chatItem: chat.newest() });
+  await vi.waitFor(() => expect(calls).toHaveBeenCalled(), SLOW);
+  chat.submit({ ...chat.newest(), message: 'Fever of 39' });
+  await chat.newestIs({ message: 'Fever of 39', status: 'FAILED' });
+  await service.control('POST', 'release', {});
+  await chat.reload();
+  expect(chat.newest()).toMatchObject({ message: 'Fever of 39', status: 'FAILED' });
+});
+
 test('whoever was removed while writing reads the reason', async () => {
   const chat = await openChat();
   await chat.disturb('POST', '/messages', { errors: [{ title: 'Not authorized', desc: 'You have left.' }] });
