@@ -2,6 +2,7 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { useIsNarrow } from '@/ui/hooks/sizes';
 import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { isMotionReduced } from '@/ui/motion/driver';
 import { clipped } from '@/ui/motion/webStyles';
@@ -13,6 +14,7 @@ const Drawer = createDrawerNavigator();
 export const DrawerNavigator = () => {
   const isLoggedIn = useSelector(loggedIn);
   const hasPanes = useTwoPanes();
+  const isNarrow = useIsNarrow();
   // The closed menu waits beside the window, and nothing may scroll there.
   return (
     <View style={[styles.fill, clipped]}>
@@ -23,7 +25,7 @@ export const DrawerNavigator = () => {
           drawerType: 'front',
           headerShown: false,
           swipeEnabled: !isLoggedIn && !hasPanes,
-          drawerStyle: isMotionReduced() ? ({ transition: 'none' } as object) : undefined,
+          drawerStyle: [isNarrow && styles.wide, isMotionReduced() && ({ transition: 'none' } as object)],
         }}
       >
         <Drawer.Screen name="AppDrawer" component={AppStackNavigator} />
@@ -32,4 +34,4 @@ export const DrawerNavigator = () => {
   );
 };
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, wide: { width: '88%' } });

@@ -9,6 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { DrawerStatus } from '@/navigation/service';
 import { ImageBackgroundAbstract, ImageBackgroundAbstractDarkest } from '@/ui/background/pictures';
+import { useIsNarrow } from '@/ui/hooks/sizes';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { TestId } from '@/ui/testId';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -28,7 +29,11 @@ export const Sidebar = (props: DrawerContentComponentProps) => {
       <View style={commonStyles.fullAbsolute} aria-hidden>
         <Background />
       </View>
-      <DrawerContentScrollView {...props} testID={TestId.SIDEBAR_SCROLL}>
+      <DrawerContentScrollView
+        {...props}
+        contentContainerStyle={useIsNarrow() && styles.narrow}
+        testID={TestId.SIDEBAR_SCROLL}
+      >
         <View style={styles.content}>
           <Settings
             analyticsLocation="sidebar"
@@ -43,4 +48,5 @@ export const Sidebar = (props: DrawerContentComponentProps) => {
 const styles = StyleSheet.create({
   menu: { flex: 1 },
   content: { padding: spacingScale.small },
+  narrow: { paddingStart: 0, paddingEnd: 0 },
 });

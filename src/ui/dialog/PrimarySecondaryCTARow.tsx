@@ -4,7 +4,7 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { Button, type ButtonProps } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
-import { useWindowWidth } from '@/ui/hooks/sizes';
+import { useIsNarrow } from '@/ui/hooks/sizes';
 
 export const PrimaryCTA = (props: ButtonProps) => (
   <Button title={t('continue_word')} type={ButtonClass.primary} containerStyle={styles.growing} {...props} />
@@ -42,7 +42,7 @@ export const PrimarySecondaryCTARow = ({
   secondaryButtonStyle,
   style,
 }: Props) => {
-  const isNarrow = useWindowWidth() < NARROW;
+  const isNarrow = useIsNarrow();
   return (
     <View style={[isNarrow ? styles.column : styles.row, style]}>
       {SecondaryButton && (
@@ -56,9 +56,6 @@ export const PrimarySecondaryCTARow = ({
     </View>
   );
 };
-
-/** Below this, as in an enlarged page on a phone, two titles beside each other would be broken into letters. */
-const NARROW = 280;
 
 const styles = StyleSheet.create({
   growing: { flexGrow: 1 },

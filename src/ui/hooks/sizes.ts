@@ -32,6 +32,9 @@ export const useComponentWidth = () => useComponentEdge('width');
 
 export const useWindowWidth = () => useWindowDimensions().width || 0;
 
+/** As in an enlarged page on a phone, where words that have to share the width would be broken into letters. */
+export const useIsNarrow = () => useWindowWidth() < 280;
+
 /** A keyboard lies over the window and takes nothing from its height, though the toolkit for browsers says so. */
 export const useWindowHeight = () => {
   const { height } = useWindowDimensions();
