@@ -6,7 +6,7 @@ import { ChatData } from '@/models/chat';
 import { ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
-import { findEdited, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
+import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -79,11 +79,11 @@ export const chatSelectors = {
     if (!key) return undefined;
     return getChatData(state, of).items.find((item) => item.id === key || item.clientGeneratedId === key);
   },
-  /** The item whose edit was interrupted, as far as it is loaded. */
-  interruptedEdit: (state: AppState, { chatUuid }: OfChat) => {
-    const id = chatUuid && findEdited(getChatState(state), chatUuid);
-    return id ? getChatData(state, { chatUuid }).items.find((item) => item.id === id) : undefined;
-  },
+  /** The item whose edit was interrupted, as far as it is loaded and still there. */
+  interruptedEdit: (state: AppState, { chatUuid }: OfChat) =>
+    getChatData(state, { chatUuid }).items.find(
+      ({ id, deletedAt }) => id && !deletedAt && editKeyOf(chatUuid ?? '', id) in getChatState(state),
+    ),
   draftMessage: reading((data) => data.draftChatMessage),
   draftNoteFindingId: reading((data) => data.draftNoteFindingId),
   draftChatItemContentType: reading((data) => data.draftChatItemContentType),

@@ -24,9 +24,3 @@ export const editKeyOf = (chatUuid: string, itemId: number) => editPrefixOf(chat
 /** Those of the items that were being edited when the chat was left. */
 export const editKeysOf = (chats: ChatsState, chatUuid: string) =>
   Object.keys(chats).filter((key) => key.startsWith(editPrefixOf(chatUuid)));
-
-/** Gives the id of one of these items. */
-export const findEdited = (chats: ChatsState, chatUuid: string) => {
-  const [key] = editKeysOf(chats, chatUuid);
-  return key && Number(key.slice(editPrefixOf(chatUuid).length));
-};

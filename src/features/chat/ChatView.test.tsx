@@ -251,7 +251,7 @@ test('an answer too deep to be indented quotes what it answers', async () => {
   expect([pictureIn(5, 'button'), pictureIn(6, 'img')]).not.toContain(null);
 });
 
-test('an edit in whose middle the chat was left stands there again, until it ends', async () => {
+test('an edit in whose middle the chat was left stands there again, until it ends or its message is gone', async () => {
   const chat = await makeChat({ talk: [{ by: 7, text: 'Fever of 39' }] });
   const store = await chat.open();
   const field = () => screen.getByTestId<HTMLTextAreaElement>('Input');
@@ -266,6 +266,16 @@ test('an edit in whose middle the chat was left stands there again, until it end
   expect(field().value).toBe('Fever of 40');
   fireEvent.click(screen.getByLabelText('Save edit'));
   await waitFor(() => expect(chat.first().message).toBe('Fever of 40'));
+  await comeBack();
+  expect(field().value).toBe('');
+
+  await choose('Edit');
+  await waitFor(() => expect(field().value).toBe('Fever of 40'));
+  fireEvent.change(field(), { target: { value: 'Fever of 41' } });
+  await press('Reply');
+  await choose('Delete');
+  await waitFor(() => expect(rows()).toHaveLength(0));
+  chat.add({ message: 'No fever' });
   await comeBack();
   expect(field().value).toBe('');
 });
