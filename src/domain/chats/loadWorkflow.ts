@@ -1,4 +1,4 @@
-import { call, put, race, select } from 'typed-redux-saga';
+import { call, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { CVN_NOT_AUTHORIZED_ERROR_CODES } from '@/base/apiErrors';
 import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -7,7 +7,7 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
-import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS } from './query';
+import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
 import { isOnItsWay } from './reactionWorkflow';
 import type { InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
@@ -32,25 +32,29 @@ function* reactionTimes(chatUuid: string) {
 }
 
 /**
- * What was loaded, with the reactions that have changed since it was asked for (they leave an item's time as it was),
- * or that the service has yet to be told of.
+ * What was loaded, with the reactions that the service has yet to be told of. Reactions leave an item's time as it was:
+ * where some have changed since the load was asked for, only the service can tell which are the latest.
  */
 function* withLaterReactions(
   chatUuid: string,
   before: Map<ChatItem['id'], ChatItem['latestChatReactionUpdate']>,
   loaded: ChatItem[],
 ) {
-  const held = yield* select(chatSelectors.chatItems, { chatUuid });
-  const later = new Map(
-    held.flatMap(({ id, reactions, latestChatReactionUpdate }) =>
-      (latestChatReactionUpdate ?? undefined) !== before.get(id) || reactions?.some(isOnItsWay)
-        ? [[id, reactions] as const]
-        : [],
-    ),
-  );
-  return later.size === 0
-    ? loaded
-    : loaded.map((item) => (later.has(item.id) ? { ...item, reactions: later.get(item.id) } : item));
+  const held = new Map((yield* select(chatSelectors.chatItems, { chatUuid })).map((item) => [item.id, item]));
+  const hasChanged = ({ id }: ChatItem) =>
+    (held.get(id)?.latestChatReactionUpdate ?? undefined) !== before.get(id);
+  const inDoubt = loaded.filter(hasChanged);
+  if (inDoubt.length > 0) yield* spawn(askAgain, chatUuid, inDoubt);
+  return loaded.map((item) => {
+    const { reactions } = held.get(item.id) ?? {};
+    return hasChanged(item) || reactions?.some(isOnItsWay) ? { ...item, reactions } : item;
+  });
+}
+
+function* askAgain(chatUuid: string, items: ChatItem[]): SagaGenerator<void> {
+  const filters = { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: items.map(({ id }) => id) };
+  const options = { filters, expandFields: ['reactions'] };
+  yield* getMoreChatItems(chatActions.getMoreChatItems({ chatUuid, options }));
 }
 
 function* getChat(action: Action<'getChat'>) {

@@ -79,6 +79,25 @@ test('a reaction that hangs outlasts a load, makes room for another once taken b
   await vi.waitFor(() => expect(reactions()).toEqual([]), SLOW);
 });
 
+test('of a reaction that is told of during a load the service has the last word', async () => {
+  const { store, chatUuid, id, item, load } = await openChat();
+  await service.control('POST', 'fault', { match: 'GET /api/v2', hold: true });
+  const loaded = load();
+  // Its removal was told while the line was down.
+  const result = {
+    id: 9999,
+    chat_uuid: chatUuid,
+    chat_item_id: id,
+    reaction: '👍',
+    client_generated_id: 'a',
+  };
+  store.dispatch({ type: types.ADD_CHAT_ITEM_REACTION.RESPONSE, payload: { extra: {}, result } });
+  expect(item().reactions).toHaveLength(1);
+  await service.control('POST', 'release', {});
+  await loaded;
+  await vi.waitFor(() => expect(item().reactions).toEqual([]), SLOW);
+});
+
 test.each([
   ['arrives', { delay_ms: 1 }, 'NONE'],
   ['fails', REFUSAL, 'FAILED'],
