@@ -33,8 +33,12 @@ const holdsUnsent = (state: AppState) => {
   const closed = chats.filter(
     ([, { chat }]) => chat && itemSettingSelectors.isClosed(state, { contextIsrl: chat.contextIsrl }),
   );
-  // What was begun in a chat that can only be read by now is shown nowhere.
-  const isShown = (key: string) => !closed.some(([chatUuid]) => key.includes(chatUuid));
+  const deleted = chats.flatMap(([chatUuid, { items }]) =>
+    items.flatMap(({ id, deletedAt }) => (id && deletedAt ? editKeyOf(chatUuid, id) : [])),
+  );
+  // Changes to a deleted message are shown nowhere, nor is what was begun in a chat that can only be read by now.
+  const isShown = (key: string) =>
+    !deleted.includes(key) && !closed.some(([chatUuid]) => key.includes(chatUuid));
   return chats.some(
     ([key, { draftChatMessage, draftChatItemContentType, items }]) =>
       (draftChatMessage?.trim() &&
