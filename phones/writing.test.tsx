@@ -1,14 +1,29 @@
-import { fireEvent } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { emitDeviceEvent } from '@/base/device/events';
 import { MainNavigationService } from '@/navigation/service';
-import { CHAT_FIELD, control, labelled, press, seen, sentMessage, signIn, tagged, type } from './phone';
+import {
+  CHAT_FIELD,
+  control,
+  labelled,
+  press,
+  seen,
+  sentMessage,
+  signIn,
+  tagged,
+  type,
+  until,
+} from './phone';
 
 let complaints: string[];
 beforeAll(async () => {
   complaints = await signIn();
 });
 afterEach(() => expect(complaints).toEqual([]));
+
+/** Only a message that has arrived can be reacted to, answered and edited. */
+const haveArrived = (count: number) =>
+  until(() => expect(screen.getAllByRole('button', { name: 'Add reaction' })).toHaveLength(count));
 
 test('a message with bold letters, a bullet and a mention is sent, answered, edited and reacted to', async () => {
   emitDeviceEvent('flags', { CHAT_INPUT_RICH_TEXT_FORMATTING: true, CHAT_ITEM_RICH_TEXT_LISTS: true });
@@ -25,12 +40,14 @@ test('a message with bold letters, a bullet and a mention is sent, answered, edi
     /^<liu depth="1">• <agent[^>]+>@Kofi Mensah<\/agent> <b>now<\/b><\/liu>$/,
   );
 
+  await haveArrived(1);
   await press('More actions');
   await press('Reply', 'menuitem');
   await type(CHAT_FIELD, 'Cultures first');
   await press('Send');
   expect((await sentMessage(1)).message).toBe('Cultures first');
 
+  await haveArrived(2);
   await press('More actions');
   await press('Edit', 'menuitem');
   await type(CHAT_FIELD, 'Cultures, then fluids');
