@@ -26,6 +26,8 @@ import { report, reportConditions, reportRatio } from './report';
 import { median } from './timing';
 
 const ROUNDS = 5;
+/** Now and then the browser clears up in the middle of one, which takes it longer than the message. */
+const INCOMING_ROUNDS = 11;
 const LONG = 5000;
 const FIRST_PAGE = 100;
 const DISTANCE = 20_000;
@@ -173,7 +175,7 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
     });
   const news = (round: number) => `News ${round}.`;
   const incoming = await compare(
-    ROUNDS,
+    INCOMING_ROUNDS,
     (round) => measureIncoming(page, news(round), () => post(news(round))),
     (round) => measureIncoming(bare, news(round), () => addToBare([news(round)])),
   );

@@ -30,7 +30,7 @@ const count = async (page: Page) => {
   await (await watchMainThread(page)).rest();
   const session = await page.context().newCDPSession(page);
   const least: Record<string, number> = {};
-  for (let look = 0; look < 6; look += 1) {
+  for (let look = 0; look < 12; look += 1) {
     await wait(1000);
     await session.send('HeapProfiler.collectGarbage');
     const { jsEventListeners: listeners, nodes } = await session.send('Memory.getDOMCounters');

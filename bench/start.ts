@@ -12,7 +12,7 @@ import type { Sight } from './probe';
 import { report, reportConditions, reportRatio } from './report';
 import { median } from './timing';
 
-const ROUNDS = 7;
+const ROUNDS = 11;
 const SLOWING = 4;
 const MESSAGES = 200;
 const USERS = 512;
