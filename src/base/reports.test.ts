@@ -75,7 +75,9 @@ test('no secret leaves the device with a report', () => {
     },
     args: [7, '+12015550123', { new_email: 'ada', identifier: 'ada@example.org', file: 'JVBERi0' }],
   });
-  const report = JSON.stringify(reports);
+  // By chance, an id or a time may hold any of these letters and digits.
+  const isRandom = (name: string) => name === 'event_id' || name === 'timestamp';
+  const report = JSON.stringify(reports, (name, value) => (isRandom(name) ? undefined : value));
   expect(report).toContain('Call to AUTH:VERIFY__REQUEST with data \\"[hidden]\\" errored out');
   expect(report).toContain('kept');
   expect(report).toContain('b=1');
