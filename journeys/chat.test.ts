@@ -53,7 +53,7 @@ test('two people write, see each other type, react, edit, and take back what the
       await field(other).press('a');
       expect(await one.getByLabel('Typing').count()).toBe(1);
     },
-    { timeout: 30_000, interval: 300 },
+    { interval: 300 },
   );
   await write(other, 'Cultures first');
   await row(one, 'Cultures first').waitFor();
@@ -88,7 +88,7 @@ test('the row being read stays where it is when a message comes, also under anot
       await reader.mouse.wheel(0, -200);
       throw new Error('Not in view yet');
     },
-    { timeout: 30_000, interval: 200 },
+    { interval: 200 },
   );
   const before = await top();
   await write(writer, 'Any news?');
@@ -111,10 +111,7 @@ test('the AIs answer a question one after another, and then a synthesis is writt
   await page.getByText('Ask', { exact: true }).filter({ visible: true }).last().click();
   await control('players', { do: 'hold' });
   await button(page, 'Send').click();
-  await vi.waitFor(
-    async () => expect((await control('players', { do: 'hold' })).waiting).toBeGreaterThan(0),
-    30_000,
-  );
+  await vi.waitFor(async () => expect((await control('players', { do: 'hold' })).waiting).toBeGreaterThan(0));
   await control('players', { do: 'step' });
   await shown(page, /Waiting on \d machine response/);
   await control('players', { do: 'run' });
@@ -132,7 +129,7 @@ test('a picture is deleted in the viewer, once its author has confirmed that', a
   await pictures.first().click();
   await button(page, 'Delete').click();
   await page.getByLabel('Delete media?').getByRole('button', { name: 'Delete' }).click();
-  await vi.waitFor(async () => expect(await pictures.count()).toBe(1), 30_000);
+  await vi.waitFor(async () => expect(await pictures.count()).toBe(1));
 });
 
 test('a linked message is jumped to, and only its editor follows it to the end of the chat', async () => {
@@ -147,10 +144,7 @@ test('a linked message is jumped to, and only its editor follows it to the end o
   const top = async (page: Page, text: string) => (await row(page, text).boundingBox())?.y ?? Infinity;
   for (const page of [editor, reader]) {
     await page.goto(address(`/o/${chat.hash}?ciid=${linked?.id}`));
-    await vi.waitFor(
-      async () => expect(Math.abs((await top(page, 'Message 42.')) - 100)).toBeLessThan(50),
-      30_000,
-    );
+    await vi.waitFor(async () => expect(Math.abs((await top(page, 'Message 42.')) - 100)).toBeLessThan(50));
   }
 
   const before = await top(reader, 'Message 44.');
@@ -160,10 +154,7 @@ test('a linked message is jumped to, and only its editor follows it to the end o
   await button(editor, 'Save edit').click();
   await row(editor, 'Message 150.').waitFor();
   await row(reader, 'Message 42.').waitFor({ state: 'detached' });
-  await vi.waitFor(
-    async () => expect(Math.abs((await top(reader, 'Message 44.')) - before)).toBeLessThan(2),
-    30_000,
-  );
+  await vi.waitFor(async () => expect(Math.abs((await top(reader, 'Message 44.')) - before)).toBeLessThan(2));
 });
 
 test('a dose that follows the Arabic name of a colleague reads as it was written', async () => {

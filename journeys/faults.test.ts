@@ -29,7 +29,6 @@ const FIRST_NEW_ID = 101;
 
 /** Moving pictures only take time here. */
 const STILL = { reducedMotion: 'reduce' } as const;
-const PATIENCE = 15_000;
 
 interface Step {
   /** The beginning of the method and address. */
@@ -49,7 +48,7 @@ const textOf = (fields: Locator) =>
 
 /** Looks more often than the browser's own waiting, which adds up here. */
 const isThere = (what: Locator, expected = true) =>
-  expect.poll(async () => (await what.count()) > 0, { timeout: PATIENCE, message: `${what}` }).toBe(expected);
+  expect.poll(async () => (await what.count()) > 0, { message: `${what}` }).toBe(expected);
 
 /** Each failure is told and leaves everything as it was; then a late answer leads on. */
 const getOver = async (page: Page, { call, ask, typed, unexplained = 'Request errored out', next }: Step) => {
@@ -64,7 +63,7 @@ const getOver = async (page: Page, { call, ask, typed, unexplained = 'Request er
     await control('fault', {});
     const okay = button(page, 'Okay');
     if (await okay.count()) await okay.click();
-    if (typed) await expect.poll(() => textOf(typed[0]), { timeout: PATIENCE, message: call }).toBe(typed[1]);
+    if (typed) await expect.poll(() => textOf(typed[0]), { message: call }).toBe(typed[1]);
   }
   await control('fault', { match: call, hold: true });
   const asked = page.waitForRequest((request) =>

@@ -106,7 +106,7 @@ test('a question of a published case gets a case of its own, which takes nobody 
   await isHome(page);
   await control('release', {});
   // The way to the new case is sent right before that would open.
-  await expect.poll(() => posted('/messages'), { timeout: 30_000 }).toHaveLength(2);
+  await expect.poll(() => posted('/messages')).toHaveLength(2);
 
   await openAgain();
   await button(page, 'View expert discussion').waitFor();

@@ -10,7 +10,7 @@ const FILES = ['ecg_original.jpg', 'chest_original.jpg', 'lab-report.pdf'];
 
 const viewer = (page: Page) => page.getByRole('dialog', { name: 'Media viewer' });
 const isClosed = (page: Page) => viewer(page).waitFor({ state: 'detached' });
-const until = <Value>(read: () => Promise<Value>) => expect.poll(read, { timeout: 20_000 });
+const until = <Value>(read: () => Promise<Value>) => expect.poll(read);
 
 const isPlaying = (page: Page) =>
   until(() =>

@@ -39,7 +39,7 @@ test.each(LAYOUTS)(
     const page = await signedIn(path, viewport);
     await typeQuestion(page);
     // The feed beside it becomes reachable by keyboard once it has been measured.
-    await expect.poll(() => seriousFaults(page), { timeout: 20_000 }).toEqual([]);
+    await expect.poll(() => seriousFaults(page)).toEqual([]);
     await button(page, 'Close').last().click();
     await shown(page, 'Your current message will be discarded.');
     await button(page, 'Cancel').click();
@@ -139,7 +139,7 @@ const choose = async (page: Page, name: string) => {
 
 const send = async (page: Page, count: number) => {
   await button(page, 'Send').last().click();
-  await expect.poll(() => calls('POST', '/messages'), { timeout: 20_000 }).toHaveLength(count);
+  await expect.poll(() => calls('POST', '/messages')).toHaveLength(count);
   await isAtCase(page);
 };
 
@@ -219,7 +219,7 @@ test('a link that is shared inside the app reaches somebody without a conversati
   await choose(page, 'Dmitri');
   await choose(page, 'Amara');
   await button(page, 'Send').click();
-  await expect.poll(() => calls('POST', '/messages'), { timeout: 20_000 }).toHaveLength(1);
+  await expect.poll(() => calls('POST', '/messages')).toHaveLength(1);
   await field(page, 'To').waitFor({ state: 'hidden' });
 });
 
@@ -232,5 +232,5 @@ test('the words of a search become the title of a new case', async () => {
   await field(page, PROMPT).and(page.locator(':focus')).waitFor();
   await page.keyboard.type('Quokka', { delay: 20 });
   await page.getByRole('button', { name: /Create new$/ }).click();
-  await expect.poll(() => field(page, 'Title').inputValue(), { timeout: 20_000 }).toBe('Quokka');
+  await expect.poll(() => field(page, 'Title').inputValue()).toBe('Quokka');
 });

@@ -137,7 +137,7 @@ test.each(LAYOUTS)(
       });
     };
     // Where the transactions end, the page scrolls on.
-    await expect.poll(scrolled, { timeout: 30_000 }).toBe(0);
+    await expect.poll(scrolled).toBe(0);
   },
 );
 
@@ -188,9 +188,7 @@ test.each(LAYOUTS)('in %s every field is edited, and is still there after a relo
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Change your profile photo').click();
   await (await chooser).setFiles('public/icon.png');
-  await expect
-    .poll(async () => JSON.stringify(await control('log')), { timeout: 20_000 })
-    .toContain('updated_photo_url');
+  await expect.poll(async () => JSON.stringify(await control('log'))).toContain('updated_photo_url');
 
   await reload(page);
   await openEditing(page);

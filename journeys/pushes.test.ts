@@ -46,7 +46,7 @@ test('a message shows for a moment, and leads to its case when pressed', async (
   await push(page, 'From a colleague');
   const card = page.getByText('From a colleague');
   await card.waitFor();
-  await card.waitFor({ state: 'detached', timeout: 6000 });
+  await card.waitFor({ state: 'detached' });
   await push(page, 'From another one');
   await page.getByText('From another one').click();
   await isAtCase(page);

@@ -68,7 +68,7 @@ test('a login that the service has ended leads back to the start, once that is r
   await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
   await openCase();
-  await expect.poll(() => field.inputValue(), { timeout: 20_000 }).toBe('Half a sentence');
+  await expect.poll(() => field.inputValue()).toBe('Half a sentence');
 });
 
 test('on a line that hangs, a logout removes the login at the press and the database soon after', async () => {
@@ -93,5 +93,5 @@ test('on a line that hangs, a logout removes the login at the press and the data
 
   const told = async () =>
     (await control('log')).find(({ path }: { path?: string }) => path?.includes('logout'));
-  await expect.poll(told, { timeout: 15_000 }).toMatchObject({ user_id: 7 });
+  await expect.poll(told).toMatchObject({ user_id: 7 });
 });

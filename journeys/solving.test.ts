@@ -213,7 +213,7 @@ test('after a partner’s survey the correct answer is in view', async () => {
   await page.frameLocator('iframe').getByText('your 1 answer').waitFor();
   await goBack(page);
   const heading = page.getByRole('heading', { name: 'The correct answer is:' });
-  await expect.poll(async () => (await heading.boundingBox())?.y, { timeout: 10_000 }).toBeLessThan(200);
+  await expect.poll(async () => (await heading.boundingBox())?.y).toBeLessThan(200);
 });
 
 const ASKED = { title: 'What would you tell him?', answers: [{ by: 40, terms: ['Rest for a week'] }] };
@@ -305,5 +305,5 @@ test('a tick of the countdown draws the notch and nothing else', async () => {
     return [...new Set((await page.evaluate('drawn')) as boolean[])];
   };
   // The first ticks may fall together with answers to the entry's calls.
-  await expect.poll(duringNextTick, { timeout: 20_000 }).toEqual([true]);
+  await expect.poll(duringNextTick).toEqual([true]);
 });

@@ -16,6 +16,7 @@ export default defineConfig({
     globals: true,
     environment: 'node',
     include: ['journeys/**/*.test.ts'],
+    setupFiles: ['scripts/patience.ts'],
     // Each single step has half a minute; the longest journeys need this much on a busy machine.
     testTimeout: 120_000,
     hookTimeout: 60_000,

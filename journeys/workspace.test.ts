@@ -23,13 +23,10 @@ const fromMenu = async (page: Page, entry: string) => {
 
 const hasSent = (path: string, text: string) =>
   expect
-    .poll(
-      async () => {
-        const calls: { path?: string; body?: unknown }[] = await control('log');
-        return calls.some((call) => call.path?.includes(path) && JSON.stringify(call.body).includes(text));
-      },
-      { timeout: 20_000 },
-    )
+    .poll(async () => {
+      const calls: { path?: string; body?: unknown }[] = await control('log');
+      return calls.some((call) => call.path?.includes(path) && JSON.stringify(call.body).includes(text));
+    })
     .toBe(true);
 
 test('what is typed into the editor is there after going back in the middle of it', async () => {
@@ -74,7 +71,7 @@ test('tags that are entered one after the other on a slow line all stay', async 
     return Math.max(...calls.map(({ body }) => body?.item_setting?.tag_uuids?.length ?? 0));
   };
   // With the one that tells the kind of case.
-  await expect.poll(longestList, { timeout: 20_000 }).toBe(5);
+  await expect.poll(longestList).toBe(5);
 });
 
 test('a copied link lets a colleague in, whose role the creator then changes', async () => {

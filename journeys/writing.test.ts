@@ -34,7 +34,7 @@ const pickPicture = async (page: Page) => {
   await (await chooser).setFiles(PICTURE);
 };
 
-const until = <Value>(read: () => Promise<Value>) => expect.poll(read, { timeout: 20_000 });
+const until = <Value>(read: () => Promise<Value>) => expect.poll(read);
 
 describe('the composer', () => {
   const fieldOf = (page: Page) => page.getByTestId('Input').filter({ visible: true });

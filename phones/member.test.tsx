@@ -12,17 +12,13 @@ import {
   press,
   seen,
   sentMessage,
-  signIn,
+  signInOnce,
   tagged,
   type,
   until,
 } from './phone';
 
-let complaints: string[];
-beforeAll(async () => {
-  complaints = await signIn();
-});
-afterEach(() => expect(complaints).toEqual([]));
+signInOnce();
 
 const openLink = (path: string) =>
   DeviceEventEmitter.emit('url', { url: process.env.EXPO_PUBLIC_ROOT_URL + path });

@@ -165,3 +165,9 @@ export const signIn = async () => {
   await seen('Community');
   return complaints;
 };
+
+/** For tests that share one visit, in which the app may complain of nothing. */
+export const signInOnce = () => {
+  beforeAll(signIn);
+  afterEach(() => expect(complaints).toEqual([]));
+};

@@ -9,17 +9,13 @@ import {
   press,
   seen,
   sentMessage,
-  signIn,
+  signInOnce,
   tagged,
   type,
   until,
 } from './phone';
 
-let complaints: string[];
-beforeAll(async () => {
-  complaints = await signIn();
-});
-afterEach(() => expect(complaints).toEqual([]));
+signInOnce();
 
 /** Only a message that has arrived can be reacted to, answered and edited. */
 const haveArrived = (count: number) =>

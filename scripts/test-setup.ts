@@ -1,10 +1,10 @@
 import { configure } from '@testing-library/react';
+import { PATIENCE } from './patience';
 
 // What the app tells developers as it goes would hide what fails.
 console.debug = () => undefined;
 
-// For a machine that is busy with the other checks.
-configure({ asyncUtilTimeout: 10_000 });
+configure({ asyncUtilTimeout: PATIENCE });
 
 // What the toolkit asks of a browser and jsdom doesn't have.
 class NoResizes {

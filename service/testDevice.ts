@@ -13,8 +13,6 @@ import { askVia } from './askVia';
 
 Object.assign(socketTiming, { receiverSetup: 10, lossPause: 20, roomPatience: 300 });
 
-const PATIENT = { timeout: 20_000 };
-
 const start = async (connects = true) => {
   const running = startStore(Promise.resolve(laterWatchers));
   const { store, restored } = running;
@@ -24,7 +22,7 @@ const start = async (connects = true) => {
   });
   store.dispatch(connectSocket());
   if (!connects) return running;
-  await vi.waitFor(() => expect(connectionStatus(store.getState())).toBe(ConnectionState.CONNECTED), PATIENT);
+  await vi.waitFor(() => expect(connectionStatus(store.getState())).toBe(ConnectionState.CONNECTED));
   return running;
 };
 
@@ -45,7 +43,7 @@ export const startDevice = async (token: string) => {
     await vi.waitFor(() => {
       store.dispatch(disconnectSocket());
       expect(connectionStatus(store.getState())).toBe(ConnectionState.DISCONNECTED);
-    }, PATIENT);
+    });
     store.dispatch(connectionChange(false));
     workflows.cancel();
   };

@@ -418,39 +418,35 @@ const TRIED_IN_VAIN = Object.keys(FIRST_FAULTS).flatMap((first) =>
   Object.keys(SECOND_FAULTS).map((then) => [first, then] as const),
 );
 
-describe.each(Object.entries({ ...STEPS, ...SOLVES, ...NEW_CASES, ...PAYMENTS }))(
-  '%s',
-  { timeout: 30_000 },
-  (_, prepare) => {
-    test('delayed, it is done once', async () => {
-      const { call, request, count } = await prepare();
-      await served({ delay_ms: 200 })(call);
-      expect(await outcomeOf(request)).toBe('done');
-      expect(count?.() ?? 1).toBe(1);
-    });
+describe.each(Object.entries({ ...STEPS, ...SOLVES, ...NEW_CASES, ...PAYMENTS }))('%s', (_, prepare) => {
+  test('delayed, it is done once', async () => {
+    const { call, request, count } = await prepare();
+    await served({ delay_ms: 200 })(call);
+    expect(await outcomeOf(request)).toBe('done');
+    expect(count?.() ?? 1).toBe(1);
+  });
 
-    test.each(Object.entries(FAULTS))('%s, that is told, and a second try does it', async (_how, setUp) => {
-      const { call, request, again = request, count, isKept, isDoneBy } = await prepare();
-      const end = await setUp(call);
-      const outcome = await outcomeOf(request);
-      await end();
-      if (isDoneBy?.includes(setUp)) return expect(outcome).toBe('done');
-      expect([outcome, count?.() ?? 0, isKept?.() ?? true]).toEqual(['told', 0, true]);
-      expect(await outcomeOf(again)).toBe('done');
-      expect(count?.() ?? 1).toBe(1);
-    });
+  test.each(Object.entries(FAULTS))('%s, that is told, and a second try does it', async (_how, setUp) => {
+    const { call, request, again = request, count, isKept, isDoneBy } = await prepare();
+    const end = await setUp(call);
+    const outcome = await outcomeOf(request);
+    await end();
+    if (isDoneBy?.includes(setUp)) return expect(outcome).toBe('done');
+    expect([outcome, count?.() ?? 0, isKept?.() ?? true]).toEqual(['told', 0, true]);
+    expect(await outcomeOf(again)).toBe('done');
+    expect(count?.() ?? 1).toBe(1);
+  });
 
-    test('carried out but its answer lost, it is not done twice', async () => {
-      const { call, request, again = request, count } = await prepare();
-      await served({ lose_answer: true })(call);
-      expect(await outcomeOf(request)).toBe('told');
-      expect(await outcomeOf(again)).toBe('done');
-      expect(count?.() ?? 1).toBe(1);
-    });
-  },
-);
+  test('carried out but its answer lost, it is not done twice', async () => {
+    const { call, request, again = request, count } = await prepare();
+    await served({ lose_answer: true })(call);
+    expect(await outcomeOf(request)).toBe('told');
+    expect(await outcomeOf(again)).toBe('done');
+    expect(count?.() ?? 1).toBe(1);
+  });
+});
 
-describe.each(Object.entries({ ...NEW_CASES, ...PAYMENTS }))('%s', { timeout: 30_000 }, (_, prepare) => {
+describe.each(Object.entries({ ...NEW_CASES, ...PAYMENTS }))('%s', (_, prepare) => {
   test.each(TRIED_IN_VAIN)('%s, then %s: a third try gets it once', async (first, then) => {
     const { call, request, again = request, count, payment } = await prepare();
     await outcomeOf(impactSummaryActions.getImpactSummaryData);

@@ -134,7 +134,7 @@ describe('null counts as missing in every record', () => {
           groupActions.getMyGroups(),
         ])
           dispatch(request);
-        await vi.waitFor(() => expect(underWay.size).toBe(0), { interval: 5, timeout: 20_000 });
+        await vi.waitFor(() => expect(underWay.size).toBe(0), { interval: 5 });
         for (const selectors of SELECTORS)
           for (const select of Object.values(selectors)) (select as Read)(getState(), { ...of, questionId });
       }

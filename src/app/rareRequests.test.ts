@@ -13,12 +13,10 @@ import { isrlUtils } from '@/models/isrl';
 import type { JsonRecord } from '../../service/shape';
 import { serveApp, startSignedIn } from '../../service/testApp';
 
-vi.setConfig({ testTimeout: 60_000 });
-
 const service = await serveApp();
 const TITLE = 'A hot toe';
 
-const eventually = <Value>(read: () => Value) => expect.poll(read, { timeout: 20_000, interval: 10 });
+const eventually = <Value>(read: () => Value) => expect.poll(read, { interval: 10 });
 
 const makeCase = (fields: JsonRecord) => service.control('POST', 'cases', { title: TITLE, ...fields });
 

@@ -153,7 +153,7 @@ describe('where an instruction leads', () => {
       [['main', ['HomeTabNavScreen']]],
     ],
     // The first case of each layout loads the screens' names and services anew.
-  ])('with %s pane(s): %s', { timeout: 30_000 }, async (panes, _, data, below, moves) => {
+  ])('with %s pane(s): %s', async (panes, _, data, below, moves) => {
     expect(await follow(panes, data, below)).toEqual(moves);
   });
 

@@ -6,7 +6,6 @@ import { chatActions, chatActionTypes as types } from './actions';
 import { chatSelectors } from './selectors';
 
 const service = await serveApp();
-const SLOW = { timeout: 15_000 };
 const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
 
 /** With one message. */
@@ -39,7 +38,7 @@ const openChat = async (message = { by: 7, text: 'Fvr' }) => {
 test('whoever is mentioned is looked up, and goes by the name that the app has for everybody', async () => {
   const isrl = isrlText('user', 41);
   const { store } = await openChat({ by: 7, text: `<agent isrl="${isrl}" ovh="">@S.</agent>, come?` });
-  await vi.waitFor(() => expect(agent(store.getState(), { isrl })).toBeTruthy(), SLOW);
+  await vi.waitFor(() => expect(agent(store.getState(), { isrl })).toBeTruthy());
 });
 
 test('a reaction that is taken back on its way stays away', async () => {
@@ -49,11 +48,11 @@ test('a reaction that is taken back on its way stays away', async () => {
   store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
   const [shown] = item().reactions ?? [];
   store.dispatch(chatActions.deleteReaction(shown?.id, id, chatUuid, shown?.clientGeneratedId));
-  await vi.waitFor(() => expect(calls.mock.calls.map(([, call]) => call?.method)).toContain('DELETE'), SLOW);
+  await vi.waitFor(() => expect(calls.mock.calls.map(([, call]) => call?.method)).toContain('DELETE'));
   await vi.waitFor(async () => {
     await load();
     expect(item().reactions?.filter(({ reaction }) => reaction)).toEqual([]);
-  }, SLOW);
+  });
 });
 
 test('a reaction that hangs outlasts a load, makes room for another once taken back, and that can be removed again', async () => {
@@ -67,16 +66,13 @@ test('a reaction that hangs outlasts a load, makes room for another once taken b
 
   store.dispatch(chatActions.deleteReaction(null, id, chatUuid, reactions()[0]?.clientGeneratedId));
   store.dispatch(chatActions.addReaction(id, chatUuid, '❓'));
-  await vi.waitFor(
-    () => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]),
-    SLOW,
-  );
+  await vi.waitFor(() => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]));
 
   const [{ id: reactionId } = {}] = reactions();
   await service.control('POST', 'fault', { match: 'DELETE /api/v2/reaction', hang: true });
   for (let tries = 0; tries < 2; tries += 1)
     store.dispatch(chatActions.deleteReaction(reactionId, id, chatUuid));
-  await vi.waitFor(() => expect(reactions()).toEqual([]), SLOW);
+  await vi.waitFor(() => expect(reactions()).toEqual([]));
 });
 
 test('of a reaction that is told of during a load the service has the last word', async () => {
@@ -95,7 +91,7 @@ test('of a reaction that is told of during a load the service has the last word'
   expect(item().reactions).toHaveLength(1);
   await service.control('POST', 'release', {});
   await loaded;
-  await vi.waitFor(() => expect(item().reactions).toEqual([]), SLOW);
+  await vi.waitFor(() => expect(item().reactions).toEqual([]));
 });
 
 test.each([
@@ -128,7 +124,7 @@ test('an edit is saved once the chat was told of it, also when its answer is los
   );
   const result = { id, chat_uuid: chatUuid, message: 'Fever', created_at: at, updated_at: at, edited_at: at };
   store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
-  await vi.waitFor(() => expect(successCallback).toHaveBeenCalled(), SLOW);
+  await vi.waitFor(() => expect(successCallback).toHaveBeenCalled());
   expect(failureCallback).not.toHaveBeenCalled();
   expect(item()).toMatchObject({ message: 'Fever', status: 'SENT' });
 });

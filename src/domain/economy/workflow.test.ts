@@ -113,7 +113,7 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
   const me = myUserSelectors.isrl(store.getState());
   const goal = () => selectors.goalSelectors.activeGoalDefinition(store.getState());
   const hasTarget = (amount: number) =>
-    vi.waitFor(() => expect(goal()?.completionCriteria).toEqual({ amount }), { timeout: 5000 });
+    vi.waitFor(() => expect(goal()?.completionCriteria).toEqual({ amount }));
   store.dispatch(connectSocket());
 
   // Before the first one is answered, the app still believes that there is none to change.
@@ -132,7 +132,7 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
   expect(JSON.stringify(updates)).not.toMatch(/"(classId|modelName)":/);
   const onFailure = vi.fn();
   store.dispatch(goalActions.updateGoalDefinition({ ...goal(), id: -1, isrl: null }, onFailure));
-  await vi.waitFor(() => expect(onFailure).toHaveBeenCalledOnce(), { timeout: 5000 });
+  await vi.waitFor(() => expect(onFailure).toHaveBeenCalledOnce());
 
   store.dispatch(goalActions.setGoalDefinitions({}));
   store.dispatch(goalActions.getGoalDefinitions(me));

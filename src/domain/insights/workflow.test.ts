@@ -24,7 +24,7 @@ const QUESTION = {
   synthesis: 'Gout.',
 };
 
-const until = <Value>(read: () => Value) => vi.waitUntil(read, { timeout: 5000, interval: 10 });
+const until = <Value>(read: () => Value) => vi.waitUntil(read, { interval: 10 });
 
 /** The signed-in user has begun a case. */
 async function begin(fields: JsonRecord = {}) {
@@ -285,14 +285,11 @@ test('an answer can be flagged and reported while the report of the one before i
   submit('again');
   flag(sepsis);
   submit('next');
-  await vi.waitFor(
-    async () => {
-      const reports: { about: string[]; explanation: string }[] = await service.control('GET', 'reports');
-      const told = new Map(reports.map(({ about, explanation }) => [explanation, about]));
-      expect(Object.fromEntries(told)).toEqual({ first: gout, again: gout, next: sepsis });
-    },
-    { timeout: 5000 },
-  );
+  await vi.waitFor(async () => {
+    const reports: { about: string[]; explanation: string }[] = await service.control('GET', 'reports');
+    const told = new Map(reports.map(({ about, explanation }) => [explanation, about]));
+    expect(Object.fromEntries(told)).toEqual({ first: gout, again: gout, next: sepsis });
+  });
 });
 
 test('a report of an answer that fails is told, and kept', async () => {

@@ -26,7 +26,6 @@ import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
 
 const service = await serveApp();
-const PATIENT = { timeout: 15_000 };
 const NEXT_CASES = 'GET /api/v1/get-next-recommendations';
 const REFUSED = [{ title: 'Refused', desc: 'Not now.', level: 'error' }];
 
@@ -105,9 +104,7 @@ const balanceOnService = async () =>
 
 beforeEach(() => service.control('POST', 'impact', { user_id: 7, net: 100 }));
 
-test('a case is started, solved and summed up, and its reward is paid once', {
-  timeout: 30_000,
-}, async () => {
+test('a case is started, solved and summed up, and its reward is paid once', async () => {
   const { store, of, visit, ask, start, solve, step, offer, path } = await enterCase();
   expect(insightSelectors.revealedObservationIds(store.getState(), of)).toHaveLength(1);
   expect([step(), offer()?.amount]).toEqual(['GET_STARTED', 25]);
@@ -116,7 +113,7 @@ test('a case is started, solved and summed up, and its reward is paid once', {
   expect([step(), itemSettingSelectors.isSolver(store.getState(), of)]).toEqual(['QUESTION_ANSWER', true]);
   expect(await solve()).toBeUndefined();
   expect(step()).toBe('SOLVE_COMPLETED');
-  await vi.waitFor(() => expect(getImpactNet(store.getState())).toBe(125), PATIENT);
+  await vi.waitFor(() => expect(getImpactNet(store.getState())).toBe(125));
 
   const again = {
     id: offer()?.id,
@@ -131,7 +128,7 @@ test('a case is started, solved and summed up, and its reward is paid once', {
   await vi.waitFor(() => {
     expect(Object.keys(insightSelectors.collectiveOpinions(store.getState(), of))).toHaveLength(1);
     expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
-  }, PATIENT);
+  });
 });
 
 test('a finding whose reveal was refused stays hidden, also after coming back', async () => {
@@ -168,7 +165,7 @@ test('an offer that has lapsed is replaced, and the start goes through', async (
   const lapsed = offer()?.id;
   await service.control('POST', 'expire-offer', { user_id: 7, isrl });
   expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
-  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000), PATIENT);
+  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000));
   expect(offer()?.id).not.toBe(lapsed);
 });
 
@@ -215,7 +212,7 @@ test('an offer that arrives just after the press on Start is accepted too', asyn
   store.dispatch(offerActions.setActiveOfferAction(of.itemIsrl, late));
   expect(await started).toBeUndefined();
   expect(await offerCalls()).toEqual(['GET', 'POST']);
-  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000), PATIENT);
+  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000));
 });
 
 test('whoever only wants to look accepts no offer, also when declining fails', async () => {
@@ -226,9 +223,7 @@ test('whoever only wants to look accepts no offer, also when declining fails', a
   expect(itemSettingSelectors.myItemMembershipRole(store.getState(), of)).toBe('COM');
 });
 
-test('the time runs out once however often the case is entered, whatever happens in other cases', {
-  timeout: 30_000,
-}, async () => {
+test('the time runs out once however often the case is entered, whatever happens in other cases', async () => {
   const { store, start, enter, solve, offer } = await enterCase({ offer: { amount: 5, time_to_fulfill: 3 } });
   const other = await enterCase({}, store);
   const dialogs = new Set<unknown>();
@@ -237,14 +232,14 @@ test('the time runs out once however often the case is entered, whatever happens
   await enter();
   store.dispatch(solveActions.exitSolveCase(other.visit));
 
-  await vi.waitFor(() => expect(offer()).toMatchObject({ amount: 0, timeToFulfillLeft: 0 }), PATIENT);
+  await vi.waitFor(() => expect(offer()).toMatchObject({ amount: 0, timeToFulfillLeft: 0 }));
   await solve();
-  await vi.waitFor(() => expect(offer()?.timeRemaining).toBe(0), PATIENT);
+  await vi.waitFor(() => expect(offer()?.timeRemaining).toBe(0));
   expect([...dialogs].filter(Boolean)).toMatchObject([{ title: 'Time has expired!' }]);
   expect(await balanceOnService()).toBe(100);
 });
 
-test('a reward that the market refuses is not shown', { timeout: 30_000 }, async () => {
+test('a reward that the market refuses is not shown', async () => {
   const { store, start, solve, refuse } = await enterCase();
   await start();
   await refuse('PUT');
@@ -255,32 +250,28 @@ test('a reward that the market refuses is not shown', { timeout: 30_000 }, async
   expect(Math.max(...shown)).toBe(100);
 });
 
-test('a case whose offer could not be fetched is rewarded all the same', { timeout: 30_000 }, async () => {
+test('a case whose offer could not be fetched is rewarded all the same', async () => {
   const { store, of, start, solve, offer } = await enterCase();
   store.dispatch(offerActions.withdrawOffer({ contextIsrl: of.itemIsrl }));
   await start();
-  await vi.waitFor(() => expect(offer()?.amount).toBe(25), PATIENT);
+  await vi.waitFor(() => expect(offer()?.amount).toBe(25));
   await solve();
-  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125));
 });
 
-test('a reward that could not be claimed is claimed again once the line is better', {
-  timeout: 30_000,
-}, async () => {
+test('a reward that could not be claimed is claimed again once the line is better', async () => {
   const { store, start, solve, offerCalls, path } = await enterCase();
   await start();
   await service.control('POST', 'fault', { match: `PUT ${path}`, drop: true });
   await solve();
-  await vi.waitFor(async () => expect(await offerCalls()).toContain('PUT'), PATIENT);
+  await vi.waitFor(async () => expect(await offerCalls()).toContain('PUT'));
   await vi.waitFor(async () => {
     store.dispatch(connectionChange(true));
     expect(await balanceOnService()).toBe(125);
-  }, PATIENT);
+  });
 });
 
-test('a reward whose claim was open when the app ended is claimed at its next start', {
-  timeout: 30_000,
-}, async () => {
+test('a reward whose claim was open when the app ended is claimed at its next start', async () => {
   const { start, solve, refuse } = await enterCase();
   await start();
   await refuse('PUT');
@@ -288,7 +279,7 @@ test('a reward whose claim was open when the app ended is claimed at its next st
   const writes = () => write.mock.calls.filter(([key]) => key === STORAGE_KEYS.OPEN_CLAIMS);
   await solve();
   // Before the solve, before the claim, and after its answer.
-  await vi.waitFor(() => expect(writes()).toHaveLength(3), PATIENT);
+  await vi.waitFor(() => expect(writes()).toHaveLength(3));
   // What the device held while the answer was awaited.
   for (const held of writes().slice(1, 2)) storage.setMap(...held);
   const { store, restored } = startWholeStore();
@@ -296,12 +287,10 @@ test('a reward whose claim was open when the app ended is claimed at its next st
   await vi.waitFor(async () => {
     store.dispatch(connectionChange(true));
     expect(await balanceOnService()).toBe(125);
-  }, PATIENT);
+  });
 });
 
-test('a solve whose answer was lost is rewarded once the case shows as solved', {
-  timeout: 30_000,
-}, async () => {
+test('a solve whose answer was lost is rewarded once the case shows as solved', async () => {
   const { isrl, visit, ask, start, solve, step } = await enterCase();
   await start();
   const match = `POST /api/v1/context/${isrl}/finalize/`;
@@ -309,7 +298,7 @@ test('a solve whose answer was lost is rewarded once the case shows as solved', 
   expect(await solve()).toBeTruthy();
   await ask((callbacks) => solveActions.enterSolveCase({ ...visit, refreshData: true, ...callbacks }));
   expect(step()).toBe('SOLVE_COMPLETED');
-  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125));
 });
 
 test('an open claim waits at a start until the login is back', async () => {
@@ -322,7 +311,7 @@ test('an open claim waits at a start until the login is back', async () => {
   });
   onTestFinished(() => claim.mockRestore());
   await startWholeStore().restored;
-  await vi.waitFor(() => expect(isLoggedIn).toEqual([true]), PATIENT);
+  await vi.waitFor(() => expect(isLoggedIn).toEqual([true]));
 });
 
 test('a solve whose answer is lost has not failed where the case was found solved meanwhile', async () => {
@@ -358,7 +347,7 @@ test('a second press on the way to the next case passes over none', async () => 
   const result = [1, 2].map((id) => ({ id, instruction_message: { item_isrl: isrl } }));
   await service.control('POST', 'fault', { match: NEXT_CASES, body: { result, errors: [] } });
   for (const _ of [1, 2]) store.dispatch(solveActions.goToNextCase(null, false, of.itemIsrl));
-  await vi.waitFor(() => expect(reset).toHaveBeenCalled(), PATIENT);
+  await vi.waitFor(() => expect(reset).toHaveBeenCalled());
   expect(reset.mock.calls).toMatchObject([[expect.anything(), [null, { currentRecommendation: { id: 1 } }]]]);
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 2 }]);
 });
@@ -371,7 +360,7 @@ test('whoever has gone elsewhere while the next case was looked for stays there'
   store.dispatch(recommendationActions.setRecommendations([]));
   store.dispatch(solveActions.goToNextCase(null, false, null));
   route.mockReturnValue({ key: 'inbox', name: 'InboxTab' });
-  await vi.waitFor(() => expect(route).toHaveBeenCalledTimes(2), PATIENT);
+  await vi.waitFor(() => expect(route).toHaveBeenCalledTimes(2));
   expect(reset).not.toHaveBeenCalled();
   expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
   route.mockRestore();
@@ -387,9 +376,7 @@ test('a way to the next case that fails is told, and not taken for the end of th
   expect(onNone).not.toHaveBeenCalled();
 });
 
-test('an offer that nobody accepts gives way to its successor, also after a failed fetch', {
-  timeout: 30_000,
-}, async () => {
+test('an offer that nobody accepts gives way to its successor, also after a failed fetch', async () => {
   const { enter, offer, refuse, path } = await enterCase();
   const successor = offer()?.id;
   const lapsing = { id: 999, amount: 3, time_to_accept: 1, time_to_fulfill: 60 };
@@ -397,12 +384,10 @@ test('an offer that nobody accepts gives way to its successor, also after a fail
   await refuse('GET');
   await enter();
   expect(offer()?.id).toBe(999);
-  await vi.waitFor(() => expect(offer()?.id).toBe(successor), PATIENT);
+  await vi.waitFor(() => expect(offer()?.id).toBe(successor));
 });
 
-test('an order for experts sets the reward, and offers none once it is filled', {
-  timeout: 30_000,
-}, async () => {
+test('an order for experts sets the reward, and offers none once it is filled', async () => {
   const { start, solve, offer, path } = await enterCase({ item_type: 'CC', panelSize: 1 });
   expect(offer()).toMatchObject({
     amount: 25,
@@ -410,14 +395,12 @@ test('an order for experts sets the reward, and offers none once it is filled', 
   });
   await start();
   await solve();
-  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125), PATIENT);
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125));
   const { errors } = await service.call('GET', path, undefined, await service.signIn({ id: 41 }));
   expect(errors).toMatchObject([{ code: 'CVN-MARKET-ERR-3' }]);
 });
 
-test("a summary waits for its own case's order, not for one that an earlier summary asked for", {
-  timeout: 30_000,
-}, async () => {
+test("a summary waits for its own case's order, not for one that an earlier summary asked for", async () => {
   const { store, isrl, visit, ask } = await enterCase({ item_type: 'CC', creatorId: 7 });
   const other = await enterCase({}, store);
   const order = { id: 1, isrl, context_isrl: isrl, status: 'F' };
@@ -431,8 +414,7 @@ test("a summary waits for its own case's order, not for one that an earlier summ
   await delay(isrl, 600, order);
   store.dispatch(marketActions.fetchOrderRequestAction(other.isrl));
   await ask((callbacks) => caseSummaryActions.enterCaseSummary({ ...visit, ...callbacks }));
-  await vi.waitFor(
-    async () => expect(JSON.stringify(await service.control('GET', 'log'))).toContain(`/benefit/${isrl}`),
-    PATIENT,
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain(`/benefit/${isrl}`),
   );
 });

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import type { Store } from '@reduxjs/toolkit';
-import { act, cleanup, configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { type ComponentProps, Fragment, type Ref, useEffect, useImperativeHandle } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
@@ -44,8 +44,6 @@ vi.mock('@/features/notes/editor/NoteEditor', () => ({
 }));
 
 const service = await serveApp();
-configure({ asyncUtilTimeout: 15_000 });
-vi.setConfig({ testTimeout: 60_000 });
 beforeAll(() => fakeLayout({ width: 390, height: 844 }));
 afterEach(() => {
   vi.useRealTimers();

@@ -11,7 +11,6 @@ afterAll(() => service.close());
 
 const MAYA = 7;
 const KOFI = 12;
-const SLOW = { timeout: 60_000, interval: 50 };
 
 const startPhone = async (userId: number) => {
   vi.resetModules();
@@ -108,7 +107,7 @@ const startPhone = async (userId: number) => {
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
 const expectShown = (phone: Phone, messages: string[], unread: string[] = []) =>
-  vi.waitFor(() => expect(phone.shows()).toEqual({ messages, unread }), SLOW);
+  vi.waitFor(() => expect(phone.shows()).toEqual({ messages, unread }));
 
 const story = async (maya: Phone, kofi: Phone) => {
   const made = await service.control('POST', 'cases', {
@@ -122,13 +121,13 @@ const story = async (maya: Phone, kofi: Phone) => {
   await expectShown(maya, ['Round at 9']);
   for (const message of ['Potassium is 5.9', 'ECG is fine']) kofi.write(message);
   const read = ['Round at 9', 'Potassium is 5.9', 'ECG is fine'];
-  await vi.waitFor(() => expect(maya.shows().messages).toEqual(read), SLOW);
+  await vi.waitFor(() => expect(maya.shows().messages).toEqual(read));
   maya.readAll();
 
   await maya.leave();
   const missed = ['Wrong patient', 'STOP the spironolactone'];
   for (const message of missed) kofi.write(message);
-  await vi.waitFor(() => expect(kofi.shows().messages).toEqual([...read, ...missed]), SLOW);
+  await vi.waitFor(() => expect(kofi.shows().messages).toEqual([...read, ...missed]));
   await maya.enter();
   await expectShown(maya, [...read, ...missed], missed);
 
@@ -142,7 +141,7 @@ const story = async (maya: Phone, kofi: Phone) => {
   for (const message of orders) maya.write(message);
   const all = [...left, ...orders];
   await expectShown(maya, all);
-  await vi.waitFor(() => expect(kofi.shows().messages).toEqual(all), SLOW);
+  await vi.waitFor(() => expect(kofi.shows().messages).toEqual(all));
   kofi.readAll();
   await Promise.all([maya.reload(), kofi.reload()]);
   await Promise.all([expectShown(maya, all), expectShown(kofi, all)]);

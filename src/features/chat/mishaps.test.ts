@@ -17,7 +17,6 @@ import { setReplyTarget } from './replyTargets';
 import { createChatSession, type Surroundings } from './session';
 
 const service = await serveApp();
-const SLOW = { timeout: 15_000 };
 const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
 
 const openChat = async (fields: object = {}) => {
@@ -43,7 +42,7 @@ const openChat = async (fields: object = {}) => {
   const rowsBuilt = vi.fn();
   session.onRowsChange(rowsBuilt);
   onTestFinished(followChat(session));
-  await vi.waitFor(() => expect(session.select(chatSelectors.chatItemsLastRetrievedAt)).toBeTruthy(), SLOW);
+  await vi.waitFor(() => expect(session.select(chatSelectors.chatItemsLastRetrievedAt)).toBeTruthy());
 
   const submit = (item: ChatItem) => interact(session, { interactionType: 'SUBMIT', chatItem: item });
   return {
@@ -71,10 +70,10 @@ const openChat = async (fields: object = {}) => {
       ),
     disturb: (method: string, path: string, how: object = REFUSAL) =>
       service.control('POST', 'fault', { match: `${method} /api/v2/${chatUuid}${path}`, ...how }),
-    newestIs: (wanted: object) => vi.waitFor(() => expect(rows()[0]).toMatchObject(wanted), SLOW),
+    newestIs: (wanted: object) => vi.waitFor(() => expect(rows()[0]).toMatchObject(wanted)),
     async reload() {
       session.state.set({ refreshing: true });
-      await vi.waitFor(() => expect(session.state.get().refreshing).toBe(false), SLOW);
+      await vi.waitFor(() => expect(session.state.get().refreshing).toBe(false));
     },
   };
 };
@@ -98,8 +97,8 @@ test('a reload that breaks off after its first page is made whole by the next lo
   expect(chat.state.get().hasFailed).toBe(true);
 
   onTestFinished(followChat(chat.session));
-  await vi.waitFor(() => expect(chat.select(chatSelectors.chatItems)).toHaveLength(whole), SLOW);
-  await vi.waitFor(() => expect(chat.state.get().hasFailed).toBe(false), SLOW);
+  await vi.waitFor(() => expect(chat.select(chatSelectors.chatItems)).toHaveLength(whole));
+  await vi.waitFor(() => expect(chat.state.get().hasFailed).toBe(false));
 });
 
 test('a device whose clock is ahead misses nothing', async () => {
@@ -139,7 +138,7 @@ test('an open chat whose news are refused asks for them ever more seldom', async
     const log: { path?: string; at: string }[] = await service.control('GET', 'log');
     const asked = log.slice(before).filter(({ path }) => path?.includes(`${chat.chatUuid}/initialize`));
     return asked[4] ? asked.map(({ at }) => Date.parse(at)) : expect.fail();
-  }, SLOW);
+  });
   expect((times[4] ?? 0) - (times[3] ?? 0)).toBeGreaterThan(700);
   chat.store.dispatch(chatActions.leaveRoom(chat.chatUuid));
 });
@@ -173,7 +172,7 @@ test('what was just confirmed changes neither places with what is still on its w
   const shown = new Set<string>();
   onTestFinished(chat.session.onRowsChange(() => shown.add(chat.texts().join())));
   for (const text of texts.slice(0, 2)) chat.write(text);
-  await vi.waitFor(() => expect(chat.rows().at(-1)?.status).toBe('SENT'), SLOW);
+  await vi.waitFor(() => expect(chat.rows().at(-1)?.status).toBe('SENT'));
   chat.write(texts[2] ?? '');
   await chat.newestIs({ message: texts[2], status: 'SENT' });
   await chat.reload();
@@ -270,7 +269,7 @@ test('experts are asked by the words of a question, without the tags of its ment
   chat.write('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', {
     instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
   });
-  await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy(), SLOW);
+  await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy());
   interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
   expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ title: '@Samuel, K <3.5?' });
 });
@@ -302,10 +301,7 @@ test('an answer to an item whose responses are collapsed shows them', async () =
 
   interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem: asked });
   chat.write('39 now');
-  await vi.waitFor(
-    () => expect(messages()).toEqual(['Why?', '39 now', 'Today', 'Since when?', 'Fever']),
-    SLOW,
-  );
+  await vi.waitFor(() => expect(messages()).toEqual(['Why?', '39 now', 'Today', 'Since when?', 'Fever']));
 });
 
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
@@ -352,7 +348,7 @@ test('a newer edit outlasts the answer that would take back the one before', asy
   const calls = vi.spyOn(globalThis, 'fetch');
   onTestFinished(() => calls.mockRestore());
   interact(chat.session, { interactionType: 'REVERT', chatItem: chat.newest() });
-  await vi.waitFor(() => expect(calls).toHaveBeenCalled(), SLOW);
+  await vi.waitFor(() => expect(calls).toHaveBeenCalled());
   chat.submit({ ...chat.newest(), message: 'Fever of 39' });
   await chat.newestIs({ message: 'Fever of 39', status: 'FAILED' });
   await service.control('POST', 'release', {});
@@ -375,7 +371,7 @@ test('a message that could not be sent is told where its mark is out of sight, u
   chat.write('Wrong chat');
   interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
   chat.write('Stop the heparin');
-  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'), SLOW);
+  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'));
   expect(warn).toHaveBeenCalledOnce();
 });
 
@@ -388,14 +384,13 @@ test.each([
   chat.write('Wrong chat');
   await chat.newestIs({ message: 'Wrong chat', status });
   interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
-  await vi.waitFor(
-    () => expect(chat.select(chatSelectors.chatItems).map((one) => one.status)).not.toContain('SENDING'),
-    SLOW,
+  await vi.waitFor(() =>
+    expect(chat.select(chatSelectors.chatItems).map((one) => one.status)).not.toContain('SENDING'),
   );
   await vi.waitFor(async () => {
     await chat.reload();
     expect(chat.rows()).toHaveLength(1);
-  }, SLOW);
+  });
 });
 
 test('what is written after a message that never arrives goes out all the same', async () => {
@@ -466,7 +461,7 @@ test('a question that had to wait for its note answers what it was meant to, and
   interact(chat.session, { interactionType: 'EDIT', chatItem: later });
   const chatItem = ChatItem.fromJS({ message: 'Why?', chatUuid: chat.chatUuid });
   interact(chat.session, { interactionType: 'SUBMIT', chatItem }, selectedThen);
-  await vi.waitFor(() => expect(chat.tree.find(chatItem)?.parent?.item.id).toBe(earlier?.id), SLOW);
+  await vi.waitFor(() => expect(chat.tree.find(chatItem)?.parent?.item.id).toBe(earlier?.id));
   expect(chat.state.get().editingChatItem).toBe(later);
 });
 

@@ -171,7 +171,7 @@ test.each([
         for (const { device } of people) device.resendFailed();
         for (const { device } of people) expect(device.rows().filter(({ id }) => id)).toHaveLength(MESSAGES);
       },
-      { timeout: 30_000, interval: 200 },
+      { interval: 200 },
     );
     const newcomer = await join(7);
     await vi.waitFor(
@@ -180,7 +180,7 @@ test.each([
         expect(new Set(truth.map(({ message }) => message)).size).toBe(MESSAGES);
         for (const { device } of people) expect(outline(device.rows())).toEqual(outline(truth));
       },
-      { timeout: 15_000, interval: 200 },
+      { interval: 200 },
     );
     for (const { device } of [...people, newcomer]) device.close();
   },

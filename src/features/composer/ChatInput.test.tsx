@@ -274,7 +274,7 @@ it.each(['Why?', 'Why? And the next'])(
     expect(screen.queryByRole('button', { name: 'Send' })).toBeNull();
     type(written);
     await waitFor(() => expect(draft()).toBe(written));
-    await waitFor(() => expect(sent).toHaveLength(1), { timeout: 10_000 });
+    await waitFor(() => expect(sent).toHaveLength(1));
     const left = written === 'Why?' ? '' : written;
     expect([field().value, draft() ?? '']).toEqual([left, left]);
   },
@@ -301,7 +301,7 @@ it('does not bring a question and its picture back after an edit that was begun 
   press('Send');
   redraw({ editingChatItem: { ...older, media: {} } });
   type('K 3.5');
-  await waitFor(() => expect(sent).toHaveLength(1), { timeout: 10_000 });
+  await waitFor(() => expect(sent).toHaveLength(1));
   expect(field().value).toBe('K 3.5');
   redraw({});
   expect([field().value, files()]).toEqual(['', []]);

@@ -26,7 +26,7 @@ test('the environment menu tells the download, and switches to the key that the 
 
   press('Production');
   const chosen = { environment: 'prod', deploymentKey: 'prod-android' };
-  await waitFor(() => expect(codePushVersion(store.getState())).toEqual(chosen), { timeout: 10_000 });
+  await waitFor(() => expect(codePushVersion(store.getState())).toEqual(chosen));
 });
 
 test('the debug menu makes the service forget every hint, and ignores a text that is no identifier', async () => {
@@ -45,5 +45,5 @@ test('the debug menu makes the service forget every hint, and ignores a text tha
   press('Viewed Tutorials');
   const flags = () =>
     new Set(Object.values(myUserSelectors.getUser(store.getState()).tutorialsCompleted).flat());
-  await expect.poll(flags, { timeout: 10_000 }).toEqual(new Set([0]));
+  await expect.poll(flags).toEqual(new Set([0]));
 });

@@ -117,7 +117,7 @@ describe('a first question with a picture', () => {
     post(true);
     expect(held()?.status).toBe(ChatItemStatus.SENDING);
     store.dispatch(chatActions.initializeChat({ chatUuid }));
-    await expect.poll(() => held()?.id, { timeout: 5000 }).toBeGreaterThan(0);
+    await expect.poll(() => held()?.id).toBeGreaterThan(0);
     expect(held()?.processedInstMsgData?.questionInstMsg?.data?.noteIsrl).toBeTruthy();
   });
 
@@ -128,11 +128,11 @@ describe('a first question with a picture', () => {
       errors: [{ title: 'No', desc: 'No' }],
     });
     post(false);
-    await expect.poll(() => held()?.status, { timeout: 5000 }).toBe(ChatItemStatus.FAILED);
+    await expect.poll(() => held()?.status).toBe(ChatItemStatus.FAILED);
     store.dispatch(chatActions.initializeChat({ chatUuid }));
     await expect.poll(() => chatSelectors.chatContextIsrl(store.getState(), { chatUuid })).toBeTruthy();
     store.dispatch(chatActions.resendChatItem({ chatUuid, resendChatItem: chatItem }));
-    await expect.poll(() => held()?.id, { timeout: 5000 }).toBeGreaterThan(0);
+    await expect.poll(() => held()?.id).toBeGreaterThan(0);
     expect(held()?.processedInstMsgData?.questionInstMsg?.data?.noteIsrl).toBeTruthy();
   });
 

@@ -52,7 +52,7 @@ test('a message that was sent before its conversation showed is posted, though t
     (await service.control('GET', 'log')).some(({ method, path }: { method?: string; path?: string }) =>
       Boolean(method === 'POST' && path?.endsWith('/messages')),
     );
-  await expect.poll(isPosted, { timeout: 4000 }).toBe(true);
+  await expect.poll(isPosted).toBe(true);
 });
 
 test('a question that finds no case, after something else took its composer away, waits for the next one', async () => {

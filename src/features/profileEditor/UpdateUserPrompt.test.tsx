@@ -1,5 +1,5 @@
 import { configureStore, Tuple, type UnknownAction } from '@reduxjs/toolkit';
-import { act, cleanup, configure, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { storeReducer } from '@/app/rootReducer';
 import { myUserActionTypes, type UpdateUserPayload } from '@/domain/myUser/actions';
@@ -20,7 +20,6 @@ vi.mock('@/runtime/bootSplash', () => ({
 beforeEach(() => vi.clearAllMocks());
 
 // For a busy machine.
-configure({ asyncUtilTimeout: 10_000 });
 
 const user = User.fromJS({ id: 7, fullName: 'Ada', community: 'HP' });
 

@@ -1,4 +1,4 @@
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { insightReportActions } from '@/domain/insights/actions';
 import { isrlText } from '../../../service/isrl';
@@ -7,7 +7,6 @@ import { InsightReportPrompt } from './InsightReportPrompt';
 import { ReportPrompt } from './ReportPrompt';
 
 const service = await serveApp();
-configure({ asyncUtilTimeout: 5000 });
 
 const button = (name: string) => screen.getByRole('button', { name });
 const reports = () => service.control('GET', 'reports');

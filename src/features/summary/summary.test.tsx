@@ -1,4 +1,4 @@
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { insightActionTypes } from '@/domain/insights/actionTypes';
@@ -18,7 +18,6 @@ import { TeachingPointsSection } from './TeachingPointsSection';
 import { ViewAnswersScreen } from './ViewAnswersScreen';
 
 const service = await serveApp();
-configure({ asyncUtilTimeout: 5000 });
 
 const question = (own: string[]) => ({
   title: 'Diagnosis?',

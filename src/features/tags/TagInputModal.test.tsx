@@ -20,5 +20,5 @@ it('hands back a new tag only once the service has stored it', async () => {
   fireEvent.change(screen.getByRole('combobox'), { target: { value: 'Travel' } });
   fireEvent.keyDown(screen.getByRole('combobox'), { key: 'Enter' });
   expect(done()).toEqual(['heart']);
-  await waitFor(() => expect(done()).toEqual(['heart', 'travel']), { timeout: 10_000 });
+  await waitFor(() => expect(done()).toEqual(['heart', 'travel']));
 });

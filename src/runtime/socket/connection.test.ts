@@ -122,8 +122,7 @@ const post = (chatUuid: string, id: string) => {
 const count = (event: string, userId?: number) =>
   log.filter((entry) => entry.event === event && (userId === undefined || entry.user_id === userId)).length;
 const openConnections = (userId?: number) => count('connect', userId) - count('disconnect', userId);
-const until = (test: () => unknown) =>
-  vi.waitFor(() => expect(test()).toBe(true), { timeout: 4000, interval: 10 });
+const until = (test: () => unknown) => vi.waitFor(() => expect(test()).toBe(true), { interval: 10 });
 const isJoined = (...chats: string[]) =>
   chats.length === SOCKET_ROOMS_JOINED.size && chats.every((chat) => SOCKET_ROOMS_JOINED.has(chat));
 

@@ -4,7 +4,6 @@ import { fakeLayout } from '@/ui/fakeLayout';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { EmojiPicker } from './EmojiPicker';
 
-vi.setConfig({ testTimeout: 60_000 });
 beforeAll(() => fakeLayout({ width: 390, height: 844 }));
 beforeEach(() => storage.setArray(STORAGE_KEYS.RECENT_EMOJIS, []));
 
