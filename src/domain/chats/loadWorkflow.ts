@@ -47,7 +47,11 @@ function* withLaterReactions(
   if (inDoubt.length > 0) yield* spawn(askAgain, chatUuid, inDoubt);
   return loaded.map((item) => {
     const { reactions } = held.get(item.id) ?? {};
-    return hasChanged(item) || reactions?.some(isOnItsWay) ? { ...item, reactions } : item;
+    if (hasChanged(item)) return { ...item, reactions };
+    const unsent = reactions?.filter(isOnItsWay) ?? [];
+    if (unsent.length === 0) return item;
+    const others = (item.reactions ?? reactions ?? []).filter((reaction) => !isOnItsWay(reaction));
+    return { ...item, reactions: [...others, ...unsent] };
   });
 }
 
