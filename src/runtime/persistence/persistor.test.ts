@@ -217,6 +217,19 @@ test('a write that never ends does not hold up the later ones for good', async (
   expect((await start()).texts()).toEqual({ a: 'one', b: 'three' });
 });
 
+test('what failed to be written is written later on, though nothing changes any more', async () => {
+  const app = await start();
+  await app.persistor.flush();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  vi.spyOn(storage, 'setTogetherAsync').mockRejectedValueOnce(new Error('disk full'));
+  app.say('a', 'one');
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  app.persistor.pause();
+  expect((await start()).texts()).toEqual({ a: 'one' });
+});
+
 const storeOldCopy = async (version: number | undefined, slices: Record<string, unknown>) => {
   const names = Object.keys(slices);
   const pieces = Object.fromEntries(names.map((name) => [name, [0]]));

@@ -15,6 +15,8 @@ const GATHER_TIME = 300;
 const WORK_TIME = 6;
 /** What takes longer counts as failed: a browser can lose its database while the page is in the background. */
 const WRITE_LIMIT = 10_000;
+/** After a failed write, until it is tried again though nothing has changed since. */
+const RETRY_PAUSE = 30_000;
 
 type Change = [Shelf, PieceChange];
 
@@ -28,6 +30,7 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
   const shelves = transforms.map(createShelf);
   let isPaused = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let retryTimer: ReturnType<typeof setTimeout> | undefined;
   /** Counts the rounds of writing: a newer one takes over from one that still works. */
   let round = 0;
 
@@ -54,6 +57,8 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
       log?.('written', sizes);
     } catch (error) {
       captureException(error, { sizes });
+      clearTimeout(retryTimer);
+      retryTimer = setTimeout(schedule, RETRY_PAUSE);
     }
   };
 
