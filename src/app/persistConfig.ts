@@ -17,6 +17,8 @@ export const persistConfig: PersistConfig = {
   migrate,
   log: (step, facts) => console.debug('Kept state', step, facts),
   transforms: [
+    // First of all: a phone writes them one after the other, and one that is full may have no room for the feeds.
+    ChatTransform,
     createWholeSliceTransform(AppStateFieldsIndex.APP_INFO_PERSISTED),
     createWholeSliceTransform(AppStateFieldsIndex.MY_AUTH),
     MyUserTransform,
@@ -25,7 +27,6 @@ export const persistConfig: PersistConfig = {
     FeedTransform,
     createWholeSliceTransform(AppStateFieldsIndex.IMPACT),
     createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
-    ChatTransform,
     UserTransform,
     GroupTransform,
     MachineTransform,
