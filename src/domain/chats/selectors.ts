@@ -3,7 +3,7 @@ import { itemSettingSelectors } from '@/domain/access/selectors';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
-import { ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
 import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
@@ -83,11 +83,19 @@ export const chatSelectors = {
     if (!key) return undefined;
     return getChatData(state, of).items.find((item) => item.id === key || item.clientGeneratedId === key);
   },
-  /** The item whose edit was interrupted, as far as it is loaded and still there. */
-  interruptedEdit: (state: AppState, { chatUuid }: OfChat) =>
-    getChatData(state, { chatUuid }).items.find(
-      ({ id, deletedAt }) => id && !deletedAt && editKeyOf(chatUuid ?? '', id) in getChatState(state),
-    ),
+  /**
+   * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside has no
+   * content type, and doesn't come in front of anything else that is half written.
+   */
+  interruptedEdit: (state: AppState, { chatUuid }: OfChat) => {
+    const { items, draftChatMessage } = getChatData(state, { chatUuid });
+    const typeOf = ({ id, deletedAt }: ChatItem) =>
+      id && !deletedAt
+        ? getChatState(state)[editKeyOf(chatUuid ?? '', id)]?.draftChatItemContentType
+        : undefined;
+    const isAside = (item: ChatItem) => !draftChatMessage && typeOf(item) === null;
+    return items.find(typeOf) ?? items.find(isAside);
+  },
   draftMessage: reading((data) => data.draftChatMessage),
   draftNoteFindingId: reading((data) => data.draftNoteFindingId),
   draftChatItemContentType: reading((data) => data.draftChatItemContentType),

@@ -271,6 +271,11 @@ test('an edit in whose middle the chat was left stands there again, until it end
   await waitFor(() => expect(field().value).toBe('Fever of 40'));
   fireEvent.change(field(), { target: { value: 'Fever of 41' } });
   await press('Reply');
+  fireEvent.change(field(), { target: { value: 'Since noon' } });
+  await comeBack();
+  expect(field().value).toBe('Since noon');
+  fireEvent.change(field(), { target: { value: '' } });
+
   await choose('Delete');
   await waitFor(() => expect(rows()).toHaveLength(0));
   chat.add({ message: 'No fever' });

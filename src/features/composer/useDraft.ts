@@ -63,19 +63,21 @@ export const useDraft = (
     if (readEdit(store.getState(), props, item) !== undefined)
       store.dispatch(chatActions.deleteChatData(editKeyOf(props.chatUuid ?? '', item.id ?? 0)));
   };
-  const keepEdit = ({ id, ...item }: ChatItem) => {
+  const keepEdit = ({ id, ...item }: ChatItem, isAside: boolean) => {
     const { message } = held();
     if (!props.chatUuid || !id || !loggedIn(store.getState())) return;
     if (message === readRichText(item.message ?? '').message) return forget({ id });
     const chatUuid = editKeyOf(props.chatUuid, id);
-    store.dispatch(chatActions.updateDraft({ chatUuid, message, chatItemContentType: item.contentType }));
+    const chatItemContentType = isAside ? null : item.contentType;
+    store.dispatch(chatActions.updateDraft({ chatUuid, message, chatItemContentType }));
   };
 
-  const save = useStableCallback(() => {
+  const saveAs = (isAside: boolean) => {
     const item = edited();
     write(current());
-    if (item) keepEdit(item);
-  });
+    if (item) keepEdit(item, isAside);
+  };
+  const save = useStableCallback(() => saveAs(false));
 
   // The draft under a key of the host's own ends with that host.
   const leave = useStableCallback(() => {
@@ -94,6 +96,8 @@ export const useDraft = (
     read: () => readDraft(store.getState(), props),
     write,
     save,
+    /** Something else takes the place of what is being written. */
+    putAside: () => saveAs(true),
     forget,
     saveSoon: () => {
       clearTimeout(timer.current);

@@ -18,7 +18,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const owner = mediaOwnerOf(props);
 
   const begin = (item: ChatItem) => {
-    draft.save();
+    draft.putAside();
     if (!editedRef.current) dispatch(setMediaMap(props.selectedMediaMap ?? {}, asideOf(owner)));
     editedRef.current = item;
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
@@ -34,7 +34,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   /** The changes stand there again when the item is edited anew. */
   const putAside = useStableCallback(() => {
     if (!editedRef.current) return;
-    draft.save();
+    draft.putAside();
     editedRef.current = undefined;
     dispatch(setMediaMap(selectedMediaMap(getState(), asideOf(owner)), owner));
     dispatch(clearMediaMap(asideOf(owner)));
