@@ -22,7 +22,7 @@ interface FieldText {
 }
 
 /** So that what opens from outside does not take the text away. */
-const useTypedText = (isTyped: boolean) => {
+export const useTypedText = (isTyped: boolean) => {
   const screen = useContext(NavigationRouteContext)?.key;
   useEffect(() => (isTyped && screen ? noteTypedText(screen) : undefined), [isTyped, screen]);
 };
