@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { isrlText } from '../service/isrl';
 import { createService } from '../service/service';
-import { openApp } from './app';
+import { control, openApp } from './app';
 import {
   button,
   goBack,
@@ -11,6 +11,7 @@ import {
   logIn,
   MEMBER,
   openFromMenu,
+  openLink,
   typeNumber,
   typeSentCode,
 } from './signIn';
@@ -96,6 +97,34 @@ test('a message that is being written waits below the cases to which others lead
   await page.keyboard.press('Escape');
   await button(page, 'Okay').click();
   await page.waitForURL(/pack/);
+});
+
+test('what is being typed in a case waits below the pack from which one came, and below other cases', async () => {
+  const { hash } = await control('cases', { title: 'Ward', item_type: 'CC', status: 'DR', creator_id: 7 });
+  const page = await logIn();
+  await isHome(page);
+  await push(page, 'A new pack', 'opened', toPack);
+  await page.waitForURL(/pack/);
+  await openLink(page, `/o/${hash}`);
+  await isAtCase(page);
+  const place = page.url();
+  await button(page, 'More options').click();
+  await page.getByText('Report', { exact: true }).filter({ visible: true }).click();
+  await page.getByRole('radio', { name: 'Harmful' }).click();
+  await button(page, 'Continue').click();
+  const field = page.getByRole('textbox', { name: /^Provide further info/ });
+  await field.fill('Too much potassium');
+  for (const [how, instruction] of [
+    ['foreground', toPack],
+    ['opened', toCase],
+  ] as const) {
+    await push(page, 'From a colleague', how, instruction);
+    if (how === 'foreground') await page.getByText('From a colleague').click();
+    await page.waitForURL((url) => url.href !== place);
+    await goBack(page);
+    await page.waitForURL(place);
+    expect(await field.inputValue()).toBe('Too much potassium');
+  }
 });
 
 test('in a wide window no dialog hides the case to which an opened message leads', async () => {

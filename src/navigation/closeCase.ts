@@ -1,5 +1,5 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
-import { COMPOSERS } from './composers';
+import { isComposer } from './composers';
 import { NAVIGATOR_ROUTE_NAMES } from './routes';
 import {
   activeNavigationService,
@@ -14,9 +14,7 @@ const backToMessage = async (service: NavigationService) => {
   const { routes = [], key: target } = service.getRootState() ?? {};
   const top = routes.length - 1;
   const place = routes.findLastIndex(
-    (route, index) =>
-      COMPOSERS.some((composer) => composer === route.name) ||
-      (index > 0 && index < top && holdsTypedText(route)),
+    (route, index) => isComposer(route) || (index > 0 && index < top && holdsTypedText(route)),
   );
   if (place < 0) return false;
   await service.dispatch({ ...StackActions.pop(top - place), target });

@@ -8,3 +8,5 @@ export const COMPOSERS: RouteName[] = [
   NEW_ITEM_SCREEN_MODAL,
   NEW_ITEM_SCREEN_TRANSPARENT_MODAL,
 ];
+
+export const isComposer = ({ name }: { name: string }) => COMPOSERS.some((composer) => composer === name);

@@ -179,6 +179,14 @@ describe('where an instruction leads', () => {
   test.each<['1' | '2', string, object, string[], { name: string; params: object }, unknown[]]>([
     ['2', 'goes on', shown, [], inCase('CaseScreenReplace'), ['CaseScreenReplace', asked]],
     [
+      '1',
+      'goes on after it was ordered',
+      shown,
+      [],
+      { name: 'CaseScreen', params: { itemIsrlStr: caseIsrl, forceRenavigationUuidKey: 'ordered' } },
+      ['CaseScreen', expect.objectContaining({ ...caseParams, forceRenavigationUuidKey: 'ordered' })],
+    ],
+    [
       '2',
       'goes on in its pane',
       shown,

@@ -4,7 +4,7 @@ import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enum
 import { chatSelectors } from '@/domain/chats/selectors';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
-import { COMPOSERS } from '@/navigation/composers';
+import { COMPOSERS, isComposer } from '@/navigation/composers';
 import { coversHold, uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService, type NavigationService } from '@/navigation/service';
@@ -77,10 +77,14 @@ const openScreens = (pane: NavigationService, names: RouteName[]) =>
     ? ((navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[])
     : [];
 
-/** What a screen is about. The two routes of a case differ only in how it comes in. */
+/** What a screen is about. The two routes of a case differ only in how it comes in, but editing it is something else. */
 const subjectOf = (route: string, params: object = {}) => {
-  const { itemIsrlStr, packIsrlStr } = params as Record<string, unknown>;
-  return `${route.replace(/Replace$/, '')} ${itemIsrlStr ?? packIsrlStr}`;
+  const { itemIsrlStr, packIsrlStr, ...rest } = params as Record<string, unknown>;
+  return [
+    route.replace(/Replace$/, ''),
+    itemIsrlStr ?? packIsrlStr,
+    rest.overrideNonDraftSummaryViewDefault,
+  ].join();
 };
 
 const findSame = (screens: Route[], { route, params }: Target) =>
@@ -100,19 +104,26 @@ const openOver = (pane: NavigationService, below: readonly RouteName[], target: 
   return pane.reset({ routes: all, index: all.length - 1 });
 };
 
+/** Back to a screen that is open already, unless something is being written over it: then it comes on top of that. */
+const goTo = (pane: NavigationService, target: Target) => {
+  const screens = openScreens(pane, [target.route]);
+  const same = findSame(screens, target);
+  const name = (same?.name ?? target.route) as RouteName;
+  // A case that has just been ordered is known by this as well.
+  const { forceRenavigationUuidKey } = (same?.params ?? {}) as Record<string, unknown>;
+  const params = { ...target.params, forceRenavigationUuidKey };
+  const above = same ? screens.slice(screens.indexOf(same) + 1) : [];
+  const isCovered = above.some((one) => holdsTypedText(one) || isComposer(one));
+  return isCovered ? pane.push(name, params) : pane.navigate(name, params);
+};
+
 /** Cases open beside the tabs where there is room. */
 const openCase: Target['open'] = async (target, below) => {
-  const { route, params } = target;
-  if (isWriting()) {
-    return MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL, params);
-  }
+  if (isWriting())
+    return goTo(MainNavigationService, { ...target, route: NAVIGATOR_ROUTE_NAMES.CASE_SCREEN_MODAL });
   await uncoverPanes();
   const pane = activeNavigationService;
-  if (below.length > 0) return openOver(pane, below, target);
-  const screens = openScreens(pane, [route]);
-  const name = (findSame(screens, target)?.name ?? route) as RouteName;
-  // A case that is open already would be gone back to, past what was written over it.
-  return screens.some(holdsTypedText) ? pane.push(name, params) : pane.navigate(name, params);
+  return below.length > 0 ? openOver(pane, below, target) : goTo(pane, target);
 };
 
 /** Everything else belongs to the main screens, which always have the tabs at the bottom. */
@@ -120,7 +131,7 @@ const openOverTabs: Target['open'] = (target, below) => {
   const { route, params } = target;
   // Going there would close the message. It opens below, and is seen when that is done.
   if (holdsMessage()) return MainNavigationService.push(route, params);
-  if (below.length === 0) return MainNavigationService.navigate(route, params);
+  if (below.length === 0) return goTo(MainNavigationService, target);
   return openOver(MainNavigationService, [HOME], target);
 };
 
