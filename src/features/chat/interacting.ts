@@ -16,8 +16,8 @@ import { turnIntoFinding, turnIntoItem } from './conversions';
 import { requestExperts } from './requestExperts';
 import { bringToTop } from './scrolling';
 import type { ChatSession } from './session';
-import { failureCallbackToast, resend, submit } from './submitting';
-import { ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
+import { failureCallbackToast, resend, submit, tellGone } from './submitting';
+import { hasGone, ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
 
 type Act = (session: ChatSession, item: ChatItem) => unknown;
 
@@ -55,12 +55,15 @@ const continueThread = (session: ChatSession, item: ChatItem) => {
 const archive: Act = ({ store, chatUuid }, chatItem) =>
   store.dispatch(chatActions.archiveChatItem({ chatUuid, chatItem, failureCallback: failureCallbackToast }));
 
-const revert: Act = ({ store, chatUuid }, { id: itemId = 0 }) =>
-  store.dispatch(
+const revert: Act = (session, item) =>
+  session.store.dispatch(
     chatActions.revertChatItem({
-      chatUuid,
-      itemId,
-      successCallback: () => showSuccess(t('reverted_to_original_message')),
+      chatUuid: session.chatUuid,
+      itemId: item.id ?? 0,
+      successCallback: () =>
+        hasGone(session.tree, item)
+          ? tellGone(session, item)
+          : showSuccess(t('reverted_to_original_message')),
       failureCallback: failureCallbackToast,
     }),
   );

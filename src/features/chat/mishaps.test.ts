@@ -336,6 +336,21 @@ test('an edit that failed can be taken back', async () => {
   expect(Object.keys(chat.newest().media ?? {})).toEqual([]);
 });
 
+test('whoever takes back an edit of what was deleted meanwhile is told of that', async () => {
+  const chat = await openChat({ messages: 1 });
+  await chat.disturb('PUT', '/messages');
+  chat.submit({ ...chat.newest(), message: 'Fever of 39' });
+  await chat.newestIs({ status: 'FAILED' });
+  const { id } = chat.newest();
+  const author = await service.signIn({ id: 7 });
+  await service.call('DELETE', `/api/v2/${chat.chatUuid}/messages/${id}/`, undefined, author);
+  const tell = vi.spyOn(failures, 'showError').mockReturnValue();
+  interact(chat.session, { interactionType: 'REVERT', chatItem: chat.newest() });
+  await vi.waitFor(() =>
+    expect(tell).toHaveBeenCalledWith('This item has been deleted.', expect.any(String)),
+  );
+});
+
 test('a newer edit outlasts the answer that would take back the one before', async () => {
   const chat = await openChat();
   chat.write('Fever');

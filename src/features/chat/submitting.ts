@@ -116,7 +116,7 @@ const giveBack = (
   }
 };
 
-const tellGone = ({ tree }: ChatSession, item: ChatItem) =>
+export const tellGone = ({ tree }: ChatSession, item: ChatItem) =>
   showError(
     t(
       tree.find(item)?.item.deletedAt
