@@ -139,6 +139,23 @@ test('whoever removes themselves from a case over a message that they write gets
   await page.waitForURL(/new-item/);
 });
 
+test('whoever removes themselves from a case over one in which they type gets back to that', async () => {
+  const [below, above] = [await makeDraft(), await makeDraft({ creator_id: 43, members: [[7, 'M']] })];
+  const page = await logIn(MEMBER, `/o/${below.hash}`);
+  await fromMenu(page, 'Report');
+  await page.getByRole('radio', { name: 'Harmful' }).click();
+  await button(page, 'Continue').click();
+  const field = page.getByRole('textbox', { name: /^Provide further info/ });
+  await field.fill('Too much potassium');
+  await openLink(page, `/o/${above.hash}`);
+  await field.waitFor({ state: 'hidden' });
+  await button(page, 'Members').click();
+  await button(page, 'Manager').click();
+  await choose(page, 'Remove');
+  await field.waitFor();
+  expect(await field.inputValue()).toBe('Too much potassium');
+});
+
 test('a double press invites one person, and not the next in the list as well', async () => {
   const { hash } = await makeDraft();
   const page = await logIn(MEMBER, `/o/${hash}`);

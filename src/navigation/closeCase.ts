@@ -1,24 +1,25 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { isComposer } from './composers';
-import { NAVIGATOR_ROUTE_NAMES } from './routes';
+import { NAVIGATOR_ROUTE_NAMES, type RouteName } from './routes';
 import {
   activeNavigationService,
   DetailNavigationService,
   MainNavigationService,
   type NavigationService,
 } from './service';
+import { navigatorWithRoutes } from './stateTree';
 import { holdsTypedText } from './typedText';
 
-/** Gives whether a message, or anything else that is being written, waited below the case. */
-const backToMessage = async (service: NavigationService) => {
-  const { routes = [], key: target } = service.getRootState() ?? {};
+/** Gives whether a message, or anything else that is being written, waited there: then all above it closes, else all. */
+const closeStack = async (service: NavigationService, name: RouteName) => {
+  const { routes = [], key: target } = navigatorWithRoutes(service.getRootState(), [name]) ?? {};
   const top = routes.length - 1;
   const place = routes.findLastIndex(
     (route, index) => isComposer(route) || (index > 0 && index < top && holdsTypedText(route)),
   );
-  if (place < 0) return false;
-  await service.dispatch({ ...StackActions.pop(top - place), target });
-  return true;
+  const count = top - Math.max(place, 0);
+  if (count > 0) await service.dispatch({ ...StackActions.pop(count), target });
+  return place >= 0;
 };
 
 /** Takes the screens of one case out of both panes, wherever they lie. The others stay as they are. */
@@ -39,8 +40,7 @@ export const closeScreensOf = async (itemIsrlStr: string) => {
 
 /** Closes the dialogs and screens over a case, and then, in its own pane, the case. */
 export const closeCase = async () => {
-  for (const service of [MainNavigationService, activeNavigationService]) {
-    if (await backToMessage(service)) return;
-    await service.popToTop();
-  }
+  const { CASE_SCREEN_MODAL, CASE_SCREEN } = NAVIGATOR_ROUTE_NAMES;
+  if (await closeStack(MainNavigationService, CASE_SCREEN_MODAL)) return;
+  await closeStack(activeNavigationService, CASE_SCREEN);
 };
