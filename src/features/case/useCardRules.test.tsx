@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { ClassId } from '@/base/enums';
+import { ClassId, ItemType_Client } from '@/base/enums';
 import { NEEDS_BENEFIT } from '@/domain/economy/benefitSlice';
 import { isrlUtils } from '@/models/isrl';
 import { createItemIsrl } from '@/models/itemIsrl';
@@ -15,25 +15,22 @@ const navigation = { isFocused: () => true, addListener: () => () => {} };
 
 const NOTHING = { isSolved: false, isQuestionGone: false, needsBenefit: true };
 
-test.each([
-  ['ANSWER', 'the question was answered on another device', { isSolved: true }, true],
-  ['ANSWER', 'the question is gone', { isQuestionGone: true }, true],
-  ['ANSWER', 'the benefit was told on another device', { needsBenefit: false }, false],
-  ['BENEFIT', 'the benefit was told on another device', { needsBenefit: false }, true],
-  ['CHAT', 'the question is gone', { isQuestionGone: true }, false],
-])('the card %s, once %s', (card, _when, change, isLeft) => {
+const open = (card: string, facts: Partial<CaseFacts> = {}) => {
   const order = { order: { isrl } };
   let state = {} as AppState;
   const store = { getState: () => state, subscribe: () => () => {}, dispatch: vi.fn() } as never;
   const router = { history: [card], resetHistory: vi.fn(), switchToDefault: vi.fn(), switchTo: vi.fn() };
-  const { rerender } = renderHook(
+  const { rerender, result } = renderHook(
     ({ isSolved, isQuestionGone, needsBenefit }) => {
       state = {
         ORDER: { contextIsrlToOrderAndPricing: { [isrlUtils.toString(itemIsrl)]: order } },
         BENEFIT: { [isrlUtils.toString(isrl)]: needsBenefit ? NEEDS_BENEFIT : { benefited: true } },
       } as never;
       const host = { router: { current: router as never }, isFinishing: false, onCmeShown() {} };
-      return useCardRules({ itemIsrl }, { ...host, facts: { isSolved } as CaseFacts, isQuestionGone });
+      return useCardRules(
+        { itemIsrl },
+        { ...host, facts: { ...facts, isSolved } as CaseFacts, isQuestionGone },
+      );
     },
     {
       initialProps: NOTHING,
@@ -44,7 +41,30 @@ test.each([
       ),
     },
   );
+  return { router, result, become: (change: Partial<typeof NOTHING>) => rerender({ ...NOTHING, ...change }) };
+};
+
+test.each([
+  ['ANSWER', 'the question was answered on another device', { isSolved: true }, true],
+  ['ANSWER', 'the question is gone', { isQuestionGone: true }, true],
+  ['ANSWER', 'the benefit was told on another device', { needsBenefit: false }, false],
+  ['BENEFIT', 'the benefit was told on another device', { needsBenefit: false }, true],
+  ['CHAT', 'the question is gone', { isQuestionGone: true }, false],
+])('the card %s, once %s', (card, _when, change, isLeft) => {
+  const { router, become } = open(card);
   expect(router.resetHistory).not.toHaveBeenCalled();
-  rerender({ ...NOTHING, ...change });
+  become(change);
   expect(router.resetHistory).toHaveBeenCalledTimes(isLeft ? 1 : 0);
+});
+
+test('whoever answers the only question is led on when it goes, and back when it is worded anew', () => {
+  const { router, result, become } = open('ANSWER', { itemType: ItemType_Client.INSIGHT_CASE });
+  become({ isQuestionGone: true });
+  // Not to the chat, in which they would hear nobody yet.
+  expect(result.current.defaultPrompt).toBe('NEXT');
+  router.history = ['NEXT'];
+  router.switchToDefault.mockClear();
+  become({ isQuestionGone: false });
+  expect(result.current.defaultPrompt).toBe('ANSWER');
+  expect(router.switchToDefault).toHaveBeenCalledOnce();
 });

@@ -61,12 +61,14 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   const [current, onPromptChange] = useState<string>();
   useQuietPushes(itemIsrl, current === CHAT);
 
-  const defaultPrompt = _getDefaultPrompt({
+  const rule = _getDefaultPrompt({
     ...facts,
     step: isFinishing || isQuestionGone ? SolveStep.SOLVE_COMPLETED : facts.step,
     awaitsBenefit: needsBenefit && facts.isCreatorMe,
     isSolverFromPack: facts.isSolver && (Boolean(packIsrl) || itemEnterMethod === ITEM_ENTER_METHOD.PACK),
   });
+  // A solver hears what is new in the chat only once the answer is in.
+  const defaultPrompt = isQuestionGone && !facts.postSolve && rule === CHAT ? NEXT : rule;
 
   const callUp = (prompt: CasePrompt, event: string, onDidShow?: () => void) => {
     // Without what an earlier switch to this card was about.
@@ -81,6 +83,8 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   useWhen(true, () => router.current?.switchToDefault());
   // Nothing is left to answer, for one because somebody has done so on another device.
   useWhen((facts.isSolved && !isFinishing) || isQuestionGone, () => leave(ANSWER));
+  // Its author has worded it anew.
+  useWhen(!isQuestionGone, () => defaultPrompt === ANSWER && leave(NEXT));
   useWhen(!needsBenefit, () => leave(BENEFIT));
   useWhen(needsBenefit, () => facts.isCollaboratorOrHigher && callUp(BENEFIT, BENEFIT_PROMPT));
   useWhen(isOfOther, () => dispatch(insightReportActions.clearInsightReportAction()));
@@ -91,8 +95,8 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
 
   const onPositionChange = (position: CardPosition) => {
     const cards = router.current;
-    // A solver pulls the answer down to read the findings.
-    const isReading = !facts.postSolve && cards?.curPrompt === ANSWER;
+    // A solver pulls the card down to read the findings.
+    const isReading = !facts.postSolve && cards?.curPrompt === (isQuestionGone ? NEXT : ANSWER);
     if (!cards || position !== CardPosition.Bottom || isReading) return;
     if (cards.prevPrompt) cards.switchToPrev();
     else if (cards.curPrompt !== defaultPrompt) cards.switchToDefault();
