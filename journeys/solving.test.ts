@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { address, control } from './app';
+import { control } from './app';
 import {
   button,
   goBack,
@@ -162,11 +162,12 @@ test('a refused finish brings the answer back; a slow one does not', async () =>
 });
 
 test('a case that was solved on another device asks for no answer any more', async () => {
-  // Without questions it can be handed in by one call.
-  const { page, isrl } = await start({ questions: [] });
-  const { auth_token } = await control('users', { id: 7, sign_in: true });
-  const headers = { 'auth-token': auth_token, 'content-type': 'application/json' };
-  await fetch(address(`/api/v1/context/${isrl}/finalize/`), { method: 'POST', headers, body: '{}' });
+  const { page, hash } = await start(ONE_STEP);
+  const other = await signIn();
+  await openLink(other, `/o/${hash}`);
+  await typeFirstAnswer(other, 'Pericarditis');
+  await button(other, 'Submit').click();
+  await shown(other, 'Your scores');
   const reads = async () =>
     (await control('log')).filter(({ path }: { path?: string }) => path?.endsWith('/item_structure')).length;
   const before = await reads();

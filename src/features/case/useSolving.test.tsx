@@ -33,11 +33,13 @@ test('whoever solves stays at their question when another one is removed, and is
   await ask((answers) => solveActions.enterSolveCase({ itemIsrl, sagasUuid: 'a', ...answers }));
   await ask((answers) => solveActions.startSolveCase({ itemIsrl, ...answers }));
 
-  render(
-    <Provider store={store}>
-      <Answering itemIsrl={itemIsrl} />
-    </Provider>,
-  );
+  const open = () =>
+    render(
+      <Provider store={store}>
+        <Answering itemIsrl={itemIsrl} />
+      </Provider>,
+    );
+  const { unmount } = open();
   act(() => solving.showQuestion(1));
   await screen.findByText(/Second\?/);
 
@@ -68,4 +70,7 @@ test('whoever solves stays at their question when another one is removed, and is
   expect(solving.isQuestionGone).toBe(false);
   await change('Fourth?', { status: 'DEL' });
   await waitFor(() => expect(solving.isQuestionGone).toBe(true));
+  unmount();
+  open();
+  expect(solving.isQuestionGone).toBe(true);
 });

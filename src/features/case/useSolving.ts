@@ -7,11 +7,12 @@ import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { solveActions } from '@/domain/solving/actions';
 import { getNextObservationIdToReveal } from '@/domain/solving/findings';
-import { findingIds } from '@/domain/solving/selectors';
+import { findingIds, solveStep } from '@/domain/solving/selectors';
 import { alertSolveFailure } from '@/features/answering/useSolveRequests';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import type { Insight } from '@/models/insight';
+import { SolveStep } from '@/models/solveStep';
 import { authActions } from '@/runtime/auth/actions';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
@@ -41,6 +42,9 @@ export const useSolving = (props: CaseProps, { router, onGiftOffered }: Host) =>
     const begun = insightSelectors.questionInsightsForContextIsrl(store.getState(), of);
     return chosenAt(_getInitialQuestionIdx(questions, begun));
   });
+  const hasBegun = useSelector(
+    (state: AppState) => solveStep(state, { itemIsrl }) === SolveStep.QUESTION_ANSWER,
+  );
   const [shouldAnimate, setShouldAnimate] = useState(false);
   const [isFinishing, setIsFinishing] = useState(false);
   // A question may be taken back while somebody is at it, or at a later one.
@@ -109,8 +113,8 @@ export const useSolving = (props: CaseProps, { router, onGiftOffered }: Host) =>
   return {
     shouldAnimate,
     isFinishing,
-    /** The author has taken back the only question. */
-    isQuestionGone: Boolean(chosen.id) && !question,
+    /** The author has taken back the only question, perhaps before the solver came back to the case. */
+    isQuestionGone: !question && (hasBegun || Boolean(chosen.id)),
     showQuestion,
     promptProps: {
       itemIsrl,
