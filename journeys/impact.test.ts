@@ -163,7 +163,8 @@ test('the Impact tab tells the figures in words, and always shows where the memb
 
   const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });
   await page.getByRole('tab', { name: 'ALL TIME' }).click();
-  await button(page, 'Show more').click();
+  // It has to be scrolled to, and on a busy machine a click would still meet the scrolling.
+  await button(page, 'Show more').press('Enter');
   await rows.nth(9).waitFor();
   // On the way up the tabs come back.
   await chart.scrollIntoViewIfNeeded();

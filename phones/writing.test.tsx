@@ -23,6 +23,8 @@ const haveArrived = (count: number) =>
 
 test('a message with bold letters, a bullet and a mention is sent, answered, edited and reacted to', async () => {
   emitDeviceEvent('flags', { CHAT_INPUT_RICH_TEXT_FORMATTING: true, CHAT_ITEM_RICH_TEXT_LISTS: true });
+  // Whoever is mentioned would answer in the middle of it.
+  await control('players', { do: 'hold' });
   const members = [{ user_id: 41, role: 'COL' }];
   const { hash } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7, members });
   DeviceEventEmitter.emit('url', { url: `${process.env.EXPO_PUBLIC_ROOT_URL}/o/${hash}` });
