@@ -53,8 +53,11 @@ export const Carousel = ({
   const follow = (offset: number, pageWidth: number) => {
     const index = Math.round(offset / pageWidth);
     const isAtRest = Math.abs(offset - index * pageWidth) < 1;
+    // On the way to where a press leads, one may pass exactly in place.
+    const isPassing = (index - current.current) * (aim.current - index) > 0;
     // While the window changes its width, the offset is still that of the old one.
-    if (!isAtRest || Math.round(pageWidth) !== Math.round(width) || index === current.current) return;
+    if (!isAtRest || isPassing || Math.round(pageWidth) !== Math.round(width) || index === current.current)
+      return;
     current.current = index;
     aim.current = index;
     onPageChange?.(index);
@@ -69,6 +72,10 @@ export const Carousel = ({
       scrollEnabled={isSwipeable}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
+      // A finger may halt it on the way.
+      onTouchStart={() => {
+        aim.current = current.current;
+      }}
       onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x, nativeEvent.layoutMeasurement.width)}
       style={style}
       contentContainerStyle={fullHeight}
