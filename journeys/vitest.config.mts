@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
+import { PATIENCE } from '../scripts/patience';
 
 const root = resolve(import.meta.dirname, '..');
 
@@ -16,12 +17,11 @@ export default defineConfig({
     globals: true,
     environment: 'node',
     include: ['journeys/**/*.test.ts'],
-    setupFiles: ['scripts/patience.ts'],
+    setupFiles: ['scripts/patient-waits.ts'],
     // Each single step has half a minute; the longest journeys need this much on a busy machine.
     testTimeout: 120_000,
     hookTimeout: 60_000,
-    // As patient as the browser's own waits.
-    expect: { poll: { timeout: 30_000 } },
+    expect: { poll: { timeout: PATIENCE } },
     // Each file has a browser and a service of its own; more of them at once only slow each other down.
     maxWorkers: 4,
   },

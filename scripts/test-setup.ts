@@ -1,5 +1,6 @@
 import { configure } from '@testing-library/react';
 import { PATIENCE } from './patience';
+import './patient-waits';
 
 // What the app tells developers as it goes would hide what fails.
 console.debug = () => undefined;

@@ -65,7 +65,7 @@ const fakeNavigation = () => {
   }
 };
 
-const until = <T>(holds: () => T | Promise<T>) => vi.waitFor(holds, 10_000);
+const until = vi.waitFor;
 
 const launch = async (...reasons: UnknownAction[]) => {
   app = startWholeStore();

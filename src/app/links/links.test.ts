@@ -152,7 +152,6 @@ describe('where an instruction leads', () => {
       ['SplashScreen'],
       [['main', ['HomeTabNavScreen']]],
     ],
-    // The first case of each layout loads the screens' names and services anew.
   ])('with %s pane(s): %s', async (panes, _, data, below, moves) => {
     expect(await follow(panes, data, below)).toEqual(moves);
   });

@@ -58,7 +58,7 @@ test('an older balance that comes last does not take the place of the newer one'
     return answer;
   });
   const older = ask(impactSummaryActions.getImpactSummaryData);
-  await vi.waitFor(() => expect(answered).toHaveBeenCalled(), 10_000);
+  await vi.waitFor(() => expect(answered).toHaveBeenCalled());
   await service.control('POST', 'impact', { user_id: 7, net: 77 });
   await ask(impactSummaryActions.getImpactSummaryData);
   arrive();

@@ -37,7 +37,7 @@ const uploads = async () => {
     .map(({ body }) => body.contacts.length);
 };
 const isUploaded = () =>
-  vi.waitFor(() => expect(myUserSelectors.uploadedContacts(store.getState())).toHaveLength(3), 20_000);
+  vi.waitFor(() => expect(myUserSelectors.uploadedContacts(store.getState())).toHaveLength(3));
 
 test('an entry gives way to the member that it is, and the address book is sent once, without the members', async () => {
   await fetchNames();

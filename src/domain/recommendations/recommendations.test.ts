@@ -26,7 +26,7 @@ test('what was ticked and unticked before the earlier choice had come changes it
     store.dispatch(
       recommendationActions.sendFilterPreferenceUpdates({ filterPreference: null, tags, removed }),
     );
-    await vi.waitFor(() => expect(held()?.id).toBeGreaterThan(0), 10_000);
+    await vi.waitFor(() => expect(held()?.id).toBeGreaterThan(0));
     return held()?.tagUuids;
   };
   const [first, second] = ['5a353bd3b41c5e18a088c40fe13d0cfe', '6b464ce4c52d4f29b199d51fe24e1dff'] as const;

@@ -85,7 +85,7 @@ test('a long chat comes whole, and its rows are not built anew for each page', a
   const chat = await openChat({ messages: 1500 });
   expect(chat.rows()).toHaveLength(1500);
   expect(chat.rowsBuilt.mock.calls.length).toBeLessThan(8);
-}, 30_000);
+});
 
 test('a reload that breaks off after its first page is made whole by the next load', async () => {
   const chat = await openChat({ messages: 150 });

@@ -115,7 +115,7 @@ test('the tips above the bar start what the user may start, and keep to their ta
 
   fireEvent.click(screen.getByRole('tab', { name: 'Profile' }));
   expect(screen.queryByText('Send Impact to others.')).toBeNull();
-}, 30_000);
+});
 
 test.each([
   ['Discuss with\nfriends.', 'Discuss with friends'],

@@ -19,8 +19,6 @@ vi.mock('@/runtime/bootSplash', () => ({
 }));
 beforeEach(() => vi.clearAllMocks());
 
-// For a busy machine.
-
 const user = User.fromJS({ id: 7, fullName: 'Ada', community: 'HP' });
 
 const edit = async (
