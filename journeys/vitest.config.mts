@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
-import { PATIENCE } from '../scripts/patience';
+import { PATIENCE } from '../scripts/patience.mts';
 
 const root = resolve(import.meta.dirname, '..');
 

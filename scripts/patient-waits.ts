@@ -1,4 +1,4 @@
-import { PATIENCE } from './patience';
+import { PATIENCE } from './patience.mts';
 
 const patient = <Options extends object>(options?: number | Options) =>
   typeof options === 'number' ? options : { timeout: PATIENCE, ...options };

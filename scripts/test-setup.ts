@@ -1,5 +1,5 @@
 import { configure } from '@testing-library/react';
-import { PATIENCE } from './patience';
+import { PATIENCE } from './patience.mts';
 import './patient-waits';
 
 // What the app tells developers as it goes would hide what fails.
