@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { Carousel, type CarouselHandle } from './Carousel';
 
-test('a page that passes exactly in place neither counts as shown nor changes where the next press leads', () => {
+test('a page that passes exactly in place neither counts as shown nor changes where the next press leads, unless it halts there', () => {
   const width = window.innerWidth;
   fakeLayout({ width, height: 800 });
   vi.useFakeTimers();
@@ -17,7 +17,7 @@ test('a page that passes exactly in place neither counts as shown nor changes wh
   const { container } = render(<Carousel ref={carousel} pages={pages} onPageChange={onPageChange} />);
   const view = container.firstElementChild as HTMLElement;
   const moveTo = (page: number) => {
-    act(() => vi.advanceTimersByTime(200));
+    act(() => vi.advanceTimersByTime(50));
     view.scrollLeft = page * width;
     fireEvent.scroll(view);
   };
@@ -28,4 +28,11 @@ test('a page that passes exactly in place neither counts as shown nor changes wh
   expect(scroll).toHaveBeenLastCalledWith(expect.objectContaining({ left: 3 * width }));
   for (const page of [2, 3, 2]) moveTo(page);
   expect(onPageChange.mock.calls).toEqual([[3], [2]]);
+
+  carousel.current?.scrollToPage(0);
+  moveTo(1);
+  act(() => vi.advanceTimersByTime(1000));
+  expect(onPageChange).toHaveBeenLastCalledWith(1);
+  carousel.current?.next();
+  expect(scroll).toHaveBeenLastCalledWith(expect.objectContaining({ left: 2 * width }));
 });

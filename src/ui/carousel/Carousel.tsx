@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useWindowWidth } from '@/ui/hooks/sizes';
 import { isMotionReduced } from '@/ui/motion/driver';
@@ -20,6 +20,9 @@ interface Props {
   isSwipeable?: boolean;
   style?: StyleProp<ViewStyle>;
 }
+
+/** On the way to where a press leads, a page may pass exactly in place. In ms, until it counts as halted there. */
+const HALT_TIME = 200;
 
 /** Pages side by side, of which one is seen at a time. */
 export const Carousel = ({
@@ -47,20 +50,28 @@ export const Carousel = ({
 
   // A window of another width would show parts of two pages; the first one begins at the edge in any.
   useLayoutEffect(() => {
-    if (current.current > 0) scroll.current?.scrollTo({ x: current.current * width, animated: false });
+    if (aim.current > 0) scroll.current?.scrollTo({ x: aim.current * width, animated: false });
   }, [width]);
 
-  const follow = (offset: number, pageWidth: number) => {
-    const index = Math.round(offset / pageWidth);
-    const isAtRest = Math.abs(offset - index * pageWidth) < 1;
-    // On the way to where a press leads, one may pass exactly in place.
-    const isPassing = (index - current.current) * (aim.current - index) > 0;
-    // While the window changes its width, the offset is still that of the old one.
-    if (!isAtRest || isPassing || Math.round(pageWidth) !== Math.round(width) || index === current.current)
-      return;
-    current.current = index;
+  const halt = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(halt.current), []);
+
+  const settle = (index: number) => {
     aim.current = index;
+    if (index === current.current) return;
+    current.current = index;
     onPageChange?.(index);
+  };
+
+  const follow = (offset: number, pageWidth: number) => {
+    clearTimeout(halt.current);
+    const index = Math.round(offset / pageWidth);
+    const isInPlace = Math.abs(offset - index * pageWidth) < 1;
+    // While the window changes its width, the offset is still that of the old one.
+    if (!isInPlace || Math.round(pageWidth) !== Math.round(width)) return;
+    const isOnTheWay = index !== aim.current && (index - current.current) * (aim.current - index) >= 0;
+    if (isOnTheWay) halt.current = setTimeout(settle, HALT_TIME, index);
+    else settle(index);
   };
 
   return (
@@ -72,10 +83,6 @@ export const Carousel = ({
       scrollEnabled={isSwipeable}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
-      // A finger may halt it on the way.
-      onTouchStart={() => {
-        aim.current = current.current;
-      }}
       onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x, nativeEvent.layoutMeasurement.width)}
       style={style}
       contentContainerStyle={fullHeight}
