@@ -17,22 +17,22 @@ export const persistConfig: PersistConfig = {
   migrate,
   log: (step, facts) => console.debug('Kept state', step, facts),
   transforms: [
-    // First of all: a phone writes them one after the other, and one that is full may have no room for the feeds.
-    ChatTransform,
     createWholeSliceTransform(AppStateFieldsIndex.APP_INFO_PERSISTED),
     createWholeSliceTransform(AppStateFieldsIndex.MY_AUTH),
     MyUserTransform,
     createWholeSliceTransform(AppStateFieldsIndex.REMINDERS),
     createWholeSliceTransform(AppStateFieldsIndex.TUTORIAL),
-    FeedTransform,
     createWholeSliceTransform(AppStateFieldsIndex.IMPACT),
     createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
+    ChatTransform,
+    InsightTransform,
+    NoteTransform,
+    // A phone writes them one after the other. Where room is short, it goes to what people wrote and not to what follows.
     UserTransform,
     GroupTransform,
     MachineTransform,
     ItemTransform,
-    InsightTransform,
     AuthorizationTransform,
-    NoteTransform,
+    FeedTransform,
   ],
 };
