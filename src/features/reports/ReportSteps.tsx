@@ -13,6 +13,7 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { ReportPromptReason } from '@/models/report';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { ExplanationField } from '@/ui/input/ExplanationField';
+import { useTypedText } from '@/ui/input/useFieldText';
 import { Tickable } from '@/ui/press/Tickable';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -55,6 +56,7 @@ export const ReportSteps = ({
 }: Props) => {
   const [reason, setReason] = useState<ReportPromptReason | null>(null);
   const [explanation, setExplanation] = useState('');
+  useTypedText(Boolean(explanation));
   const [isExplaining, setIsExplaining] = useState(false);
 
   const tell = (object: string, action: string = CLICKED) =>

@@ -18,6 +18,7 @@ import { createItemIsrl } from '@/models/itemIsrl';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { ExplanationField } from '@/ui/input/ExplanationField';
+import { useTypedText } from '@/ui/input/useFieldText';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useOfCase } from './hooks';
@@ -59,6 +60,7 @@ export const BenefitPrompt = ({ orderIsrl, topLevelItemId, onSubmit, style, chil
   const setting = useOfCase(itemSettingSelectors.itemSetting, { contextIsrl });
   const [stage, setStage] = useState<Stage>('IS_HELPFUL');
   const [explanation, setExplanation] = useState('');
+  useTypedText(Boolean(explanation));
   const { title, placeholder } = STAGES[stage];
 
   const tell = useStableCallback((object: string, action: string, more?: object) =>

@@ -4,13 +4,11 @@ import { TextClass, textClassStyles } from '@/ui/text/textClasses';
 import { BORDER_RADIUS_DEFAULT } from '@/ui/theme/borders';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles, useTheme } from '@/ui/theme/useTheme';
-import { useTypedText } from './useFieldText';
 
 /** A few lines of plain text. It is what its prompt asks for, so it takes the focus. */
 export const ExplanationField = (props: Omit<TextInputProps, 'style'>) => {
   const styles = useStyles(createStyles);
   const { placeholder } = useTheme().colors;
-  useTypedText(Boolean(props.value));
   return <TextInput autoFocus multiline placeholderTextColor={placeholder} {...props} style={styles.field} />;
 };
 
