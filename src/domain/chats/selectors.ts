@@ -6,7 +6,7 @@ import { ChatData } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
-import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
+import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, isPutAside, NEW_MESSAGE_PREFIX } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -84,17 +84,15 @@ export const chatSelectors = {
     return getChatData(state, of).items.find((item) => item.id === key || item.clientGeneratedId === key);
   },
   /**
-   * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside has no
-   * content type, and doesn't come in front of anything else that is half written.
+   * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside doesn't
+   * come in front of anything else that is half written.
    */
   interruptedEdit: (state: AppState, { chatUuid }: OfChat) => {
     const { items, draftChatMessage } = getChatData(state, { chatUuid });
-    const typeOf = ({ id, deletedAt }: ChatItem) =>
-      id && !deletedAt
-        ? getChatState(state)[editKeyOf(chatUuid ?? '', id)]?.draftChatItemContentType
-        : undefined;
-    const isAside = (item: ChatItem) => !draftChatMessage && typeOf(item) === null;
-    return items.find(typeOf) ?? items.find(isAside);
+    const editOf = ({ id, deletedAt }: ChatItem) =>
+      id && !deletedAt ? getChatState(state)[editKeyOf(chatUuid ?? '', id)] : undefined;
+    const edited = items.filter(editOf);
+    return edited.find((item) => !isPutAside(editOf(item))) ?? (draftChatMessage ? undefined : edited[0]);
   },
   draftMessage: reading((data) => data.draftChatMessage),
   draftNoteFindingId: reading((data) => data.draftNoteFindingId),

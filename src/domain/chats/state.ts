@@ -24,3 +24,6 @@ export const editKeyOf = (chatUuid: string, itemId: number) => editPrefixOf(chat
 /** Those of the items that were being edited when the chat was left. */
 export const editKeysOf = (chats: ChatsState, chatUuid: string) =>
   Object.keys(chats).filter((key) => key.startsWith(editPrefixOf(chatUuid)));
+
+/** Whether the changes were left for something else in the same composer. They are kept without a content type then. */
+export const isPutAside = (edit?: ChatData) => edit?.draftChatItemContentType === null;
