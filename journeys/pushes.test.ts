@@ -125,6 +125,14 @@ test('what is being typed in a case waits below the pack from which one came, an
     await page.waitForURL(place);
     expect(await field.inputValue()).toBe('Too much potassium');
   }
+  // Also while one looks at the reasons again.
+  await page.getByText('Back', { exact: true }).filter({ visible: true }).click();
+  await push(page, 'From a colleague', 'opened', toPack);
+  await page.waitForURL((url) => url.href !== place);
+  await goBack(page);
+  await page.waitForURL(place);
+  await button(page, 'Continue').click();
+  expect(await field.inputValue()).toBe('Too much potassium');
 });
 
 test('in a wide window no dialog hides the case to which an opened message leads', async () => {
