@@ -12,6 +12,7 @@ const newcomer = {
 } as const;
 const solved = { step: 'SOLVE_COMPLETED' } as const;
 const community = { itemType: 'INSIGHT_CASE' } as const;
+const bereft = { step: 'QUESTION_ANSWER', isQuestionGone: true } as const;
 const viewer = { isViewerOrHigher: true };
 
 test.each([
@@ -24,6 +25,9 @@ test.each([
   [{ isSolverFromPack: true }, 'PACK'],
   [{ isSolverFromPack: true, step: 'QUESTION_ANSWER' } as const, 'ANSWER'],
   [{ isSolverFromPack: true, ...solved }, 'PACK'],
+  // Not the chat, in which they would hear nobody yet.
+  [{ ...bereft, ...community }, 'NEXT'],
+  [{ ...bereft, isSolverFromPack: true }, 'PACK'],
 ])('the card for %j is %s', (facts, prompt) => {
   expect(_getDefaultPrompt({ ...newcomer, ...facts })).toBe(prompt);
 });

@@ -32,16 +32,19 @@ interface PromptFacts extends Standing {
   /** The user made the case, and its order waits to hear whether it helped. */
   awaitsBenefit: boolean;
   isSolverFromPack: boolean;
+  /** The user has begun, and the author has taken back the only question. */
+  isQuestionGone?: boolean;
 }
 
 /** The card to which the case falls back. */
 export const _getDefaultPrompt = (facts: PromptFacts): CasePrompt => {
-  const { step, isViewerOrHigher } = facts;
+  const { step, isViewerOrHigher, isQuestionGone } = facts;
   const isSolved = step === SolveStep.SOLVE_COMPLETED;
   if (facts.awaitsBenefit && (isSolved || isViewerOrHigher)) return CasePrompt.BENEFIT;
-  if (facts.isSolverFromPack && step !== SolveStep.QUESTION_ANSWER) return CasePrompt.PACK;
+  const isAnswering = step === SolveStep.QUESTION_ANSWER && !isQuestionGone;
+  if (facts.isSolverFromPack && !isAnswering) return CasePrompt.PACK;
   if (isViewerOrHigher) return facts.mayViewComments ? CasePrompt.CHAT : CasePrompt.NEXT;
-  if (!isSolved) return CasePrompt.ANSWER;
+  if (!isSolved) return isQuestionGone ? CasePrompt.NEXT : CasePrompt.ANSWER;
   return facts.itemType === ItemType_Client.INSIGHT_CASE ? CasePrompt.CHAT : CasePrompt.NEXT;
 };
 

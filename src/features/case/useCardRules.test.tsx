@@ -1,11 +1,14 @@
 import { NavigationContext } from '@react-navigation/native';
 import { renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { ClassId, ItemType_Client } from '@/base/enums';
+import { ClassId, ITEM_ENTER_METHOD } from '@/base/enums';
 import { NEEDS_BENEFIT } from '@/domain/economy/benefitSlice';
 import { isrlUtils } from '@/models/isrl';
 import { createItemIsrl } from '@/models/itemIsrl';
+import { SolveStep } from '@/models/solveStep';
 import type { AppState } from '@/runtime/store/state';
+import { CardPosition } from '@/ui/card/position';
+import type { CaseProps } from './caseRoute';
 import { useCardRules } from './useCardRules';
 import type { CaseFacts } from './useCaseFacts';
 
@@ -15,11 +18,19 @@ const navigation = { isFocused: () => true, addListener: () => () => {} };
 
 const NOTHING = { isSolved: false, isQuestionGone: false, needsBenefit: true };
 
-const open = (card: string, facts: Partial<CaseFacts> = {}) => {
+const open = (card: string, facts: Partial<CaseFacts> = {}, route: Partial<CaseProps> = {}) => {
   const order = { order: { isrl } };
   let state = {} as AppState;
   const store = { getState: () => state, subscribe: () => () => {}, dispatch: vi.fn() } as never;
-  const router = { history: [card], resetHistory: vi.fn(), switchToDefault: vi.fn(), switchTo: vi.fn() };
+  const router = {
+    history: [card],
+    get curPrompt() {
+      return this.history.at(-1);
+    },
+    resetHistory: vi.fn(),
+    switchToDefault: vi.fn(),
+    switchTo: vi.fn(),
+  };
   const { rerender, result } = renderHook(
     ({ isSolved, isQuestionGone, needsBenefit }) => {
       state = {
@@ -28,7 +39,7 @@ const open = (card: string, facts: Partial<CaseFacts> = {}) => {
       } as never;
       const host = { router: { current: router as never }, isFinishing: false, onCmeShown() {} };
       return useCardRules(
-        { itemIsrl },
+        { itemIsrl, ...route },
         { ...host, facts: { ...facts, isSolved } as CaseFacts, isQuestionGone },
       );
     },
@@ -57,14 +68,26 @@ test.each([
   expect(router.resetHistory).toHaveBeenCalledTimes(isLeft ? 1 : 0);
 });
 
-test('whoever answers the only question is led on when it goes, and back when it is worded anew', () => {
-  const { router, result, become } = open('ANSWER', { itemType: ItemType_Client.INSIGHT_CASE });
-  become({ isQuestionGone: true });
-  // Not to the chat, in which they would hear nobody yet.
-  expect(result.current.defaultPrompt).toBe('NEXT');
-  router.history = ['NEXT'];
-  router.switchToDefault.mockClear();
-  become({ isQuestionGone: false });
-  expect(result.current.defaultPrompt).toBe('ANSWER');
-  expect(router.switchToDefault).toHaveBeenCalledOnce();
-});
+test.each([
+  ['NEXT', {}],
+  ['PACK', { itemEnterMethod: ITEM_ENTER_METHOD.PACK }],
+])(
+  'whoever answers the only question is led to %s when it goes, and back when it is worded anew',
+  (card, route) => {
+    const { router, result, become } = open(
+      'ANSWER',
+      { step: SolveStep.QUESTION_ANSWER, isSolver: true },
+      route,
+    );
+    become({ isQuestionGone: true });
+    expect(result.current.defaultPrompt).toBe(card);
+    router.history = [card];
+    router.switchToDefault.mockClear();
+    // To read the findings.
+    result.current.onPositionChange(CardPosition.Bottom);
+    expect(router.switchTo).not.toHaveBeenCalled();
+    become({ isQuestionGone: false });
+    expect(result.current.defaultPrompt).toBe('ANSWER');
+    expect(router.switchToDefault).toHaveBeenCalledOnce();
+  },
+);

@@ -19,7 +19,7 @@ import type { CaseProps } from './caseRoute';
 import { _getDefaultPrompt } from './caseRules';
 import { type CaseFacts, useCaseTracking } from './useCaseFacts';
 
-const { ANSWER, BENEFIT, CHAT, CME, NEXT, REPORT } = CasePrompt;
+const { ANSWER, BENEFIT, CHAT, CME, NEXT, PACK, REPORT } = CasePrompt;
 
 const useWhen = (holds: boolean, act: () => void) => {
   const run = useEffectEvent(act);
@@ -61,30 +61,30 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   const [current, onPromptChange] = useState<string>();
   useQuietPushes(itemIsrl, current === CHAT);
 
-  const rule = _getDefaultPrompt({
+  const defaultPrompt = _getDefaultPrompt({
     ...facts,
-    step: isFinishing || isQuestionGone ? SolveStep.SOLVE_COMPLETED : facts.step,
+    isQuestionGone,
+    step: isFinishing ? SolveStep.SOLVE_COMPLETED : facts.step,
     awaitsBenefit: needsBenefit && facts.isCreatorMe,
     isSolverFromPack: facts.isSolver && (Boolean(packIsrl) || itemEnterMethod === ITEM_ENTER_METHOD.PACK),
   });
-  // A solver hears what is new in the chat only once the answer is in.
-  const defaultPrompt = isQuestionGone && !facts.postSolve && rule === CHAT ? NEXT : rule;
 
   const callUp = (prompt: CasePrompt, event: string, onDidShow?: () => void) => {
     // Without what an earlier switch to this card was about.
     router.current?.switchTo({ prompt, propOverrides: {}, onDidShow });
     trackCase(event, ANALYTICS_ACTION_EVENTS.TRIGGERED);
   };
+  const isAt = (prompt: CasePrompt) => router.current?.history.at(-1) === prompt;
   const leave = (prompt: CasePrompt) => {
-    if (router.current?.history.at(-1) !== prompt) return;
-    router.current.resetHistory();
-    router.current.switchToDefault();
+    if (!isAt(prompt)) return;
+    router.current?.resetHistory();
+    router.current?.switchToDefault();
   };
   useWhen(true, () => router.current?.switchToDefault());
   // Nothing is left to answer, for one because somebody has done so on another device.
   useWhen((facts.isSolved && !isFinishing) || isQuestionGone, () => leave(ANSWER));
-  // Its author has worded it anew.
-  useWhen(!isQuestionGone, () => defaultPrompt === ANSWER && leave(NEXT));
+  // There is something to answer: its author has worded it anew, or the solve was begun on another device.
+  useWhen(defaultPrompt === ANSWER, () => (isAt(NEXT) || isAt(PACK)) && router.current?.switchToDefault());
   useWhen(!needsBenefit, () => leave(BENEFIT));
   useWhen(needsBenefit, () => facts.isCollaboratorOrHigher && callUp(BENEFIT, BENEFIT_PROMPT));
   useWhen(isOfOther, () => dispatch(insightReportActions.clearInsightReportAction()));
@@ -96,7 +96,7 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   const onPositionChange = (position: CardPosition) => {
     const cards = router.current;
     // A solver pulls the card down to read the findings.
-    const isReading = !facts.postSolve && cards?.curPrompt === (isQuestionGone ? NEXT : ANSWER);
+    const isReading = !facts.postSolve && !isFinishing && cards?.curPrompt === defaultPrompt;
     if (!cards || position !== CardPosition.Bottom || isReading) return;
     if (cards.prevPrompt) cards.switchToPrev();
     else if (cards.curPrompt !== defaultPrompt) cards.switchToDefault();
