@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { control } from './app';
+import { address, control } from './app';
 import {
   button,
   goBack,
@@ -202,6 +202,41 @@ test('a case of a pack counts for it, also after a reload, and its credit is red
   await shown(page, 'Email my CME certificate');
   await button(page, 'Return to pack').waitFor();
   expect(redemptions).toBe(1);
+});
+
+test('whoever solves from a pack is led back to it when the only question is taken back, and comes back when it is worded anew', async () => {
+  const { isrl } = await control('cases', {
+    ...CHEST_PAIN,
+    ...ONE_STEP,
+    pack: 'Hearts',
+    members: [[7, 'S']],
+  });
+  const { auth_token } = await control('users', { id: 43, sign_in: true });
+  const headers = { 'auth-token': auth_token, 'content-type': 'application/json' };
+  const { result } = await (await fetch(address(`/api/v1/context/${isrl}/`), { headers })).json();
+  const page = await signIn();
+  const word = async (title: string) => {
+    const body = JSON.stringify({ question_dict: { title } });
+    const path = `/api/v1/question/${result.question_insights[0].question_id}/`;
+    await fetch(address(path), { method: 'PUT', headers, body });
+    await button(page, 'Refresh').click();
+  };
+  await page.evaluate(
+    (itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr, itemEnterMethod: 'pack' }),
+    isrl,
+  );
+  for (const [next, title] of [
+    ['Solve', 'What is it?'],
+    ['Submit', 'And now?'],
+  ] as const) {
+    await button(page, next).waitFor();
+    await word('');
+    await button(page, 'Return to pack').waitFor();
+    expect(await page.getByText('Case completed!').count()).toBe(0);
+    await word(title);
+    await button(page, next).waitFor();
+    if (next === 'Solve') await button(page, next).click();
+  }
 });
 
 test('after a partner’s survey the correct answer is in view', async () => {

@@ -38,7 +38,8 @@ interface Props {
   itemIsrl: ISRL;
   isTrainingCase: boolean;
   isInsightCase: boolean;
-  onStart(): void;
+  /** Left out where there is nothing to answer. */
+  onStart?(): void;
   onBypass(): void;
   onSkip(): void;
 }
@@ -68,7 +69,14 @@ export const BeforeStart = ({
           outerStyle={styles.wayOut}
           innerStyle={styles.wayOutFace}
         />
-        <Button title={t('start')} onPress={onStart} containerStyle={styles.wide} outerStyle={styles.start} />
+        {onStart && (
+          <Button
+            title={t('start')}
+            onPress={onStart}
+            containerStyle={styles.wide}
+            outerStyle={styles.start}
+          />
+        )}
       </View>
       <View style={styles.foot}>
         <Text type={TextClass.p3} isBold>

@@ -118,7 +118,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
       {!isStarted && (
         <BeforeStart
           {...{ itemIsrl, isTrainingCase, isInsightCase }}
-          onStart={requests.start}
+          onStart={question && requests.start}
           onBypass={requests.bypass}
           onSkip={requests.skip}
         />

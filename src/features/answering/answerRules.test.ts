@@ -33,6 +33,7 @@ test.each([
   [situation({}, { isTrainingCase: true }), 1, 'Diagnosis?'],
   [situation({}, { isTrainingCase: true, isStarted: false }), 2, '1 of 2. Solve this case!'],
   [situation(FREE_TEXT), 1, expect.stringMatching(/^Please review/)],
+  [{ ...situation({}), question: undefined, isTrainingCase: true, isStarted: false }, 0, undefined],
 ])('header %#', (where, total, expected) => {
   expect(headerOf(where, { index: 0, total, hasSynthesis: true })).toEqual(expected);
 });

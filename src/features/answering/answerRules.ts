@@ -37,12 +37,13 @@ export const headerOf = (
   { index, total, hasSynthesis }: { index: number; total: number; hasSynthesis: boolean },
 ) => {
   const { question, isStarted, isTrainingCase } = situation;
+  if (!question) return undefined;
   const isReply = modeOf(situation) === 'reply';
   // The one question of a community case is the case's title.
   if (!isTrainingCase && total === 1 && !(isReply && hasSynthesis)) return undefined;
   const counter = total > 1 ? `${index + 1} ${t('of').toLowerCase()} ${total}. ` : '';
   if (!isStarted && isTrainingCase) return counter + t('solve_case_start_title');
-  return counter + (isReply ? t('solve_case_review_title') : (question?.title ?? ''));
+  return counter + (isReply ? t('solve_case_review_title') : (question.title ?? ''));
 };
 
 export const revealTitle = (revealed: number, total: number) =>

@@ -124,6 +124,7 @@ export const CaseCards = ({
 }: Props) => {
   const { itemIsrl, packIsrl, chatItemIdToNavigateTo } = route;
   const { isFinishing, isQuestionGone } = solving;
+  const hasQuestion = Boolean(solving.promptProps.question);
   const dispatch = useDispatch();
   const { secondaryBackground } = useTheme().colors;
   const { SOLVE_ANONYMITY } = useFeatureFlags({ itemIsrl });
@@ -151,7 +152,9 @@ export const CaseCards = ({
         name={CasePrompt.ANSWER}
         comp={<SolveCaseAnswerPrompt {...solving.promptProps} />}
         cardOptions={{
-          notch: () => <AnswerCardNotch itemIsrl={itemIsrl} />,
+          // An offer is made for an answer.
+          notch: () =>
+            hasQuestion ? <AnswerCardNotch itemIsrl={itemIsrl} /> : <CardViewNotch withDefaultNotch />,
           cardMaxHeightMarginTop: 75,
           ...((facts.step === SolveStep.GET_STARTED || SOLVE_ANONYMITY) && withFoot),
         }}
@@ -190,8 +193,8 @@ export const CaseCards = ({
         name={CasePrompt.PACK}
         comp={
           <PackPrompt
-            {...{ itemIsrl, packIsrl }}
-            postSolve={facts.postSolve || isFinishing || isQuestionGone}
+            {...{ itemIsrl, packIsrl, hasQuestion }}
+            postSolve={facts.postSolve || isFinishing}
             onSubmit={() => router.current?.switchTo({ prompt: CasePrompt.ANSWER })}
           />
         }

@@ -20,25 +20,33 @@ const Answering = (props: CaseProps) => {
   return <SolveCaseAnswerPrompt {...solving.promptProps} />;
 };
 
-test('whoever solves stays at their question when another one is removed, and is told of all that happens to theirs', async () => {
-  const made = await service.control('POST', 'cases', {
-    title: 'Fever',
-    item_type: 'CC',
-    questions: ['First?', 'Second?', 'Third?', 'Fourth?'].map((title) => ({ title })),
-  });
+const enter = async (titles: string[]) => {
+  const questions = titles.map((title) => ({ title }));
+  const made = await service.control('POST', 'cases', { title: 'Fever', item_type: 'CC', questions });
   const itemIsrl = isrlUtils.fromString(made.isrl as string);
   const store = await startSignedIn(service);
   const ask = (request: (answers: { alwaysCallback(): void }) => Parameters<typeof store.dispatch>[0]) =>
     new Promise<void>((alwaysCallback) => void store.dispatch(request({ alwaysCallback })));
   await ask((answers) => solveActions.enterSolveCase({ itemIsrl, sagasUuid: 'a', ...answers }));
-  await ask((answers) => solveActions.startSolveCase({ itemIsrl, ...answers }));
-
   const open = () =>
     render(
       <Provider store={store}>
         <Answering itemIsrl={itemIsrl} />
       </Provider>,
     );
+  return { made, itemIsrl, store, ask, open };
+};
+
+test('a case without a question can be passed, but not started', async () => {
+  const { open } = await enter([]);
+  open();
+  await screen.findByText('View responses');
+  expect(screen.queryByText('Start')).toBeNull();
+});
+
+test('whoever solves stays at their question when another one is removed, and is told of all that happens to theirs', async () => {
+  const { made, itemIsrl, store, ask, open } = await enter(['First?', 'Second?', 'Third?', 'Fourth?']);
+  await ask((answers) => solveActions.startSolveCase({ itemIsrl, ...answers }));
   const { unmount } = open();
   act(() => solving.showQuestion(1));
   await screen.findByText(/Second\?/);

@@ -114,7 +114,7 @@ export const useSolving = (props: CaseProps, { router, onGiftOffered }: Host) =>
     shouldAnimate,
     isFinishing,
     /** The author has taken back the only question, perhaps before the solver came back to the case. */
-    isQuestionGone: !question && (hasBegun || Boolean(chosen.id)),
+    isQuestionGone: !question && hasBegun,
     showQuestion,
     promptProps: {
       itemIsrl,

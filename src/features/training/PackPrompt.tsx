@@ -54,6 +54,8 @@ export const PackPresentation = ({ pack }: { pack?: Pack }) => {
 
 interface Props {
   postSolve?: boolean;
+  /** Without one there is nothing to solve. */
+  hasQuestion?: boolean;
   packIsrl?: ISRL | null;
   itemIsrl: ISRL;
   /** The solve has started. */
@@ -63,7 +65,15 @@ interface Props {
 }
 
 /** The card of a case that stands in a pack: it invites to solve, and afterwards leads back to the pack. */
-export const PackPrompt = ({ postSolve, packIsrl, itemIsrl, onSubmit, style, children }: Props) => {
+export const PackPrompt = ({
+  postSolve,
+  hasQuestion = true,
+  packIsrl,
+  itemIsrl,
+  onSubmit,
+  style,
+  children,
+}: Props) => {
   const dispatch = useDispatch();
   const styles = useStyles(getStyles);
   const { primaryGradient } = useTheme().colors;
@@ -103,21 +113,24 @@ export const PackPrompt = ({ postSolve, packIsrl, itemIsrl, onSubmit, style, chi
   const done = isPackDone
     ? `${CONFETTI_EMOJI_UNICODE} ${t('pack_prompt_title_pack_completed')}`
     : t('pack_prompt_title_case_completed');
+  const isToSolve = !postSolve && hasQuestion;
   return (
     <View style={[styles.card, style]}>
-      <View style={styles.title}>
-        {postSolve && !isPackDone && <IconBadge strokeWidth={2.5} />}
-        <Text type={TextClass.p3} isBold style={styles.titleText}>
-          {postSolve ? done : t('pack_prompt_solve_this_case')}
-        </Text>
-      </View>
+      {(postSolve || hasQuestion) && (
+        <View style={styles.title}>
+          {postSolve && !isPackDone && <IconBadge strokeWidth={2.5} />}
+          <Text type={TextClass.p3} isBold style={styles.titleText}>
+            {postSolve ? done : t('pack_prompt_solve_this_case')}
+          </Text>
+        </View>
+      )}
       <CvnPressableHighlight onPress={() => openPack(packIsrl)} style={styles.round}>
         <PackPresentation pack={pack} />
       </CvnPressableHighlight>
       <Button
-        title={t(postSolve ? 'pack_prompt_return_to_pack' : 'solve')}
-        gradient={postSolve ? undefined : primaryGradient}
-        onPress={postSolve ? returnToPack : solve}
+        title={t(isToSolve ? 'solve' : 'pack_prompt_return_to_pack')}
+        gradient={isToSolve ? primaryGradient : undefined}
+        onPress={isToSolve ? solve : returnToPack}
         containerStyle={styles.wide}
       />
       {children}
