@@ -19,8 +19,11 @@ import {
 } from './member';
 import { report, reportConditions } from './report';
 import { countWhatRuns } from './running';
+import { median } from './timing';
 
-const CASES = 50;
+/** Opened and left between two counts. */
+const CASES = 16;
+const STRETCHES = 3;
 const MESSAGES = 20;
 
 const running = (page: Page) => page.evaluate<Record<string, number>>('running()');
@@ -42,19 +45,25 @@ const count = async (page: Page) => {
 
 /**
  * A case that was left joins the inbox, and each row that is drawn there has listeners of its own. With all pages
- * loaded beforehand, the list draws the same rows at the first count as at the last.
+ * loaded beforehand, and scrolled back to its beginning, the list draws the same rows at the first count as at the last.
  */
-const loadWholeInbox = async (page: Page, oldestTitle: string) => {
+const loadWholeInbox = async (page: Page, [oldest, newest]: [string, string]) => {
   await page.getByRole('tab', { name: 'Inbox' }).click();
+  const row = (title: string) => page.getByTestId('InboxItem').getByText(title, { exact: true });
   const scrollBy = async (distance: number) => {
     await page.mouse.move(200, 400);
     await page.mouse.wheel(0, distance);
   };
+  await row(newest).waitFor();
+  const beginning = (await row(newest).boundingBox())?.y;
   await until('the oldest case is in the inbox', async () => {
     await scrollBy(2000);
-    return (await page.getByTestId('InboxItem').getByText(oldestTitle, { exact: true }).count()) > 0;
+    return (await row(oldest).count()) > 0;
   });
-  await scrollBy(-1e6);
+  await until('the inbox is back at its beginning', async () => {
+    await scrollBy(-1e6);
+    return (await row(newest).count()) > 0 && (await row(newest).boundingBox())?.y === beginning;
+  });
 };
 
 export const reportLeftovers = async (browser: Browser) => {
@@ -73,29 +82,36 @@ export const reportLeftovers = async (browser: Browser) => {
     { fields: discussion(MESSAGES), isOpen: (page: Page) => see(page, newestOf(MESSAGES)) },
   ];
   const visits = [];
-  while (visits.length < CASES)
+  while (visits.length < kinds.length + CASES * STRETCHES)
     for (const { fields, isOpen } of kinds)
       visits.push({ made: await makeCase(service, `Visit ${visits.length}`, fields), isOpen });
 
   const page = await openProbedPage(browser);
   await page.addInitScript(countWhatRuns);
   await signIn(page, service);
-  await loadWholeInbox(page, 'Visit 1');
-  let [first, mostRooms]: [Record<string, number>, number] = [{}, 0];
+  await loadWholeInbox(page, ['Visit 1', `Visit ${visits.length - 1}`]);
+  const counts: Record<string, number>[] = [];
+  let mostRooms = 0;
   for (const [index, { made, isOpen }] of visits.entries()) {
     await openCase(page, made);
     await isOpen(page);
     mostRooms = Math.max(mostRooms, (await running(page))['joined rooms'] ?? 0);
     await leaveCase(page);
-    if (index === kinds.length - 1) first = await count(page);
+    // The first of each kind also leaves what is made once.
+    if ((index + 1 - kinds.length) % CASES === 0) counts.push(await count(page));
   }
+  const [first = {}] = counts;
   assert(mostRooms > 0 && first['running tasks'] && first.timers, 'Rooms, tasks or timers are not seen.');
 
   reportConditions(
-    `${CASES} cases opened and left`,
-    'cases to solve and chats in turns; the limit is the count after the first of each',
+    `${visits.length} cases opened and left`,
+    `cases to solve and chats in turns, counted after the first of each and then after every ${CASES}`,
   );
-  for (const [name, figure] of Object.entries(await count(page)))
-    report(`Of ${name}`, figure, first[name] ?? 0, 'left');
+  for (const name of Object.keys(first)) {
+    const figures = counts.map((one) => one[name] ?? 0);
+    // The browser's engine may keep one left screen for itself at any time. What the app leaves grows in each stretch.
+    const growth = median(figures.slice(1).map((figure, place) => figure - (figures[place] ?? 0)));
+    report(`Growth of ${name} (${figures.join(', ')})`, growth, 0, `after ${CASES} cases`);
+  }
   await service.close();
 };
