@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, goBack, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
+import { button, goBack, isAtCase, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
@@ -125,6 +125,22 @@ test('whoever removes themselves is out of the case, and not taken in again as i
   expect(calls.filter(({ path }) => path?.endsWith('/join'))).toEqual([]);
 });
 
+const beginReport = async (page: Page, text: string) => {
+  await fromMenu(page, 'Report');
+  await page.getByRole('radio', { name: 'Harmful' }).click();
+  await button(page, 'Continue').click();
+  const field = page.getByRole('textbox', { name: /^Provide further info/ });
+  await field.fill(text);
+  return field;
+};
+
+/** Keys also reach what lies below a report. */
+const removeOneself = async (page: Page) => {
+  await button(page, 'Members').press('Enter');
+  await button(page, 'Manager').click();
+  await choose(page, 'Remove');
+};
+
 test('whoever removes themselves from a case over a message that they write gets back to the message', async () => {
   const { hash } = await makeDraft({ status: 'PUB', creator_id: 43, members: [[7, 'M']] });
   const page = await logIn();
@@ -132,26 +148,34 @@ test('whoever removes themselves from a case over a message that they write gets
   const message = page.getByPlaceholder("What's on your mind?");
   await message.fill('Half a question');
   await openLink(page, `/o/${hash}`);
-  await button(page, 'Members').click();
-  await button(page, 'Manager').click();
-  await choose(page, 'Remove');
-  await expect.poll(() => message.inputValue()).toBe('Half a question');
+  await beginReport(page, 'Too much potassium');
+  await removeOneself(page);
   await page.waitForURL(/new-item/);
+  expect(await message.inputValue()).toBe('Half a question');
+});
+
+test('whoever removes themselves from a case does not find it below a message that they wrote there', async () => {
+  const { hash } = await makeDraft({ status: 'PUB', creator_id: 43, members: [[7, 'M']] });
+  const page = await logIn(MEMBER, `/o/${hash}`);
+  await isAtCase(page);
+  await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
+  await page.waitForURL(/new-item/);
+  await openLink(page, `/o/${hash}`);
+  await isAtCase(page);
+  await removeOneself(page);
+  await page.waitForURL(/new-item/);
+  await button(page, 'Close').click();
+  await button(page, 'Okay').click();
+  await isHome(page);
 });
 
 test('whoever removes themselves from a case over one in which they type gets back to that', async () => {
   const [below, above] = [await makeDraft(), await makeDraft({ creator_id: 43, members: [[7, 'M']] })];
   const page = await logIn(MEMBER, `/o/${below.hash}`);
-  await fromMenu(page, 'Report');
-  await page.getByRole('radio', { name: 'Harmful' }).click();
-  await button(page, 'Continue').click();
-  const field = page.getByRole('textbox', { name: /^Provide further info/ });
-  await field.fill('Too much potassium');
+  const field = await beginReport(page, 'Too much potassium');
   await openLink(page, `/o/${above.hash}`);
   await field.waitFor({ state: 'hidden' });
-  await button(page, 'Members').click();
-  await button(page, 'Manager').click();
-  await choose(page, 'Remove');
+  await removeOneself(page);
   await field.waitFor();
   expect(await field.inputValue()).toBe('Too much potassium');
 });

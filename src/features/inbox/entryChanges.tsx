@@ -13,7 +13,7 @@ import { InteractionEnum, inboxActions } from '@/domain/inbox/actions';
 import type { FeedItem } from '@/models/feedItem';
 import { isrlUtils } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
-import { closeScreensOf } from '@/navigation/closeCase';
+import { closeCase } from '@/navigation/closeCase';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { storeDispatch } from '@/runtime/store/handles';
 import { ButtonClass } from '@/ui/button/buttonClasses';
@@ -56,7 +56,7 @@ const takeBack =
 
 /** It may be open beside the list, where it would go on taking messages and Impact. */
 const forgetCase = async (itemIsrl: FeedItem['itemIsrl']) => {
-  await closeScreensOf(isrlUtils.toString(itemIsrl));
+  await closeCase(isrlUtils.toString(itemIsrl));
   const uuid = isrlUtils.fromAny(itemIsrl)?.objectUuid;
   if (uuid) storeDispatch(itemMembershipActions.deleteAuthData(uuid));
 };

@@ -7,7 +7,7 @@ import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { inboxActions } from '@/domain/inbox/actions';
-import type { ISRL } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
 import { closeCase } from '@/navigation/closeCase';
 import { onFailure } from '@/runtime/callbacks';
@@ -73,7 +73,7 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
     menu.current?.hide();
     const isLeaving = membership.id === mine.id;
     // First, or the case would turn into one to solve, and take its solver in again.
-    if (isLeaving) await closeCase();
+    if (isLeaving) await closeCase(isrlUtils.toString(itemIsrl));
     const agent = ItemMembership.getMemberIsrl(membership);
     const forget = () => {
       dispatch(inboxActions.getCurrentInboxFeed());
