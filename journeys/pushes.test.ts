@@ -118,9 +118,12 @@ test('what is being typed in a case waits below the pack from which one came, an
     ['foreground', toPack],
     ['opened', toCase],
   ] as const) {
+    // A dialog over the case hides neither.
+    await push(page, 'Your choice', 'opened', { instruction_type: 'SHOW_USER_PREFERENCES' });
+    await page.getByRole('dialog').waitFor();
     await push(page, 'From a colleague', how, instruction);
     if (how === 'foreground') await page.getByText('From a colleague').click();
-    await page.waitForURL((url) => url.href !== place);
+    await page.waitForURL((url) => url.href.includes(encodeURIComponent(String(instruction.item_isrl))));
     await goBack(page);
     await page.waitForURL(place);
     expect(await field.inputValue()).toBe('Too much potassium');

@@ -1,4 +1,4 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
+import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
 import { hasTwoPanes } from '@/base/device/panes';
 import { ClassId, InstructionType, ITEM_TYPE_ENUM, ServiceId } from '@/base/enums';
 import { chatSelectors } from '@/domain/chats/selectors';
@@ -114,7 +114,8 @@ const goTo = (pane: NavigationService, target: Target) => {
   const params = { ...target.params, forceRenavigationUuidKey };
   const above = same ? screens.slice(screens.indexOf(same) + 1) : [];
   const isCovered = above.some((one) => holdsTypedText(one) || isComposer(one));
-  return isCovered ? pane.push(name, params) : pane.navigate(name, params);
+  // As a push would, but that leaves it below what lies over the whole pane.
+  return isCovered ? pane.dispatch(CommonActions.navigate(name, params)) : pane.navigate(name, params);
 };
 
 /** Cases open beside the tabs where there is room. */
