@@ -9,6 +9,7 @@ import { coversHold, uncoverPanes } from '@/navigation/covers';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES, type RouteName } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService, type NavigationService } from '@/navigation/service';
 import { navigatorWithRoutes } from '@/navigation/stateTree';
+import { subjectOf } from '@/navigation/subject';
 import { holdsTypedText } from '@/navigation/typedText';
 import { KvoParam, type ProcessInstructionMessage } from '@/runtime/links/actions';
 import { StoreSingletons } from '@/runtime/store/handles';
@@ -77,18 +78,13 @@ const openScreens = (pane: NavigationService, names: RouteName[]) =>
     ? ((navigatorWithRoutes(pane.getRootState(), names)?.routes ?? []) as Route[])
     : [];
 
-/** What a screen is about. The two routes of a case differ only in how it comes in, but editing it is something else. */
-const subjectOf = (route: string, params: object = {}) => {
-  const { itemIsrlStr, packIsrlStr, ...rest } = params as Record<string, unknown>;
-  return [
-    route.replace(/Replace$/, ''),
-    itemIsrlStr ?? packIsrlStr,
-    rest.overrideNonDraftSummaryViewDefault,
-  ].join();
-};
+/** The two routes of a case differ only in how it comes in. */
+const kindOf = (route: string) => route.replace(/Replace$/, '');
 
 const findSame = (screens: Route[], { route, params }: Target) =>
-  screens.findLast((one) => subjectOf(one.name, one.params) === subjectOf(route, params));
+  screens.findLast(
+    (one) => kindOf(one.name) === kindOf(route) && subjectOf(one.params) === subjectOf(params),
+  );
 
 /** In place of all that its pane shows, but for screens in which somebody has typed: these lie between the two. */
 const openOver = (pane: NavigationService, below: readonly RouteName[], target: Target) => {

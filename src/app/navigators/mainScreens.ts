@@ -1,6 +1,7 @@
 import { t } from '@/base/strings';
 import { CvnNavOption } from '@/navigation/options';
 import type { RouteName } from '@/navigation/routes';
+import { subjectOf } from '@/navigation/subject';
 import { profileName } from './modals';
 import { onboardingScreenOptions, type ScreenOptions } from './options';
 
@@ -49,14 +50,11 @@ export const mainRoutes: StackRoute[] = [
   { name: 'VerificationCodeScreenSignIn', options: { title: t('login_title'), ...noMenu } },
   ...steps.map((name) => ({ name, options: onboardingScreenOptions })),
   { name: 'AccountCreationConfirmScreen', options: { headerShown: false } },
-  { name: 'PackScreen', getId: (params) => String(params?.packIsrlStr) },
+  { name: 'PackScreen', getId: subjectOf },
   { name: 'CmeScreen', options: { title: t('cme_title') } },
 ];
 
-const caseIdentity = (params: Params) =>
-  [params?.itemIsrlStr, params?.overrideNonDraftSummaryViewDefault, params?.forceRenavigationUuidKey]
-    .map((value) => value ?? '')
-    .join('-');
+const caseIdentity = (params: Params) => [subjectOf(params), params?.forceRenavigationUuidKey].join();
 
 /** Where there are two panes these stand in the right one, else in the main stack. */
 export const layoutRoutes: StackRoute[] = [

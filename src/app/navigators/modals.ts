@@ -1,6 +1,7 @@
 import { IS_PLATFORM_ANDROID } from '@/base/settings';
 import { t } from '@/base/strings';
 import type { RouteName } from '@/navigation/routes';
+import { subjectOf } from '@/navigation/subject';
 import { getModalTransitionPreset, type ScreenOptions, type ScreenRoute } from './options';
 
 type Params = Record<string, unknown> | undefined;
@@ -69,10 +70,7 @@ export const modals: ModalRoute[] = [
     ...modal('ProfileScreenModal', ({ params }) => ({ title: profileName(params) })),
     getId: (params) => String(params?.userId),
   },
-  {
-    ...modal('CaseScreenModal'),
-    getId: (params) => `${params?.itemIsrlStr}-${params?.overrideNonDraftSummaryViewDefault}`,
-  },
+  { ...modal('CaseScreenModal'), getId: subjectOf },
   // The case may lie over a message that is being written.
   modal('TeachingPointsScreen'),
   modal('ViewAnswersScreen'),
