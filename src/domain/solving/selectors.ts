@@ -5,6 +5,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { PACK_TAG_UUIDS_TO_FETCH } from '@/domain/packs/partner';
 import { packSelectors } from '@/domain/packs/selectors';
+import type { QuestionInsight } from '@/models/contextInsight';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
 import { keepList } from '@/runtime/store/keepList';
@@ -12,6 +13,12 @@ import type { AppState } from '@/runtime/store/state';
 
 interface OfCase {
   itemIsrl?: ISRL | null;
+}
+
+interface OfAnswer extends OfCase {
+  questionId?: number;
+  /** Stands in for the stored record, which is gone while the author has taken the question back. */
+  lastKnown?: QuestionInsight;
 }
 
 export const solveStep = (state: AppState, { itemIsrl: contextIsrl }: OfCase): SolveStep => {
@@ -39,11 +46,9 @@ export const unrevealedCount = (state: AppState, { itemIsrl }: OfCase): number =
  * What the user last wrote for a question. A draft counts over what was sent, whatever the clocks say: sending
  * uses the draft up, so one that is there was written afterwards.
  */
-export const storedAnswer = (state: AppState, { itemIsrl, questionId }: OfCase & { questionId?: number }) => {
-  const questionInsight = insightSelectors.questionInsightForQuestionId(state, {
-    contextIsrl: itemIsrl,
-    questionId,
-  });
+export const storedAnswer = (state: AppState, { itemIsrl, questionId, lastKnown }: OfAnswer) => {
+  const questionInsight =
+    insightSelectors.questionInsightForQuestionId(state, { contextIsrl: itemIsrl, questionId }) ?? lastKnown;
   const of = { contextIsrl: itemIsrl, questionInsightId: questionInsight?.id };
   const insight =
     insightSelectors.activeInsightForQuestionInsightId(state, of) ??

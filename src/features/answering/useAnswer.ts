@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { arraysAreEqual } from '@/base/arrays';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
@@ -35,7 +35,11 @@ interface Options {
 /** The answer to one question while it is written. It begins as it was left, and is kept on the device. */
 export const useAnswer = ({ itemIsrl, question, isReply, isStarted, revealedCount }: Options) => {
   const store = useStore<AppState>();
-  const readStored = () => storedAnswer(store.getState(), { itemIsrl, questionId: question?.id });
+  const questionId = question?.id;
+  const lastKnown = useSelector((state: AppState) =>
+    insightSelectors.questionInsightForQuestionId(state, { contextIsrl: itemIsrl, questionId }),
+  );
+  const readStored = () => storedAnswer(store.getState(), { itemIsrl, questionId, lastKnown });
   const [start] = useState(readStored);
   const [list, setList] = useState<EntityNameList>(() =>
     _generateInitialEntityNameListFromOptionsAndInsight({
