@@ -9,7 +9,6 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { findingIds, solveStep, unrevealedCount } from '@/domain/solving/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { ItemAnonymityToggle } from '@/features/members/ItemAnonymityToggle';
-import type { Question } from '@/models/question';
 import { SolveStep } from '@/models/solveStep';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
@@ -21,7 +20,7 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useStyles } from '@/ui/theme/useTheme';
 import { AnswerList, CoreSynthesis } from './AnswerBody';
-import { canSubmit, headerOf, modeOf, revealTitle, wordsMissing } from './answerRules';
+import { canSubmit, headerOf, modeOf, optionsOf, revealTitle, wordsMissing } from './answerRules';
 import { answerStyles } from './answerStyles';
 import { BeforeStart } from './BeforeStart';
 import { useAnswer } from './useAnswer';
@@ -166,9 +165,6 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
   );
 };
 
-const optionsOf = (question?: Question) =>
-  (question?.answerType?.options ?? []).map(({ name }) => name).join('\n');
-
 /** Its author may change or remove a question while it is being answered. */
 const useChangeNotice = ({ itemIsrl: contextIsrl, question }: SolveHost) => {
   const store = useStore<AppState>();
@@ -187,5 +183,5 @@ const useChangeNotice = ({ itemIsrl: contextIsrl, question }: SolveHost) => {
 /** The card in which a solver starts a case and answers one question. Each question begins from its own answer. */
 export const SolveCaseAnswerPrompt = (props: Props) => {
   useChangeNotice(props);
-  return <QuestionPrompt key={`${props.question?.id} ${optionsOf(props.question)}`} {...props} />;
+  return <QuestionPrompt key={props.question?.id} {...props} />;
 };

@@ -7,6 +7,9 @@ const MIN_WORDS = 10;
 export const wordsMissing = (text: string) =>
   Math.max(0, MIN_WORDS - text.split(/\s+/).filter(Boolean).length);
 
+export const optionsOf = (question?: Question) =>
+  (question?.answerType?.options ?? []).map(({ name }) => name).join('\n');
+
 export interface Situation {
   question?: Question;
   isStarted: boolean;

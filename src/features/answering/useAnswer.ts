@@ -17,6 +17,7 @@ import {
   _generateLatestRationale,
   listOfReply,
 } from './answerBuilders';
+import { optionsOf } from './answerRules';
 
 /** A page that is closed or reloaded gives no time to save, so drafts are written at each pause in typing. */
 const DRAFT_DELAY = 250;
@@ -41,12 +42,19 @@ export const useAnswer = ({ itemIsrl, question, isReply, isStarted, revealedCoun
   );
   const readStored = () => storedAnswer(store.getState(), { itemIsrl, questionId, lastKnown });
   const [start] = useState(readStored);
-  const [list, setList] = useState<EntityNameList>(() =>
+  const listWith = (insightElements?: readonly InsightElement[]) =>
     _generateInitialEntityNameListFromOptionsAndInsight({
       answerOptions: question?.answerType?.options,
-      insightElements: start.elements,
-    }),
-  );
+      insightElements,
+    });
+  const [list, setList] = useState<EntityNameList>(() => listWith(start.elements));
+  const options = optionsOf(question);
+  const [offered, setOffered] = useState(options);
+  // Its author may change them at any time, which must not interrupt whoever writes.
+  if (options !== offered) {
+    setOffered(options);
+    setList(listWith(_generateLatestInsight(list).insightElements ?? undefined));
+  }
   const [reply, setReply] = useState(() => start.elements.map(({ title }) => title).join('\n'));
   const [explanation, setExplanation] = useState(start.explanation);
 

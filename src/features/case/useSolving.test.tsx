@@ -85,4 +85,8 @@ test('whoever solves stays at their question when another one is removed, and is
   // What was being written is there again with its question.
   await change('', { title: 'Fourth?' });
   await screen.findByText('Malaria');
+  fireEvent.change(await screen.findByLabelText('Entry 2'), { target: { value: 'Typhoid' } });
+  await change('Fourth?', { answer_type: { type: 'SELECT', options: [{ name: 'Dengue' }] } });
+  await screen.findByText('Dengue');
+  for (const name of ['Malaria', 'Typhoid']) screen.getByText(name);
 });
