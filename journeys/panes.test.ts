@@ -169,20 +169,22 @@ test('after several cases the back button shows the one before, and a reload kee
       .locator('[aria-current]')
       .and(page.getByRole('link', { name: title }))
       .waitFor();
-  for (const title of ['Tired, tanned and craving salt', 'Knee pain in a marathon runner']) {
+  const [first, second] = ['Tired, tanned and craving salt', 'Knee pain in a marathon runner'];
+  // The open one may be pressed again.
+  for (const title of [first, second, second]) {
     await page.getByRole('link', { name: title }).press('Enter');
     await isOpen(title);
   }
   await goBack(page);
-  await isOpen('Tired, tanned and craving salt');
+  await isOpen(first);
   await page.goForward();
-  await isOpen('Knee pain in a marathon runner');
+  await isOpen(second);
 
   await page.getByRole('tab', { name: 'Training' }).click();
   await page.waitForURL('**/training');
   await reload(page);
   await page.getByRole('tab', { name: 'Training', selected: true }).waitFor();
-  await page.getByRole('heading', { name: 'Knee pain in a marathon runner' }).first().waitFor();
+  await page.getByRole('heading', { name: second }).first().waitFor();
   await button(page, 'Back').click();
   await isEmpty(page);
 });

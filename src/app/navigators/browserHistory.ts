@@ -58,6 +58,10 @@ export const mirrorInBrowserHistory = (
   const remember = (pane: NavigationService) =>
     known.set(pane, { top: pane.getCurrentRoute()?.key, state: pane.getRootState() });
 
+  const moveToEnd = (latest: Step[]) => {
+    trail = [...trail.filter((step) => !latest.includes(step)), ...latest];
+  };
+
   const followPane = (pane: NavigationService) => {
     const state = pane.getRootState();
     const steps = stepsBack(state);
@@ -73,7 +77,11 @@ export const mirrorInBrowserHistory = (
     const { top, state: before } = known.get(pane) ?? {};
     if (state && steps > 0 && steps === taken && top !== pane.getCurrentRoute()?.key) {
       if (before && isSeries(pane, addressOf(before), addressOf(state))) trail.push({ pane, before });
-      else trail = [...trail.toSpliced(trail.findLastIndex(isOwn), 1), { pane }];
+      else {
+        // What it led on from comes along, or the way back would pass by the empty pane.
+        const last = trail.findLastIndex(isOwn);
+        moveToEnd(trail.filter((step, place) => place >= last && step.pane === pane));
+      }
     }
     remember(pane);
   };
@@ -84,7 +92,7 @@ export const mirrorInBrowserHistory = (
     const dialogs = panes[0]?.getRootState()?.index ?? 0;
     const own = trail.filter((step) => step.pane === panes[0]);
     const latest = own.slice(own.length - dialogs);
-    trail = [...trail.filter((step) => !latest.includes(step)), ...latest];
+    moveToEnd(latest);
   };
 
   const addressIn = (pane?: NavigationService) => {
