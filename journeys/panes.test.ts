@@ -189,6 +189,19 @@ test('after several cases the back button shows the one before, and a reload kee
   await isEmpty(page);
 });
 
+test('a case that is deleted in the list is gone beside it, with what lies over it', async () => {
+  const question = { title: 'Diagnosis?', teachingPoints: [{ text: 'Aspirate the joint.' }] };
+  const { hash } = await control('cases', { title: 'A hot toe', creator_id: 7, questions: [question] });
+  const page = await logIn(MEMBER, `/o/${hash}`, DESKTOP);
+  await button(page, 'View teaching point').press('Enter');
+  await shown(page, '1 teaching point for this case');
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await button(page, 'Actions: A hot toe').press('Enter');
+  await page.getByRole('menuitem', { name: 'Delete' }).press('Enter');
+  await button(page, 'Delete for me').press('Enter');
+  await isEmpty(page);
+});
+
 const QUESTION = {
   title: 'Chest pain at night',
   findings: ['There is a rub.'],
