@@ -60,7 +60,9 @@ export const BenefitPrompt = ({ orderIsrl, topLevelItemId, onSubmit, style, chil
   const setting = useOfCase(itemSettingSelectors.itemSetting, { contextIsrl });
   const [stage, setStage] = useState<Stage>('IS_HELPFUL');
   const [explanation, setExplanation] = useState('');
-  useTypedText(Boolean(explanation));
+  // The card stays behind the next one, with what was handed on.
+  const [handedOn, setHandedOn] = useState('');
+  useTypedText(explanation !== handedOn);
   const { title, placeholder } = STAGES[stage];
 
   const tell = useStableCallback((object: string, action: string, more?: object) =>
@@ -86,6 +88,7 @@ export const BenefitPrompt = ({ orderIsrl, topLevelItemId, onSubmit, style, chil
     dispatch(
       marketActions.postBenefitRequestAction(isrlUtils.toString(orderIsrl), hasBenefited, explanation.trim()),
     );
+    setHandedOn(explanation);
     onSubmit?.();
   };
 

@@ -1,3 +1,4 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -6,6 +7,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { caseSummaryActions } from '@/domain/solving/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { activeNavigationService } from '@/navigation/service';
+import { holdsTypedText } from '@/navigation/typedText';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AnswerSolutionSection } from './AnswerSolutionSection';
@@ -219,19 +221,25 @@ test('a synthesis takes the place of a community case’s answers', async () => 
   expect(screen.queryByRole('meter')).toBeNull();
 });
 
-test('what was typed about a benefit survives a change of mind', async () => {
+test('what was typed about a benefit survives a change of mind, and holds its screen until it is handed on', async () => {
   const store = await startSignedIn(service);
   const dispatch = vi.spyOn(store, 'dispatch').mockImplementation((action) => action);
   const onSubmit = vi.fn();
+  const route = { key: 'case', name: 'CaseScreen' };
   render(
     <Provider store={store}>
-      <BenefitPrompt orderIsrl="order" topLevelItemId="case" onSubmit={onSubmit} />
+      <NavigationRouteContext.Provider value={route}>
+        <BenefitPrompt orderIsrl="order" topLevelItemId="case" onSubmit={onSubmit} />
+      </NavigationRouteContext.Provider>
     </Provider>,
   );
   await press('Yes');
   screen.getByRole('button', { name: 'Skip' });
   fireEvent.change(screen.getByRole('textbox'), { target: { value: ' Too vague ' } });
-  for (const name of ['Back', 'No', 'Submit']) await press(name);
+  for (const name of ['Back', 'No']) await press(name);
+  expect(holdsTypedText(route)).toBe(true);
+  await press('Submit');
+  expect(holdsTypedText(route)).toBe(false);
   expect(dispatch.mock.lastCall?.[0]).toMatchObject({
     payload: { orderIsrl: 'order', benefited: false, explanation: 'Too vague' },
   });
