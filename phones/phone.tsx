@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
 /** What `nativeModules.js` answers with, and hears. */
@@ -78,10 +79,14 @@ export const writeAs = async (id: number, chat: string, message: string) => {
   );
 };
 
+/** A list that still places its rows shows none of them, and takes no touches. */
+const isTransparent = ({ props, parent }: ReactTestInstance): boolean =>
+  StyleSheet.flatten(props.style)?.opacity === 0 || (parent !== null && isTransparent(parent));
+
 /** Screens below the one that is shown stay in the tree, so the last one is meant. */
 const last = (what: unknown, find: () => ReactTestInstance[]) =>
   until(() => {
-    const found = find().at(-1);
+    const found = find().findLast((one) => !isTransparent(one));
     if (!found) throw new Error(`Nothing shows ${what}`);
     return found;
   });
