@@ -48,14 +48,16 @@ export const useAnswer = ({ itemIsrl, question, isReply, isStarted, revealedCoun
       insightElements,
     });
   const [list, setList] = useState<EntityNameList>(() => listWith(start.elements));
-  const options = optionsOf(question);
-  const [offered, setOffered] = useState(options);
-  // Its author may change them at any time, which must not interrupt whoever writes.
-  if (options !== offered) {
-    setOffered(options);
-    setList(listWith(_generateLatestInsight(list).insightElements ?? undefined));
-  }
   const [reply, setReply] = useState(() => start.elements.map(({ title }) => title).join('\n'));
+  const options = optionsOf(question);
+  const [asked, setAsked] = useState({ options, isReply });
+  // Its author may change how it is answered at any time, which must not interrupt whoever writes.
+  if (options !== asked.options || isReply !== asked.isReply) {
+    const written = _generateLatestInsight(asked.isReply ? listOfReply(reply) : list).insightElements ?? [];
+    setAsked({ options, isReply });
+    setList(listWith(written));
+    setReply(written.map(({ title }) => title).join('\n'));
+  }
   const [explanation, setExplanation] = useState(start.explanation);
 
   const build = (setSubmittedAt: boolean) => {

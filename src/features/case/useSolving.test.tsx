@@ -86,7 +86,13 @@ test('whoever solves stays at their question when another one is removed, and is
   await change('', { title: 'Fourth?' });
   await screen.findByText('Malaria');
   fireEvent.change(await screen.findByLabelText('Entry 2'), { target: { value: 'Typhoid' } });
-  await change('Fourth?', { answer_type: { type: 'SELECT', options: [{ name: 'Dengue' }] } });
+  const choice = { answer_type: { type: 'SELECT', options: [{ name: 'Dengue' }] } };
+  await change('Fourth?', choice);
   await screen.findByText('Dengue');
   for (const name of ['Malaria', 'Typhoid']) screen.getByText(name);
+  await change('Fourth?', { answer_type: { type: 'FFT', options: [] } });
+  const reply = await screen.findByDisplayValue(/Malaria\s+Typhoid/);
+  fireEvent.change(reply, { target: { value: 'Rather a virus' } });
+  await change('Fourth?', choice);
+  await screen.findByText('Rather a virus');
 });
