@@ -110,7 +110,7 @@ test('a question of a published case gets a case of its own, which takes nobody 
 
   await openAgain();
   await button(page, 'View expert discussion').waitFor();
-  expect(await button(page, 'Request experts').count()).toBe(0);
+  await button(page, 'Request experts').waitFor({ state: 'hidden' });
   await button(page, 'Back').click();
   await isHome(page);
 });

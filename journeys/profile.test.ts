@@ -120,6 +120,7 @@ test.each(LAYOUTS)(
     await page.getByLabel('Card number').fill('4242424242424242');
     await page.getByLabel('MM/YY').fill('1299');
     await page.getByLabel('CVC').fill('123');
+    const fetched = await calls('GET', '/transaction/agent/');
     await button(page, 'Confirm ($10)').dblclick();
     await shown(page, /Your Impact purchase was successful.*130/);
     expect(await calls('POST', '/order')).toHaveLength(1);
@@ -128,6 +129,8 @@ test.each(LAYOUTS)(
     await button(page, 'Show transactions').click();
     const latest = page.getByText(/^Impact purchase/i).first();
     await latest.hover();
+    // While they are fetched nothing unfolds, so a chart that is merely renewed must not fetch them again.
+    expect(await calls('GET', '/transaction/agent/')).toHaveLength(fetched.length + 1);
     const scrolled = async () => {
       await page.mouse.wheel(0, -100);
       return latest.evaluate((element) => {
