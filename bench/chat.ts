@@ -223,7 +223,7 @@ export const reportChat = async (browser: Browser) => {
   reportRatio('Opening it stored until its newest rows are drawn, against 50', ...opening('time'), 3);
 
   const typing = await compare(
-    3,
+    ROUNDS,
     () => measureTyping(page, long),
     () => measureTyping(page, empty),
   );

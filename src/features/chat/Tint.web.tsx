@@ -6,6 +6,8 @@ const { delay, duration } = TINT_FADE;
 const TIME = delay + duration;
 /** Shortly before an animation ends by itself, a browser draws frame after frame. So it is ended long before that. */
 const WHOLE_TIME = 100 * TIME;
+/** To end one costs a frame as well, unless the next fade replaces it. That comes soon where a message is read at once. */
+const TIME_UNTIL_READ = 1500;
 
 /** A transition would have to be drawn clear first, and would tell the page of its every stage. */
 export const Tint = ({ isOn, style }: TintProps) => {
@@ -19,7 +21,13 @@ export const Tint = ({ isOn, style }: TintProps) => {
       easing: ['linear', 'ease', 'linear'],
     };
     const animation = layer.current?.animate?.(fade, WHOLE_TIME);
-    void animation?.ready.then(() => setTimeout(() => animation.cancel(), TIME));
+    const end = () => animation?.cancel();
+    // A busy browser begins late.
+    const timer = setTimeout(end, isOn ? TIME_UNTIL_READ : TIME + 100);
+    return () => {
+      clearTimeout(timer);
+      end();
+    };
   }, [isOn]);
   return <View ref={layer} style={[style, styles.layer, { opacity: isOn ? 1 : 0 }]} />;
 };

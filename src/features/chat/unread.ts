@@ -18,12 +18,14 @@ export const isChatItemUnread = ({ chatItem, userIsrl, inboxLastReadAt }: Readin
   );
 
 /** When the latest of these items by others was changed: with it they count as read, and whatever comes later doesn't. */
-export const readingTimeOf = (chatItems: readonly ChatItem[], userIsrl?: ISRL | null) =>
-  chatItems.reduce(
-    (latest, { updatedAt, createdByIsrl }) =>
-      updatedAt && updatedAt > latest && !isrlUtils.isEqual(createdByIsrl, userIsrl) ? updatedAt : latest,
-    new DateTime(0),
-  );
+export const readingTimeOf = (chatItems: readonly ChatItem[], userIsrl?: ISRL | null) => {
+  let latest = 0;
+  for (const { updatedAt, createdByIsrl } of chatItems) {
+    const time = updatedAt?.valueOf() ?? 0;
+    if (time > latest && !isrlUtils.isEqual(createdByIsrl, userIsrl)) latest = time;
+  }
+  return new DateTime(latest);
+};
 
 /** An edit makes another key, so that what was read before counts as unread again. */
 export const unreadKeyOf = ({ clientGeneratedId, editedAt, message }: ChatItem) =>
