@@ -59,7 +59,7 @@ test('reactions are counted, added from all emoji and taken back, and the focus 
   await page.getByRole('textbox', { name: 'Search' }).fill('stethoscope');
   await page.keyboard.press('Enter');
   await focused('Reactions: 👍 2, ❤️ 1, 🩺 1');
-  expect(await button(page, 'Add reaction').count()).toBe(0);
+  await button(page, 'Add reaction').waitFor({ state: 'hidden' });
 
   await page.keyboard.press('Enter');
   await page.getByRole('tab', { name: '🩺' }).click();

@@ -99,7 +99,7 @@ it('keeps a picked picture to its own chat while another one lies open above it'
   });
   await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
   await shown(page, 'Elsewhere');
-  expect(await button(page, 'Remove attachment').count()).toBe(0);
+  await button(page, 'Remove attachment').waitFor({ state: 'hidden' });
   await goBack(page);
   await button(page, 'Remove attachment').waitFor();
 });

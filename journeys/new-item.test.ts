@@ -81,7 +81,7 @@ test('a question and its photo outlive what takes their screen away unasked, unt
   await button(page, 'Okay').click();
   await ask.click();
   await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
-  expect(await photo.count()).toBe(0);
+  await photo.waitFor({ state: 'hidden' });
 
   await field(page, PROMPT).fill(QUESTION);
   await button(page, 'Send').click();

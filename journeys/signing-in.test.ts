@@ -20,7 +20,7 @@ test('the welcome pages lead to joining', async () => {
   await button(page, 'Page 4 of 5').click();
   await button(page, 'Next page').click();
   await button(page, 'Join now').waitFor();
-  expect(await button(page, 'Sign up').count()).toBe(0);
+  await button(page, 'Sign up').waitFor({ state: 'hidden' });
   await button(page, 'Join now').click();
   await shown(page, 'Create an account to join our community!');
 });
