@@ -1,7 +1,7 @@
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, reload, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
 
 interface Call {
   method?: string;
@@ -163,8 +163,7 @@ test('the Impact tab tells the figures in words, and always shows where the memb
 
   const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });
   await page.getByRole('tab', { name: 'ALL TIME' }).click();
-  // It has to be scrolled to, and on a busy machine a click would still meet the scrolling.
-  await button(page, 'Show more').press('Enter');
+  await pressAfterScrolling(button(page, 'Show more'));
   await rows.nth(9).waitFor();
   // On the way up the tabs come back.
   await chart.scrollIntoViewIfNeeded();
@@ -240,6 +239,6 @@ test('a week whose transactions could not be fetched is not called empty, and is
   await refused;
   await shown(page, 'Show transactions');
   await page.unrouteAll();
-  await button(page, 'Show transactions').click();
+  await pressAfterScrolling(button(page, 'Show transactions'));
   await shown(page, 'My Transactions');
 });

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, goBack, isHome, logIn, MEMBER, reload, shown } from './signIn';
+import { button, goBack, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
 
 const TITLE = 'Handover for Friday';
 const ROOT = '/apps/cases/api/v3';
@@ -101,7 +101,7 @@ test('a solve shows in its pack, which was searched for the case', async () => {
   // The pack is known from the list, and can be used although its newest copy doesn't come.
   const newestCopy = /\/pack\/[^/]+\/?$/;
   await page.route(newestCopy, (call) => call.fulfill({ json: { errors: [{ title: 'Not now' }] } }));
-  await page.getByText(inPack.pack).click();
+  await pressAfterScrolling(page.getByRole('link', { name: inPack.pack }));
   await button(page, 'Okay').click();
   await page.unroute(newestCopy);
   await shown(page, 'Stiff neck');

@@ -9,6 +9,7 @@ import {
   MEMBER,
   openFromMenu,
   openLink,
+  pressAfterScrolling,
   shown,
   visitFromTabs,
 } from './signIn';
@@ -141,7 +142,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
     width: 390,
     enter: async (page) => {
       await page.getByRole('tab', { name: /Profile/ }).click();
-      await button(page, 'Edit').click();
+      await pressAfterScrolling(button(page, 'Edit'));
       await page.getByText('+12015550107').click();
       // Nothing takes away where somebody types.
       await typedNumber(page).fill('2015550199');

@@ -8,6 +8,7 @@ import {
   logIn,
   MEMBER,
   openFromMenu,
+  pressAfterScrolling,
   reload,
   shown,
   typeSentCode,
@@ -126,7 +127,7 @@ test.each(LAYOUTS)(
     expect(await calls('POST', '/order')).toHaveLength(1);
     await isHome(page);
 
-    await button(page, 'Show transactions').click();
+    await pressAfterScrolling(button(page, 'Show transactions'));
     const latest = page.getByText(/^Impact purchase/i).first();
     await latest.hover();
     // While they are fetched nothing unfolds, so a chart that is merely renewed must not fetch them again.

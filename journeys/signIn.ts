@@ -1,5 +1,5 @@
 // Steps that several journeys share.
-import type { BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { address, control, openApp } from './app';
 
 export const NEWCOMER = '2015550123';
@@ -76,6 +76,9 @@ export const logIn = async (...how: Parameters<typeof openLogin>) => {
 export const isHome = (page: Page) => page.getByRole('tablist').waitFor();
 
 export const isWelcomed = (page: Page) => shown(page, 'Obtain the best answers using multiple AIs + experts');
+
+/** The scrolling that brings it into view moves the bars, and with them the page away from under a mouse. */
+export const pressAfterScrolling = (control: Locator) => control.press('Enter');
 
 export const openFromMenu = async (page: Page, entry: string) => {
   await button(page, 'Menu').click();
