@@ -74,6 +74,16 @@ interface Props extends Omit<Partial<FlatListProps<SearchEntry>>, 'data' | 'id'>
   activeIndex?: number;
 }
 
+/** A row stays with its entry: a press must not take another one that comes into its place meanwhile. */
+const keysOf = (entries: readonly SearchEntry[]) => {
+  const alike = new Map<string, number>();
+  return entries.map(({ title }) => {
+    const count = alike.get(title) ?? 0;
+    alike.set(title, count + 1);
+    return `${title} ${count}`;
+  });
+};
+
 // The toolkit passes the role on, but doesn't know it.
 const listRole = { role: 'listbox' } as object;
 
@@ -86,6 +96,7 @@ export const SearchInputResultList = ({
   style,
   ...rest
 }: Props) => {
+  const keys = keysOf(data);
   const [maxHeight] = useState(() => getFullScreenHeight() / 5);
   const [lastInView, setLastInView] = useState(0);
   const latestOnPress = useSyncedRef(onPress);
@@ -103,7 +114,7 @@ export const SearchInputResultList = ({
         tabIndex={-1}
         data={data}
         extraData={activeIndex}
-        keyExtractor={(_, index) => String(index)}
+        keyExtractor={(_, index) => keys[index] ?? `${index}`}
         renderItem={({ item, index }) => (
           <Row
             id={getRowId(id, index)}

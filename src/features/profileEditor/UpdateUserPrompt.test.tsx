@@ -171,7 +171,11 @@ test('an institution comes from the search, and not from an older name typed ove
   expect(saved()).toBeUndefined();
   expect(failures.showError).toHaveBeenCalledWith('Please select a valid institution');
 
+  dispatch(profileActions.searchAssociationsSuccess([riverside as Association]));
+  const pressed = screen.getByText('Riverside');
   dispatch(profileActions.searchAssociationsSuccess([hill as Association]));
+  fireEvent.click(pressed);
+  expect(field().value).toBe('Hill');
   fireEvent.click(screen.getByText('Hill Clinic'));
   expect(saved()).toEqual({ association: { id: 1, name: 'Hill Clinic' } });
 
