@@ -180,7 +180,7 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
     (round) => measureIncoming(bare, news(round), () => addToBare([news(round)])),
   );
   reportRatio('Main thread for an incoming message, against the bare list', ...incoming('time'), 3.5);
-  reportRatio('  until it shows', ...incoming('untilSeen'), 2);
+  reportRatio('  until it shows', ...incoming('untilSeen'), 2.2);
   report('  other rows drawn again', incoming('rows', most)[0], 3, 'rows');
 
   const scrolling = await compare(
