@@ -38,7 +38,10 @@ test('a tab that does not answer loses the app all the same', async () => {
   await isHome(first);
   const debug = await first.context().newCDPSession(first);
   await debug.send('Debugger.enable');
-  await debug.send('Debugger.pause');
+  const frozen = new Promise((resolve) => debug.once('Debugger.paused', resolve));
+  // In a task of its own, as browsers do it: in the middle of a write it would keep the database from every tab.
+  await first.evaluate('void setTimeout(() => { debugger; })');
+  await frozen;
   const second = await openBeside(first);
   await isHome(second);
   await debug.send('Debugger.disable');
