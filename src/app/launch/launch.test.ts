@@ -18,7 +18,7 @@ import { serveApp, startWholeStore } from '../../../service/testApp';
 import { receiveLink, receiveShare } from '../links/incoming';
 import { receivePush } from '../push/workflow';
 
-// No test waits for a silent service as long as a person would, but a busy machine may take this long to answer.
+// No test waits for a silent service as long as a person would.
 vi.mock('@/runtime/requests/callWithRetry', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   SHORT_HTTP_TIMEOUT: 1500,
@@ -114,6 +114,10 @@ const logOut = async () => {
   dispatch(authActions.logout());
   await until(() => expect(loggedIn(state())).toBe(false));
 };
+
+// And that time stands still while a busy machine lets this process wait.
+beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true }));
+afterEach(() => void vi.useRealTimers());
 
 beforeEach(() => {
   storage.setString(STORAGE_KEYS.AUTH_TOKEN, '');
