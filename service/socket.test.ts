@@ -65,7 +65,8 @@ test('a join is acknowledged and answered; without a right to the case both refu
 });
 
 test('one user can be silenced while others go on', async () => {
-  const [quiet, other] = [connect(await service.signIn({ id: 7 })), connect(await service.signIn({ id: 8 }))];
+  const tokens = [await service.signIn({ id: 7 }), await service.signIn({ id: 8 })] as const;
+  const [quiet, other] = [connect(tokens[0]), connect(tokens[1])];
   await Promise.all([next(quiet, 'connect'), next(other, 'connect')]);
   await service.control('POST', 'socket', { do: 'silence', user_id: 7 });
   const heard: unknown[] = [];
