@@ -1,5 +1,6 @@
 import { DateTime } from './dateTime';
 import { get } from './http';
+import { createMobileVerificationCode } from './mobileVerification';
 import { rootUrl } from './settings';
 
 const MINUTE = 60_000;
@@ -54,6 +55,14 @@ test.each([0, -5000, 5000, -10 * MINUTE, 10 * MINUTE, -6 * HOUR, 6 * HOUR])(
     expect(error()).toBeLessThanOrEqual(1040);
   },
 );
+
+test('a sign-in at the end of a minute is not refused for a code of the next one', async () => {
+  setDevice(10 * MINUTE);
+  await ask();
+  const code = createMobileVerificationCode();
+  pass(59_500);
+  expect(createMobileVerificationCode()).toBe(code);
+});
 
 test('it is known after a restart, before the first answer', async () => {
   setDevice(10 * MINUTE);

@@ -32,7 +32,8 @@ const hearTime = (date: string | null, askedAt: number) => {
   const both = { least: Math.max(bounds.least, heard.least), most: Math.min(bounds.most, heard.most) };
   // Where they contradict each other, it was set in between.
   bounds = both.least <= both.most ? both : heard;
-  difference = Math.min(Math.max(lead(), bounds.least), bounds.most);
+  // Rather a little late than early: a service refuses what belongs to a minute that it has not reached.
+  difference = lead() >= bounds.least && lead() <= bounds.most ? lead() : bounds.least;
   const kept = storage.getInt(STORAGE_KEYS.CLOCK_DIFFERENCE) ?? 0;
   if (Math.abs(kept - difference) >= SECOND)
     void storage.setIntAsync(STORAGE_KEYS.CLOCK_DIFFERENCE, difference);
