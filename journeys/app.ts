@@ -32,7 +32,13 @@ afterEach(async ({ task }) => {
       await page.screenshot({ path: `dist/results/${name}-${index}.png` }).catch(() => {});
     }
   }
-  await Promise.all(pages.map((page) => page.context().close()));
+  await Promise.all(
+    pages.map(async (page) => {
+      // A call that a route still holds would fail by the closing, and with it the whole run.
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
+      await page.context().close();
+    }),
+  );
   await control('reset', {});
 });
 
