@@ -19,9 +19,21 @@ const openInbox = async (path = '/') => {
 const swipe = async (page: Page, way: number) => {
   await row(page).hover({ position: { x: 190, y: 60 } });
   const { x = 0, y = 0 } = (await row(page).boundingBox()) ?? {};
-  await page.mouse.down();
-  await page.mouse.move(x + 190 + way, y + 60, { steps: 8 });
-  await page.mouse.up();
+  const mouse = await page.context().newCDPSession(page);
+  const drag = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', by: number) =>
+    mouse.send('Input.dispatchMouseEvent', {
+      type,
+      x: x + 190 + by,
+      y: y + 60,
+      button: 'left',
+      buttons: 1,
+      clickCount: 1,
+    });
+  // The first movement waits for nothing: a row that is held in its place for a moment gets chosen instead.
+  await Promise.all([drag('mousePressed', 0), drag('mouseMoved', way / 4)]);
+  await drag('mouseMoved', way / 2);
+  await drag('mouseMoved', way);
+  await drag('mouseReleased', way);
 };
 
 test.each(['/', '/?panes=2'])(
