@@ -141,7 +141,7 @@ test('the community list keeps its place while a case is open', async () => {
   const card = page.getByTestId('FeedItem').nth(5);
   await card.scrollIntoViewIfNeeded();
   const title = `${await card.getByRole('link').first().getAttribute('aria-label')}`;
-  await card.getByText(title).first().click();
+  await pressAfterScrolling(card.getByRole('link').first());
   await page.waitForURL(/\/case\//);
   await goBack(page);
   await page.getByRole('link', { name: title }).waitFor();
@@ -158,7 +158,7 @@ test('a list that glides on while its screen is hidden is there afterwards', asy
   const title = page.getByTestId('FeedItem').getByText('Round 2', { exact: true });
   await page.getByTestId('FeedItem').first().hover();
   while ((await title.count()) === 0) await page.mouse.wheel(0, 500);
-  await title.click();
+  await pressAfterScrolling(page.getByRole('link', { name: 'Round 2', exact: true }));
   await page.waitForURL(/\/case\//);
   await title.waitFor({ state: 'hidden' });
   await title.evaluate((element) => {

@@ -38,7 +38,7 @@ const heading = (page: Page, name: string) =>
 
 const openEditing = async (page: Page) => {
   await page.getByRole('tab', { name: /Profile/ }).click();
-  await button(page, 'Edit').click();
+  await pressAfterScrolling(button(page, 'Edit'));
   await shown(page, 'Public info');
 };
 
