@@ -222,11 +222,10 @@ test('whoever left the cases of today finds those of the new day after midnight'
   await page.getByTestId('NavTraining').click();
   await sees(now);
   const tomorrow = now + 24 * 60 * 60 * 1000;
-  // For the services, too: by them the app corrects the device's clock.
+  // The app corrects the device's clock by the date of each answer, and would take back the new day, or add another.
   await page.route('**/api/**', async (route) => {
     const response = await route.fetch();
-    const headers = { ...response.headers(), date: new Date(tomorrow).toUTCString() };
-    await route.fulfill({ response, headers });
+    await route.fulfill({ response, headers: { ...response.headers(), date: '' } });
   });
   await page.clock.setSystemTime(tomorrow);
   await page.getByTestId('NavHome').click();
