@@ -126,7 +126,8 @@ test('what another app shares waits until somebody is signed in', async () => {
   await isHome(page);
   await page.evaluate(() => device?.share([]));
   await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
-  await page.waitForURL(/new-item/);
+  // Its address is there before its screen, which alone can keep the message.
+  await shown(page, 'Look at this');
   await goBack(page);
   // What was shared is a message already, and is not thrown away unasked.
   await button(page, 'Okay').click();
