@@ -190,7 +190,8 @@ test('from the first screen to the home tabs, every failure can be got over', as
   await getOver(page, { ...save, ...photo });
   await goOn();
   await shown(page, 'Getting started');
-  expect((await control('users', { id: FIRST_NEW_ID })).profile_photo.url).toMatch(/^http/);
+  const keptPhoto = async () => (await control('users', { id: FIRST_NEW_ID })).profile_photo?.url;
+  await expect.poll(keptPhoto).toMatch(/^http/);
 }, 120_000);
 
 test('who waits for a place gets over every failure, too', async () => {
