@@ -60,9 +60,18 @@ const react = (page: Page) => button(page, 'Add reaction').click();
 
 const height = 844;
 
-const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown>; kinds: Kind[] }[] = [
+interface Place {
+  place: string;
+  address: RegExp;
+  width: number;
+  enter(page: Page): Promise<unknown>;
+  kinds: Kind[];
+}
+
+const PLACES: Place[] = [
   ...[390, 1280].map((width) => ({
     place: 'case',
+    address: /\/case\//,
     width,
     enter: async (page: Page) => {
       const { isrl } = await control('cases', {
@@ -110,6 +119,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
   })),
   {
     place: 'inbox',
+    address: /\/inbox$/,
     width: 390,
     enter: async (page) => {
       await isHome(page);
@@ -139,6 +149,7 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
   },
   {
     place: 'profile editor',
+    address: /\/edit-profile$/,
     width: 390,
     enter: async (page) => {
       await page.getByRole('tab', { name: /Profile/ }).click();
@@ -162,11 +173,10 @@ const PLACES: { place: string; width: number; enter(page: Page): Promise<unknown
 
 test.each(PLACES)(
   '$width points wide, what was opened in the $place stays in view as the window turns, closes on the way back, and lies over no other case',
-  async ({ width, enter, kinds }) => {
+  async ({ address, width, enter, kinds }) => {
     const beta = await createBeta();
     const page = await logIn(MEMBER, '/', { viewport: { width, height } });
     await enter(page);
-    const place = page.url();
     for (const { name, open, part, isAlert, isOfLayout } of kinds) {
       await open(page);
       await part(page).waitFor();
@@ -182,7 +192,7 @@ test.each(PLACES)(
       await part(page).waitFor();
       await goBack(page);
       await part(page).waitFor({ state: 'hidden' });
-      await page.waitForURL(place);
+      await page.waitForURL(address);
       const isLast = name === kinds.at(-1)?.name;
       // The last one leads to the case over the tabs, and not back.
       for (const arrive of [byLink, ...(isAlert ? [] : [byToast]), ...(isLast ? [byOpenedMessage] : [])]) {
