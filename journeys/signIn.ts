@@ -98,10 +98,15 @@ export const openLink = (page: Page, path: string) =>
 export const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
 
 /**
- * The browser's history follows the app a moment later. A step that comes sooner starts from an earlier screen, and may
- * leave the app. The page itself counts the moment, as a busy machine makes it longer.
+ * The browser's history follows the app a moment later, and knows a menu once that has faded in. A step that comes sooner
+ * starts from an earlier screen, and may leave the app. The page itself counts the moment, in frames and pauses, as a
+ * busy machine makes each of them longer.
  */
-const historyFollows = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 200)));
+const historyFollows = (page: Page) =>
+  page.evaluate(async () => {
+    for (let pause = 0; pause < 4; pause += 1)
+      await new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50)));
+  });
 
 /** A press right after another one counts as its second half; whoever reads what the first one showed is slower. */
 export const readOn = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 400)));
