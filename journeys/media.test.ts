@@ -126,9 +126,9 @@ it("zooms, turns, downloads and deletes a chat's media by mouse and keys", async
 
   const download = page.waitForEvent('download');
   await press(page, 'Download');
+  await shown(page, 'Download complete');
   expect((await download).suggestedFilename()).toBe('chest_original.jpg');
   expect((await readFile(await (await download).path())).subarray(0, 2).toString('hex')).toBe('ffd8');
-  await shown(page, 'Download complete');
 
   await press(page, 'Delete');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
