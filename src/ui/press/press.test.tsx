@@ -7,6 +7,7 @@ import { CvnPressable } from './CvnPressable';
 import { CvnPressableHighlight } from './CvnPressableHighlight';
 import { CvnPressableOpacity } from './CvnPressableOpacity';
 import { CvnPressableWithoutFeedback } from './CvnPressableWithoutFeedback';
+import { useSinglePress } from './doublePress';
 import { useStrayPresses } from './useStrayPresses';
 
 it.each([CvnPressable, CvnPressableOpacity, CvnPressableHighlight, CvnPressableWithoutFeedback])(
@@ -70,4 +71,23 @@ it('leaves alone what comes to lie under the second half of a double press', () 
   expect(onOpen).not.toHaveBeenCalled();
   for (const detail of [1, 2]) fireEvent.click(screen.getByLabelText('Open'), { detail });
   expect(onOpen).toHaveBeenCalledTimes(2);
+});
+
+const StepByStep = ({ onStep }: { onStep(): void }) => (
+  <CvnPressable aria-label="Next step" onPress={useSinglePress(onStep)} />
+);
+
+it('takes a double press for one also when a busy browser hands over its second half late', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const onStep = vi.fn();
+  render(<StepByStep onStep={onStep} />);
+  const press = (detail: number) => {
+    fireEvent.click(screen.getByLabelText('Next step'), { detail });
+    vi.advanceTimersByTime(1000);
+  };
+  for (const detail of [1, 2]) press(detail);
+  expect(onStep).toHaveBeenCalledOnce();
+  press(1);
+  expect(onStep).toHaveBeenCalledTimes(2);
 });
