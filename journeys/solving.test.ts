@@ -138,7 +138,16 @@ test('a case whose loading hangs opens at the second try', async () => {
   await button(page, 'Back').click();
   await isHome(page);
   await open();
-  await page.getByText('IMPACT').filter({ visible: true }).first().waitFor({ timeout: 10_000 });
+  await shown(page, 'IMPACT');
+  // A browser that has the second call stand behind the first sends it after 20 s, however fast the machine is.
+  const waits = await page.evaluate(
+    (id) =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+        .filter(({ name }) => name.includes(id))
+        .map(({ startTime, requestStart }) => requestStart - startTime),
+    uuid as string,
+  );
+  expect(Math.max(...waits)).toBeLessThan(15_000);
 });
 
 const ONE_STEP = { findings: ['There is a rub.'], questions: [CHEST_PAIN.questions[0]] };
