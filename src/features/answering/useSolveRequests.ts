@@ -52,13 +52,18 @@ const tellNoMoreCases = () => {
   alertOkay(t('no_cases_modal_title'), t('no_cases_modal_description'));
 };
 
-/** What the solver can ask for. One request runs at a time; presses meanwhile do nothing. */
+/** What the solver can ask for. One request runs at a time; presses meanwhile do nothing, but for one during the start. */
 export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   const { itemIsrl, question, currentRecommendation } = host;
   const store = useStore<AppState>();
-  const isBusy = useRef(false);
+  const running = useRef<Step>(undefined);
+  const askedEarly = useRef<() => void>(undefined);
   // On a fast line a finding is revealed before the second half of a double press, which would reveal another or submit.
-  const singly = useSinglePress((request: () => void) => request());
+  const singly = useSinglePress((request: () => void) => {
+    // The buttons for an answer are there before the start has ended. What they ask for follows it.
+    if (running.current === 'start') askedEarly.current = request;
+    else request();
+  });
 
   const trackPress = (object: string, more?: object) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
@@ -68,14 +73,17 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
     });
 
   const run = (step: Step, requestOf: (endings: Endings) => UnknownAction, afterwards?: () => void) => {
-    if (isBusy.current) return false;
-    isBusy.current = true;
+    if (running.current) return false;
+    running.current = step;
     store.dispatch(showProgressBar(getDetailPanel()));
     store.dispatch(
       requestOf({
-        failureCallback: ({ errors }) => alertSolveFailure(step, errors),
+        failureCallback: ({ errors }) => {
+          askedEarly.current = undefined;
+          alertSolveFailure(step, errors);
+        },
         alwaysCallback: () => {
-          isBusy.current = false;
+          running.current = undefined;
           store.dispatch(hideProgressBar(getDetailPanel()));
           afterwards?.();
         },
@@ -85,14 +93,22 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   };
 
   return {
-    start: () => run('start', (endings) => solveActions.startSolveCase({ itemIsrl, ...endings })),
+    start: () =>
+      run(
+        'start',
+        (endings) => solveActions.startSolveCase({ itemIsrl, ...endings }),
+        () => {
+          askedEarly.current?.();
+          askedEarly.current = undefined;
+        },
+      ),
     bypass: () => {
       const request = (endings: Endings) =>
         solveActions.bypassSolveCase({ itemIsrl, currentRecommendation, ...endings });
       if (run('bypass', request, host.onBypass)) trackPress(SOLVE_CASE_BYPASS);
     },
     skip: () => {
-      if (isBusy.current) return;
+      if (running.current) return;
       store.dispatch(solveActions.goToNextCase(currentRecommendation, true, itemIsrl, tellNoMoreCases));
       trackPress(SOLVE_CASE_SKIP, { currentRecommendation });
     },
