@@ -1,7 +1,18 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, isAtCase, isHome, isWrittenDown, logIn, MEMBER, openLink, reload, shown } from './signIn';
+import {
+  button,
+  glimpsed,
+  isAtCase,
+  isHome,
+  isWrittenDown,
+  logIn,
+  MEMBER,
+  openLink,
+  reload,
+  shown,
+} from './signIn';
 
 const QUESTION = 'Best first test for a wombat bite?';
 const PROMPT = "What's on your mind?";
@@ -45,8 +56,9 @@ test.each(LAYOUTS)(
     await button(page, 'Cancel').click();
 
     await control('fault', { match: 'GET /api/v1/', errors: REFUSAL });
+    const refused = glimpsed(page, 'Try again later.');
     await button(page, 'Send').click();
-    await shown(page, 'Try again later.');
+    await refused;
     expect(await field(page, PROMPT).inputValue()).toBe(QUESTION);
 
     await button(page, 'Send').dblclick();

@@ -1,5 +1,5 @@
 import { control, openApp } from './app';
-import { button, fillInFromAbroad, goBack, logIn, shown, signUp, typeSentCode } from './signIn';
+import { button, fillInFromAbroad, glimpsed, goBack, logIn, shown, signUp, typeSentCode } from './signIn';
 
 test('a professional walks through all steps to the home tabs', async () => {
   const page = await signUp();
@@ -34,8 +34,9 @@ test('a professional walks through all steps to the home tabs', async () => {
   await button(page, 'Continue').click();
 
   await shown(page, 'STEP 7 / 7');
+  const finalizing = glimpsed(page, 'Finalizing your account');
   await button(page, 'Skip for now').click();
-  await shown(page, /Finalizing your account/);
+  await finalizing;
   await shown(page, 'Getting started');
 });
 

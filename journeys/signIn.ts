@@ -15,6 +15,13 @@ export const button = (page: Page, name: string) =>
 export const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).first().waitFor();
 
+/**
+ * For what goes again by itself. The page watches for it from before the step that brings it, as a test on a busy
+ * machine may look only when it has gone.
+ */
+export const glimpsed = (page: Page, text: string) =>
+  page.waitForFunction((sought) => document.body.textContent.includes(sought), text);
+
 export const sentCode = async (identifier: string): Promise<string> =>
   (await control(`code?identifier=${encodeURIComponent(identifier)}`)).code;
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, goBack, isAtCase, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
+import { button, glimpsed, goBack, isAtCase, isHome, logIn, MEMBER, openLink, reload, shown } from './signIn';
 
 const COLLEAGUE = '2015550112';
 
@@ -81,8 +81,10 @@ test('a copied link lets a colleague in, whose role the creator then changes', a
     viewport: { width: 1280, height: 800 },
     permissions: ['clipboard-read', 'clipboard-write'],
   });
-  await fromMenu(creator, 'Copy link');
-  await shown(creator, 'Case link copied to clipboard!');
+  await button(creator, 'More options').first().click();
+  const copied = glimpsed(creator, 'Case link copied to clipboard!');
+  await choose(creator, 'Copy link');
+  await copied;
 
   const colleague = await logIn(COLLEAGUE, `/o/${hash}`);
   await shown(colleague, 'Case permission error');
