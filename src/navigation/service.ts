@@ -103,26 +103,29 @@ export const createNavigationService = () => {
       index: Math.max(names.length - 1, 0),
     });
 
-  /**
-   * Opens a tab as if it had been the first: no way leads back from it to the one that was there before.
-   * With `shown`, as if that one had been chosen next; the first is then not drawn until somebody goes back.
-   */
-  const beginAtTab = async (name: RouteName, shown = name) => {
-    await waitForReady();
-    if (container()?.getCurrentRoute()?.name !== shown) await navigate(shown);
-    const tabs = navigatorWithRoutes(getRootState(), [name]);
-    if (!tabs?.history) return;
-    const first = tabs.routes.filter((route) => route.name === name && name !== shown);
-    const history = [...first.map(({ key }) => ({ type: 'route', key })), ...tabs.history.slice(-1)];
-    const fresh = { ...tabs, history };
-    container()?.dispatch({ ...CommonActions.reset(fresh), target: tabs.key });
-  };
-
   /** Changes the tab, also below other screens, which stay where they are. */
   const jumpToTab = async (name: RouteName) => {
     await waitForReady();
     const target = navigatorWithRoutes(getRootState(), [name])?.key;
     if (target) container()?.dispatch({ ...TabActions.jumpTo(name), target });
+  };
+
+  /**
+   * Opens a tab as if it had been the first: no way leads back from it to the one that was there before.
+   * With `shown`, as if that one had been chosen next; the first is then not drawn until somebody goes back.
+   * Whoever was quicker stays at the tab that they pressed, or at what they opened above the tabs.
+   */
+  const beginAtTab = async (name: RouteName, shown = name) => {
+    await waitForReady();
+    const findTabs = () => navigatorWithRoutes(getRootState(), [name]);
+    if ((findTabs()?.history?.length ?? 0) > 1) return;
+    await jumpToTab(shown);
+    const tabs = findTabs();
+    if (!tabs?.history) return;
+    const first = tabs.routes.filter((route) => route.name === name && name !== shown);
+    const history = [...first.map(({ key }) => ({ type: 'route', key })), ...tabs.history.slice(-1)];
+    const fresh = { ...tabs, history };
+    container()?.dispatch({ ...CommonActions.reset(fresh), target: tabs.key });
   };
 
   return {

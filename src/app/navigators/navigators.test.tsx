@@ -70,6 +70,18 @@ test('the tabs come with a login and go with a logout, which leaves the start sc
   expect(current()).toBe('WelcomeScreen');
 });
 
+test('the launch takes nobody from the dialog or the tab to which they were quicker', async () => {
+  openStore(true);
+  await go(() => MainNavigationService.navigate('GoalsModal', {}));
+  await go(() => MainNavigationService.beginAtTab('HomeTab'));
+  expect(current()).toBe('GoalsModal');
+  await go(() => MainNavigationService.goBack());
+  expect(current()).toBe('HomeTab');
+  await go(() => MainNavigationService.jumpToTab('ImpactTab'));
+  await go(() => MainNavigationService.beginAtTab('HomeTab'));
+  expect(current()).toBe('ImpactTab');
+});
+
 test.each<[string, 'ProfileScreenModal' | 'CaseScreenModal', object[], number]>([
   ['two people', 'ProfileScreenModal', [{ userId: 5 }, { userId: 6 }], 2],
   ['one person twice', 'ProfileScreenModal', [{ userId: 5 }, { userId: 6 }, { userId: 5 }], 1],

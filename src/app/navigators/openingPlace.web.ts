@@ -38,8 +38,10 @@ const goTo = async ({ name, params, below }: Place) => {
 
 export const goToOpeningPlace = async () => {
   const asked = [hasTwoPanes() ? placeBeside : undefined, place];
+  // The tabs began at the one that was foreseen, and somebody may have pressed another by now.
+  const hasTab = isForeseen;
   place = undefined;
   placeBeside = undefined;
   isForeseen = false;
-  for (const one of asked) if (one) await goTo(one);
+  for (const one of asked) if (one && !(hasTab && isTab(one.name))) await goTo(one);
 };
