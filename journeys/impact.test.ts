@@ -149,12 +149,12 @@ test('a purchase that hangs is paid once, although the app is started anew befor
 test('the Impact tab tells the figures in words, and always shows where the member stands', async () => {
   const { earned } = await control('impact', { user_id: 7, net: -120 });
   const errors = [{ title: 'Not now' }];
-  await control('fault', { match: 'GET /economy/api/v2/impact/agent/summary', errors, times: 9 });
+  // The launch asks for them as well as the tab, and may come later.
+  await control('fault', { match: 'GET /economy/api/v2/impact/agent/summary', errors, times: 2 });
   const page = await signedIn();
   await page.getByRole('tab', { name: /Impact/ }).click();
   await shown(page, /\(me\)$/);
   await shown(page, 'This could not be loaded.');
-  await control('fault', {});
   await button(page, 'Try again').click();
   const chart = page.getByRole('img', { name: /Impact over the last 52 weeks/ });
   await chart.waitFor();

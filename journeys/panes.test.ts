@@ -3,6 +3,7 @@ import { control } from './app';
 import {
   button,
   goBack,
+  historyFollows,
   isAtCase,
   isHome,
   logIn,
@@ -174,6 +175,7 @@ test('after several cases the back button shows the one before, and a reload kee
   for (const title of [first, second, second]) {
     await page.getByRole('link', { name: title }).press('Enter');
     await isOpen(title);
+    await historyFollows(page);
   }
   await goBack(page);
   await isOpen(first);

@@ -106,10 +106,10 @@ export const isAtCase = (page: Page) => page.waitForURL(/\/case\/\w+/);
 
 /**
  * The browser's history follows the app a moment later, and knows a menu once that has faded in. A step that comes sooner
- * starts from an earlier screen, and may leave the app. The page itself counts the moment, in frames and pauses, as a
- * busy machine makes each of them longer.
+ * starts from an earlier screen, and may leave the app; two cases that are opened sooner count as one step. The page
+ * itself counts the moment, in frames and pauses, as a busy machine makes each of them longer.
  */
-const historyFollows = (page: Page) =>
+export const historyFollows = (page: Page) =>
   page.evaluate(async () => {
     for (let pause = 0; pause < 4; pause += 1)
       await new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50)));
