@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, goBack, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
+import { button, drag, goBack, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
 
 const TITLE = 'Handover for Friday';
 const ROOT = '/apps/cases/api/v3';
@@ -19,21 +19,7 @@ const openInbox = async (path = '/') => {
 const swipe = async (page: Page, way: number) => {
   await row(page).hover({ position: { x: 190, y: 60 } });
   const { x = 0, y = 0 } = (await row(page).boundingBox()) ?? {};
-  const mouse = await page.context().newCDPSession(page);
-  const drag = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', by: number) =>
-    mouse.send('Input.dispatchMouseEvent', {
-      type,
-      x: x + 190 + by,
-      y: y + 60,
-      button: 'left',
-      buttons: 1,
-      clickCount: 1,
-    });
-  // The first movement waits for nothing: a row that is held in its place for a moment gets chosen instead.
-  await Promise.all([drag('mousePressed', 0), drag('mouseMoved', way / 4)]);
-  await drag('mouseMoved', way / 2);
-  await drag('mouseMoved', way);
-  await drag('mouseReleased', way);
+  await drag(page, x + 190, y + 60, way);
 };
 
 test.each(['/', '/?panes=2'])(

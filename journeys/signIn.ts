@@ -87,6 +87,23 @@ export const isWelcomed = (page: Page) => shown(page, 'Obtain the best answers u
 /** The scrolling that brings it into view moves the bars, and with them the page away from under a mouse. */
 export const pressAfterScrolling = (control: Locator) => control.press('Enter');
 
+/** By the mouse. The first movement comes along with the press: whoever rests before it holds, which means something else. */
+export const drag = async (page: Page, x: number, y: number, dx: number, dy = 0) => {
+  const mouse = await page.context().newCDPSession(page);
+  const tell = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', share: number) =>
+    mouse.send('Input.dispatchMouseEvent', {
+      type,
+      x: x + share * dx,
+      y: y + share * dy,
+      button: 'left',
+      buttons: 1,
+      clickCount: 1,
+    });
+  await Promise.all([tell('mousePressed', 0), tell('mouseMoved', 20 / Math.hypot(dx, dy))]);
+  for (const share of [0.4, 0.6, 0.8, 1]) await tell('mouseMoved', share);
+  await tell('mouseReleased', 1);
+};
+
 export const openFromMenu = async (page: Page, entry: string) => {
   await button(page, 'Menu').click();
   await button(page, entry).click();

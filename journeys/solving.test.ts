@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { address, control } from './app';
 import {
   button,
+  drag,
   goBack,
   isHome,
   isWrittenDown,
@@ -297,9 +298,7 @@ test('terms are dragged into order and swiped away', async () => {
     const handle = page.getByLabel(name);
     await handle.hover();
     const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
-    await page.mouse.down();
-    await page.mouse.move(x + dx, y + dy, { steps: 10 });
-    await page.mouse.up();
+    await drag(page, x, y, dx, dy);
   };
   await pull('Position of One', 15, 90);
   await expect.poll(() => terms(page)).toEqual(['Two', 'Three', 'One']);
