@@ -52,18 +52,13 @@ const tellNoMoreCases = () => {
   alertOkay(t('no_cases_modal_title'), t('no_cases_modal_description'));
 };
 
-/** What the solver can ask for. One request runs at a time; presses meanwhile do nothing, but for one during the start. */
+/** What the solver can ask for. One request runs at a time; presses meanwhile do nothing. */
 export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   const { itemIsrl, question, currentRecommendation } = host;
   const store = useStore<AppState>();
-  const running = useRef<Step>(undefined);
-  const askedEarly = useRef<() => void>(undefined);
+  const isBusy = useRef(false);
   // On a fast line a finding is revealed before the second half of a double press, which would reveal another or submit.
-  const singly = useSinglePress((request: () => void) => {
-    // The buttons for an answer are there before the start has ended. What they ask for follows it.
-    if (running.current === 'start') askedEarly.current = request;
-    else request();
-  });
+  const singly = useSinglePress((request: () => void) => request());
 
   const trackPress = (object: string, more?: object) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
@@ -73,17 +68,14 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
     });
 
   const run = (step: Step, requestOf: (endings: Endings) => UnknownAction, afterwards?: () => void) => {
-    if (running.current) return false;
-    running.current = step;
+    if (isBusy.current) return false;
+    isBusy.current = true;
     store.dispatch(showProgressBar(getDetailPanel()));
     store.dispatch(
       requestOf({
-        failureCallback: ({ errors }) => {
-          askedEarly.current = undefined;
-          alertSolveFailure(step, errors);
-        },
+        failureCallback: ({ errors }) => alertSolveFailure(step, errors),
         alwaysCallback: () => {
-          running.current = undefined;
+          isBusy.current = false;
           store.dispatch(hideProgressBar(getDetailPanel()));
           afterwards?.();
         },
@@ -93,22 +85,14 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   };
 
   return {
-    start: () =>
-      run(
-        'start',
-        (endings) => solveActions.startSolveCase({ itemIsrl, ...endings }),
-        () => {
-          askedEarly.current?.();
-          askedEarly.current = undefined;
-        },
-      ),
+    start: () => run('start', (endings) => solveActions.startSolveCase({ itemIsrl, ...endings })),
     bypass: () => {
       const request = (endings: Endings) =>
         solveActions.bypassSolveCase({ itemIsrl, currentRecommendation, ...endings });
       if (run('bypass', request, host.onBypass)) trackPress(SOLVE_CASE_BYPASS);
     },
     skip: () => {
-      if (running.current) return;
+      if (isBusy.current) return;
       store.dispatch(solveActions.goToNextCase(currentRecommendation, true, itemIsrl, tellNoMoreCases));
       trackPress(SOLVE_CASE_SKIP, { currentRecommendation });
     },

@@ -44,17 +44,6 @@ test('a case without a question can be passed, but not started', async () => {
   expect(screen.queryByText('Start')).toBeNull();
 });
 
-test('an answer that is submitted before the start has ended arrives after it', async () => {
-  const { open } = await enter(['First?', 'Second?']);
-  open();
-  await service.control('POST', 'fault', { match: 'POST /api/v1/128/', hold: true });
-  fireEvent.click(await screen.findByText('Start'));
-  fireEvent.change(await screen.findByLabelText('Entry 1'), { target: { value: 'Malaria' } });
-  fireEvent.click(await screen.findByText('Submit'));
-  await service.control('POST', 'release', {});
-  await screen.findByText(/Second\?/);
-});
-
 test('whoever solves stays at their question when another one is removed, and is told of all that happens to theirs', async () => {
   const { made, itemIsrl, store, ask, open } = await enter(['First?', 'Second?', 'Third?', 'Fourth?']);
   await ask((answers) => solveActions.startSolveCase({ itemIsrl, ...answers }));
