@@ -14,6 +14,7 @@ import {
   openLink,
   reload,
   shown,
+  startSolving,
 } from './signIn';
 
 const DESKTOP = { viewport: { width: 1280, height: 800 } };
@@ -237,7 +238,7 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
   };
 
   await openLink(page, `/o/${hash}`);
-  await button(page, 'Start').click();
+  await startSolving(page);
   await page.getByLabel('Entry 1').click();
   await writeOn('Pericard', 'itis');
   await button(page, 'Submit').click();

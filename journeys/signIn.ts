@@ -104,6 +104,12 @@ export const drag = async (page: Page, x: number, y: number, dx: number, dy = 0)
   await tell('mouseReleased', 1);
 };
 
+/** A press on anything else does nothing until the start is over, for as long as the bar shows. */
+export const startSolving = async (page: Page) => {
+  await button(page, 'Start').click();
+  await expect.poll(() => page.getByRole('progressbar').filter({ visible: true }).count()).toBe(0);
+};
+
 export const openFromMenu = async (page: Page, entry: string) => {
   await button(page, 'Menu').click();
   await button(page, entry).click();

@@ -11,6 +11,7 @@ import {
   openLink,
   reload,
   shown,
+  startSolving,
   typeFirstAnswer,
 } from './signIn';
 
@@ -38,7 +39,7 @@ const start = async (fields: object = {}) => {
   const page = await signIn();
   await openLink(page, `/o/${made.hash}`);
   await shown(page, 'IMPACT');
-  await button(page, 'Start').click();
+  await startSolving(page);
   await page.getByRole('timer').waitFor();
   return { page, ...made };
 };
@@ -60,7 +61,7 @@ test.each([
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByText(CHEST_PAIN.title).filter({ visible: true }).first().click();
   await shown(page, '1 of 2. Solve this case!');
-  await button(page, 'Start').click();
+  await startSolving(page);
 
   await page.getByLabel('Entry 1').click();
   await page.keyboard.type('pericardi');
@@ -253,7 +254,8 @@ test('after a partner’s survey the correct answer is in view', async () => {
   const { hash } = await control('cases', { ...CHEST_PAIN, ...ONE_STEP, pack: 'Zenlo study' });
   const page = await signIn({ width: 320, height: 568 });
   await openLink(page, `/o/${hash}`);
-  for (const name of ['Okay', 'Start']) await button(page, name).click();
+  await button(page, 'Okay').click();
+  await startSolving(page);
   await typeFirstAnswer(page, 'Pericarditis');
   await button(page, 'Submit').click();
   await page.frameLocator('iframe').getByText('your 1 answer').waitFor();

@@ -1,7 +1,7 @@
 // The way through the app that the README tells a newcomer, on the seed as `npm start` serves it.
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, isHome, logIn, MEMBER, readOn, shown, typeFirstAnswer } from './signIn';
+import { button, isHome, logIn, MEMBER, readOn, shown, startSolving, typeFirstAnswer } from './signIn';
 
 const COLLEAGUE = '2015550152';
 
@@ -43,7 +43,7 @@ test.each([
   }
 
   await press(page, 'Short of breath on the stairs');
-  await button(page, 'Start').click();
+  await startSolving(page);
   await typeFirstAnswer(page, 'PE');
   await page.getByRole('option', { name: 'Pulmonary embolism' }).click();
   for (const next of ['2nd', '3rd', '4th']) {
