@@ -1,4 +1,4 @@
-import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -17,7 +17,6 @@ import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
 import { ItemOrderModal } from './ItemOrderModal';
 import type { ItemOrderProps } from './itemOrderProps';
-import { useOffer } from './useOffer';
 
 vi.mock('@/ui/overlay/failures');
 
@@ -172,13 +171,16 @@ test('a conversation with the AIs is offered at the price of the case that it be
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
 });
 
-test('prices that come after the form raise the offer, unless somebody has changed it', () => {
-  const { result, rerender } = renderHook(useOffer, { initialProps: 0 });
-  rerender(20);
-  expect([result.current.text, result.current.seenAmount()]).toEqual(['45', undefined]);
-  act(() => result.current.add(5));
-  rerender(30);
-  expect(result.current.text).toBe('50');
+test('prices that come after the form raise its offer to the least that is taken, and no further', async () => {
+  const { store, openAgain } = await open('DR', 500);
+  store.dispatch(orderActions.setOrderPricing({ orderPricing: null }));
+  openAgain();
+  const offer = screen.getByLabelText('Impact offer per expert:');
+  expect(offer).toHaveProperty('value', '25');
+  act(
+    () => void store.dispatch(orderActions.setOrderPricing({ orderPricing: { finalPricing: { CC: 30 } } })),
+  );
+  expect(offer).toHaveProperty('value', '30');
 });
 
 test('the popup is closed once its order is placed', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { formatFloat } from '@/base/text';
 import { parseAndNormalizeFloat } from '@/base/typedNumbers';
 import type { NumberChange } from '@/ui/input/FormattedNumberInput';
@@ -15,15 +15,10 @@ const written = (amount: number): NumberText => ({
 
 /** What each expert is offered. */
 export const useOffer = (minPrice: number) => {
-  const [chosen, setOffer] = useState<NumberText>();
-  // Until somebody changes it, it follows the prices, which may come after the form.
-  const { parsedFloat: amount, formattedFloat: text } = chosen ?? written(minPrice + ABOVE_THE_LEAST);
+  const [{ parsedFloat: amount, formattedFloat: text }, setOffer] = useState(() =>
+    written(minPrice + ABOVE_THE_LEAST),
+  );
   const raisedAt = useRef(Number.NEGATIVE_INFINITY);
-  const known = useRef(minPrice);
-  useEffect(() => {
-    if (!chosen && minPrice > known.current) raisedAt.current = performance.now();
-    known.current = minPrice;
-  }, [chosen, minPrice]);
 
   return {
     amount,
@@ -34,8 +29,8 @@ export const useOffer = (minPrice: number) => {
     },
     add: (step: number) => setOffer(written(Math.max((amount ?? 0) + step, minPrice))),
     /**
-     * The field raises a low offer when the focus leaves it, which the press on Post makes it do, and prices may come
-     * right before it. That press must not pay a price that nobody has seen.
+     * The field raises a low offer when the focus leaves it, which the press on Post makes it do. That press must
+     * not pay a price that nobody has seen.
      */
     seenAmount: () => (performance.now() - raisedAt.current < TIME_TO_NOTICE ? undefined : amount),
   };
