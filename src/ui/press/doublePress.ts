@@ -13,18 +13,15 @@ export const useIsPastDoublePress = () => {
   return isPast;
 };
 
-/** Only a browser counts presses. Its count holds however late it hands them over, as while it draws what the first did. */
-const isSecondHalf = () => {
-  const { type, detail = 0 } = (globalThis as { event?: Partial<UIEvent> }).event ?? {};
-  return type === 'click' && detail > 0 && detail % 2 === 0;
-};
+/** When the press was made: a busy browser hands it over late, as while it draws what the one before did. */
+const timeOfPress = () => (globalThis as { event?: Event }).event?.timeStamp ?? performance.now();
 
 /** For a row that leaves its list when pressed: the second half of a double press would hit the one that moves up. */
 export const useSinglePress = <Args extends unknown[]>(onPress: (...args: Args) => void) => {
-  const pressedAt = useRef(Number.NEGATIVE_INFINITY);
+  const takenAt = useRef(Number.NEGATIVE_INFINITY);
   return (...args: Args) => {
-    if (isSecondHalf() || performance.now() - pressedAt.current < DOUBLE_PRESS) return;
-    pressedAt.current = performance.now();
+    if (timeOfPress() - takenAt.current < DOUBLE_PRESS) return;
+    takenAt.current = performance.now();
     onPress(...args);
   };
 };

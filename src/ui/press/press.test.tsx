@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { createRef, useState } from 'react';
 import type { View } from 'react-native';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
@@ -77,17 +77,20 @@ const StepByStep = ({ onStep }: { onStep(): void }) => (
   <CvnPressable aria-label="Next step" onPress={useSinglePress(onStep)} />
 );
 
-it('takes a double press for one also when a busy browser hands over its second half late', () => {
-  vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
+it('goes by when a press was made, and not by when a busy browser hands it over', () => {
+  vi.spyOn(performance, 'now').mockReturnValue(5000);
+  onTestFinished(() => void vi.restoreAllMocks());
   const onStep = vi.fn();
   render(<StepByStep onStep={onStep} />);
-  const press = (detail: number) => {
-    fireEvent.click(screen.getByLabelText('Next step'), { detail });
-    vi.advanceTimersByTime(1000);
+  const pressAt = (timeStamp: number) => {
+    const click = createEvent.click(screen.getByLabelText('Next step'));
+    fireEvent(
+      screen.getByLabelText('Next step'),
+      Object.defineProperty(click, 'timeStamp', { value: timeStamp }),
+    );
   };
-  for (const detail of [1, 2]) press(detail);
+  for (const time of [5000, 5200]) pressAt(time);
   expect(onStep).toHaveBeenCalledOnce();
-  press(1);
+  pressAt(5450);
   expect(onStep).toHaveBeenCalledTimes(2);
 });
