@@ -73,6 +73,22 @@ it('leaves alone what comes to lie under the second half of a double press', () 
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 
+it('leaves alone what comes to lie under a finger', () => {
+  const onOpen = vi.fn();
+  render(<DialogOverPage onOpen={onOpen} />);
+  const lift = () => {
+    const click = createEvent.click(screen.getByLabelText('Open'));
+    fireEvent(screen.getByLabelText('Open'), Object.defineProperty(click, 'pointerType', { value: 'touch' }));
+  };
+  fireEvent.pointerDown(screen.getByLabelText('Okay'));
+  fireEvent.click(screen.getByLabelText('Okay'));
+  lift();
+  expect(onOpen).not.toHaveBeenCalled();
+  fireEvent.pointerDown(screen.getByLabelText('Open'));
+  lift();
+  expect(onOpen).toHaveBeenCalledOnce();
+});
+
 const StepByStep = ({ onStep }: { onStep(): void }) => (
   <CvnPressable aria-label="Next step" onPress={useSinglePress(onStep)} />
 );
