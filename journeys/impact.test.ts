@@ -9,8 +9,9 @@ interface Call {
   headers: Record<string, string>;
 }
 
-const posted = async (end: string): Promise<Call[]> =>
-  (await control('log')).filter(({ method, path }: Call) => method === 'POST' && path?.endsWith(end));
+const called = async (by: string, end: string): Promise<Call[]> =>
+  (await control('log')).filter(({ method, path }: Call) => method === by && path?.endsWith(end));
+const posted = (end: string) => called('POST', end);
 
 const signedIn = async (options?: BrowserContextOptions) => {
   const page = await logIn(MEMBER, '/', options);
@@ -57,6 +58,8 @@ test.each([
   'in %s experts are ordered with the shortfall paid by card, once, and they answer',
   async (_, viewport) => {
     const page = await signedIn({ viewport });
+    // Without them, the form would begin with a lower offer.
+    await expect.poll(() => called('GET', '/order/pricing')).not.toEqual([]);
     await openAskedCase(page);
     await control('impact', { user_id: 7, net: 30 });
     await button(page, 'Request experts').click();
