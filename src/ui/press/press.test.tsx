@@ -73,20 +73,25 @@ it('leaves alone what comes to lie under the second half of a double press', () 
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 
+const FirstRow = ({ name, onPress }: { name: string; onPress(): void }) => {
+  useStrayPresses();
+  return <CvnPressable key={name} aria-label={name} onPress={onPress} />;
+};
+
 it('leaves alone what comes to lie under a finger', () => {
-  const onOpen = vi.fn();
-  render(<DialogOverPage onOpen={onOpen} />);
+  const onPress = vi.fn();
+  const { rerender } = render(<FirstRow name="Hill Clinic" onPress={onPress} />);
   const lift = () => {
-    const click = createEvent.click(screen.getByLabelText('Open'));
-    fireEvent(screen.getByLabelText('Open'), Object.defineProperty(click, 'pointerType', { value: 'touch' }));
+    const click = createEvent.click(screen.getByRole('button'));
+    fireEvent(screen.getByRole('button'), Object.defineProperty(click, 'pointerType', { value: 'touch' }));
   };
-  fireEvent.pointerDown(screen.getByLabelText('Okay'));
-  fireEvent.click(screen.getByLabelText('Okay'));
+  fireEvent.pointerDown(screen.getByRole('button'));
+  rerender(<FirstRow name="Riverside" onPress={onPress} />);
   lift();
-  expect(onOpen).not.toHaveBeenCalled();
-  fireEvent.pointerDown(screen.getByLabelText('Open'));
+  expect(onPress).not.toHaveBeenCalled();
+  fireEvent.pointerDown(screen.getByRole('button'));
   lift();
-  expect(onOpen).toHaveBeenCalledOnce();
+  expect(onPress).toHaveBeenCalledOnce();
 });
 
 const StepByStep = ({ onStep }: { onStep(): void }) => (

@@ -27,6 +27,8 @@ export const useStrayPresses = () =>
         event.preventDefault();
         event.stopPropagation();
       } else if (event.type === 'click') last = pressed;
+      // The next click may come without a finger.
+      if (event.type === 'click') begun = null;
     };
     document.addEventListener('pointerdown', onDown, true);
     for (const type of EVENTS) document.addEventListener(type, onPress, true);
