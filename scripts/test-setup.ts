@@ -25,6 +25,10 @@ globalThis.matchMedia ??= ((media: string) => ({
   dispatchEvent: () => false,
 })) as typeof matchMedia;
 
+// As in browsers; jsdom tells the date.
+if (typeof Event !== 'undefined')
+  Object.defineProperty(Event.prototype, 'timeStamp', { configurable: true, get: () => performance.now() });
+
 /** What the tests of a file have begun, and nobody has ended. */
 const repeating = new Set<unknown>();
 const { setInterval: begin, clearInterval: end } = globalThis;

@@ -14,7 +14,7 @@ export const useIsPastDoublePress = () => {
 };
 
 /** When the press was made: a busy browser hands it over late, as while it draws what the one before did. */
-const timeOfPress = () => (globalThis as { event?: Event }).event?.timeStamp ?? performance.now();
+export const timeOfPress = () => (globalThis as { event?: Event }).event?.timeStamp ?? performance.now();
 
 /** For a row that leaves its list when pressed: the second half of a double press would hit the one that moves up. */
 export const useSinglePress = <Args extends unknown[]>(onPress: (...args: Args) => void) => {

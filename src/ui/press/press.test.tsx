@@ -1,4 +1,4 @@
-import { createEvent, fireEvent, render, screen } from '@testing-library/react';
+import { createEvent, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { createRef, useState } from 'react';
 import type { View } from 'react-native';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
@@ -8,6 +8,7 @@ import { CvnPressableHighlight } from './CvnPressableHighlight';
 import { CvnPressableOpacity } from './CvnPressableOpacity';
 import { CvnPressableWithoutFeedback } from './CvnPressableWithoutFeedback';
 import { useSinglePress } from './doublePress';
+import { usePause } from './usePause';
 import { useStrayPresses } from './useStrayPresses';
 
 it.each([CvnPressable, CvnPressableOpacity, CvnPressableHighlight, CvnPressableWithoutFeedback])(
@@ -94,24 +95,35 @@ it('leaves alone what comes to lie under a finger', () => {
   expect(onPress).toHaveBeenCalledOnce();
 });
 
-const StepByStep = ({ onStep }: { onStep(): void }) => (
-  <CvnPressable aria-label="Next step" onPress={useSinglePress(onStep)} />
-);
-
-it('goes by when a press was made, and not by when a busy browser hands it over', () => {
-  vi.spyOn(performance, 'now').mockReturnValue(5000);
-  onTestFinished(() => void vi.restoreAllMocks());
-  const onStep = vi.fn();
-  render(<StepByStep onStep={onStep} />);
-  const pressAt = (timeStamp: number) => {
-    const click = createEvent.click(screen.getByLabelText('Next step'));
-    fireEvent(
-      screen.getByLabelText('Next step'),
-      Object.defineProperty(click, 'timeStamp', { value: timeStamp }),
-    );
+const usePausedPress = (onPress: () => void) => {
+  const pause = usePause();
+  return () => {
+    if (pause.isOn()) return;
+    pause.begin();
+    onPress();
   };
-  for (const time of [5000, 5200]) pressAt(time);
-  expect(onStep).toHaveBeenCalledOnce();
-  pressAt(5450);
-  expect(onStep).toHaveBeenCalledTimes(2);
-});
+};
+
+it.each([useSinglePress, usePausedPress])(
+  'goes by when a press was made, and not by when a busy browser hands it over (%o)',
+  (useGuard) => {
+    vi.spyOn(performance, 'now').mockReturnValue(5000);
+    onTestFinished(() => void vi.restoreAllMocks());
+    const onStep = vi.fn();
+    const { result } = renderHook(() => useGuard(onStep));
+    render(<CvnPressable aria-label="Next step" onPress={result.current} />);
+    const pressAt = (timeStamp: number) => {
+      const click = createEvent.click(screen.getByLabelText('Next step'));
+      fireEvent(
+        screen.getByLabelText('Next step'),
+        Object.defineProperty(click, 'timeStamp', { value: timeStamp }),
+      );
+    };
+    pressAt(5000);
+    vi.mocked(performance.now).mockReturnValue(9000);
+    pressAt(5200);
+    expect(onStep).toHaveBeenCalledOnce();
+    pressAt(9000);
+    expect(onStep).toHaveBeenCalledTimes(2);
+  },
+);

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { timeOfPress } from './doublePress';
 
 /** In ms: longer than a double press takes, and than a card takes to slide away. */
 const PAUSE = 700;
@@ -10,6 +11,6 @@ export const usePause = () => {
     begin: () => {
       end.current = performance.now() + PAUSE;
     },
-    isOn: () => performance.now() < end.current,
+    isOn: () => timeOfPress() < end.current,
   };
 };
