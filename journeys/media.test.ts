@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { control, openApp } from './app';
 import { seriousFaults } from './axe';
-import { button, goBack, isHome, logIn, MEMBER, shown } from './signIn';
+import { button, glimpsed, goBack, isHome, logIn, MEMBER, shown } from './signIn';
 
 const ECG = 'service/seed/media/img/ecg_original.jpg';
 const FILM = 'public/videos/introduction.mp4';
@@ -125,8 +125,9 @@ it("zooms, turns, downloads and deletes a chat's media by mouse and keys", async
   await page.setViewportSize({ width: 390, height: 844 });
 
   const download = page.waitForEvent('download');
+  const complete = glimpsed(page, 'Download complete');
   await press(page, 'Download');
-  await shown(page, 'Download complete');
+  await complete;
   expect((await download).suggestedFilename()).toBe('chest_original.jpg');
   expect((await readFile(await (await download).path())).subarray(0, 2).toString('hex')).toBe('ffd8');
 

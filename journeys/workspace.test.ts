@@ -81,9 +81,8 @@ test('a copied link lets a colleague in, whose role the creator then changes', a
     viewport: { width: 1280, height: 800 },
     permissions: ['clipboard-read', 'clipboard-write'],
   });
-  await button(creator, 'More options').first().click();
   const copied = glimpsed(creator, 'Case link copied to clipboard!');
-  await choose(creator, 'Copy link');
+  await fromMenu(creator, 'Copy link');
   await copied;
 
   const colleague = await logIn(COLLEAGUE, `/o/${hash}`);

@@ -115,7 +115,7 @@ const logOut = async () => {
   await until(() => expect(loggedIn(state())).toBe(false));
 };
 
-// And that time stands still while a busy machine lets this process wait.
+// The time limits of calls stand still while a busy machine lets this process wait.
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true }));
 afterEach(() => void vi.useRealTimers());
 

@@ -152,16 +152,18 @@ const MINUTE = 60_000;
 const ERRORS = [0, 5000, 10 * MINUTE, 360 * MINUTE];
 const pairs: { conditions: { callTime: number }[]; phones: [Phone, Phone] }[] = [];
 
-// Not in a step before the tests, which has a limit: each phone loads the whole app anew.
-for (const error of ERRORS) {
-  const ahead = { clockError: error, callTime: 0 };
-  const behind = { clockError: -error, callTime: 0 };
-  const phones: [Phone, Phone] = [
-    await under(ahead, () => startPhone(MAYA)),
-    await under(behind, () => startPhone(KOFI)),
-  ];
-  pairs.push({ conditions: [ahead, behind], phones });
-}
+// Without a limit, as each phone loads the whole app anew.
+beforeAll(async () => {
+  for (const error of ERRORS) {
+    const ahead = { clockError: error, callTime: 0 };
+    const behind = { clockError: -error, callTime: 0 };
+    const phones: [Phone, Phone] = [
+      await under(ahead, () => startPhone(MAYA)),
+      await under(behind, () => startPhone(KOFI)),
+    ];
+    pairs.push({ conditions: [ahead, behind], phones });
+  }
+}, Infinity);
 afterAll(async () => {
   for (const { phones } of pairs) for (const phone of phones) await phone.close();
 });
