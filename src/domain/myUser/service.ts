@@ -1,6 +1,5 @@
 import { deleteRequest, get, post, put, type Reply, readReply } from '@/base/http';
 import { toSnakeRecord } from '@/base/keyCase';
-import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, rootUrl } from '@/base/settings';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
 import { Contact } from '@/models/contact';
@@ -91,13 +90,11 @@ export const userApi = {
     post(`${apiUrlV3}/users/${userId}/phone-number`, { new_phone_number: phone }),
   changeUserEmail: (userId: number, email: string) =>
     post(`${apiUrlV3}/users/${userId}/email`, { new_email: email }),
-  // With the code, whoever reads a report of a failed call could finish it.
-  verifyUserIdentifier: markSensitive(async (userId: number, code: string, identifier: string) =>
+  verifyUserIdentifier: async (userId: number, code: string, identifier: string) =>
     readReply(
       await post<Incoming>(`${apiUrlV3}/users/${userId}/identifier/verify`, { code, identifier }),
       (user) => User.fromApiData(user),
     ),
-  ),
 
   deactivateAccount: (userId: number) => deleteRequest(`${apiUrlV3}/users/${userId}`),
 
