@@ -10,7 +10,8 @@ const TELLING_NAME = new RegExp(
     '(?:type|status|role|method|level|severity|screen)$',
     '^(?:environment|app_name|app_version|app_state|source|container_name|option|step|step_name)$',
     '^(?:metric|currency|rating_enum|report_reason|new_availability|cancel_button_text|error_name)$',
-    '^(?:code|fn|args|call_?data|fields|family|saga|watcher|route|slice|piece|key|\\w+Stack)$',
+    '^(?:code|fn|args|call_?data|fields|family|saga|watcher|route|slice|piece|key|entryKey)$',
+    '^(?:model_?name|appStateFieldIndex|animation|hideTrigger|\\w+Stack)$',
   ].join('|'),
   'i',
 );
