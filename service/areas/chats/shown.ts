@@ -2,7 +2,7 @@ import { readIsrlOf } from '../../isrl';
 import { found } from '../../refusal';
 import { recordOf } from '../../shape';
 import type { State } from '../../state';
-import { creatorShownAs, shownAs } from '../cases/members';
+import { creatorShownAs, shownAs, withMentionsFor } from '../cases/members';
 import type { Case } from '../cases/records';
 import { isLive } from '../insights/records';
 import { mayReadAnswers } from '../insights/rights';
@@ -52,12 +52,12 @@ const withAnswers = (state: State, item: ChatItem): ChatItem => ({
 });
 
 export function shownTo(state: State, item: ChatItem, reader: User) {
+  const itsCase = caseOfChat(state, item.chat_uuid);
   const spoils =
-    (shows(item, 'SHOW_INSIGHT') || shows(item, 'SHOW_SYNTHESIS')) &&
-    !mayReadAnswers(state, caseOfChat(state, item.chat_uuid), reader);
+    (shows(item, 'SHOW_INSIGHT') || shows(item, 'SHOW_SYNTHESIS')) && !mayReadAnswers(state, itsCase, reader);
   const { created_by_name, ...author } = authorShownTo(state, item, reader);
   return {
-    ...(spoils ? withoutAnswers(item) : withAnswers(state, item)),
+    ...withMentionsFor(itsCase, reader, spoils ? withoutAnswers(item) : withAnswers(state, item)),
     ...author,
     // A name here overrules the app, which calls those it can look up by their first names or their titles.
     ...(author.created_by_isrl !== item.created_by_isrl && { created_by_name }),
@@ -80,7 +80,7 @@ export const chatShownTo = (state: State, item: Case, reader: User) => {
     id: item.chat_uuid,
     hash: `chat${item.hash}`,
     context_isrl: item.isrl,
-    name: item.note.title,
+    name: withMentionsFor(item, reader, item.note.title),
     audience: item.audience,
     primary: true,
     created_by_isrl: creator.isrl,
