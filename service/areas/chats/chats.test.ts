@@ -118,6 +118,14 @@ test.each([
   ]);
 });
 
+test('a message that names no readable answer keeps nobody from reading the chat', async () => {
+  const { creator, member } = await open();
+  const instruction_messages = [{ instruction_type: 'SHOW_INSIGHT', data: { insight_isrl: '?' } }];
+  await creator.call('POST', '', { data: { client_generated_id: randomUUID(), instruction_messages } });
+  await creator.write('Hello');
+  expect((await member.call('GET')).result).toMatchObject([{ instruction_messages }, { message: 'Hello' }]);
+});
+
 describe('a finding stands in the note and in the chat', () => {
   const openDraft = async () => {
     const findings = ['Fever', { text: 'Labs', details: ['K <3.5'] }];

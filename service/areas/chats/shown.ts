@@ -1,4 +1,4 @@
-import { readIsrlOf } from '../../isrl';
+import { isrlUtils } from '@/models/isrl';
 import { found } from '../../refusal';
 import { recordOf } from '../../shape';
 import type { State } from '../../state';
@@ -42,9 +42,10 @@ const withAnswers = (state: State, item: ChatItem): ChatItem => ({
   ...item,
   instruction_messages: item.instruction_messages.map((instruction) => {
     const data = recordOf(instruction.data);
-    if (typeof data.insight_isrl !== 'string' || data.insight) return instruction;
-    const insight = state.insights.get(Number(readIsrlOf('insight', data.insight_isrl)));
-    if (!insight) return instruction;
+    if (!data.insight_isrl || data.insight) return instruction;
+    // Members may write anything here.
+    const insight = state.insights.get(isrlUtils.fromAny(data.insight_isrl)?.objectId ?? 0);
+    if (insight?.isrl !== data.insight_isrl) return instruction;
     const reasons = insight.answer.rationales.filter(isLive).map(({ text }) => text);
     const rationale = reasons.length > 0 ? { text: reasons.join('\n') } : null;
     return { ...instruction, data: { ...data, insight: insightRecord(insight), rationale } };

@@ -96,8 +96,7 @@ const cleanFilm = (bytes: Uint8Array, film: Box) => {
 };
 
 /** The photos of iPhones, and films. Their parts know each other's places, so notes are overwritten. */
-export const cleanBoxes = (given: Uint8Array) => {
-  const bytes = given.slice();
+export const cleanBoxes = (bytes: Uint8Array<ArrayBuffer>) => {
   for (const box of boxesIn(bytes, 0, bytes.length)) {
     if (box.type === 'meta') cleanPhoto(bytes, box);
     if (box.type === 'moov') cleanFilm(bytes, box);

@@ -5,9 +5,9 @@ import { cleanJpeg } from './jpeg';
 
 /**
  * A picture or film without what it tells of its making: place, time, owner, device. Nothing for other files. The way up
- * and the colours stay.
+ * and the colours stay. The given bytes are used up: a film may be too large to be held twice.
  */
-export const removeTraces = (bytes: Uint8Array): Uint8Array<ArrayBuffer> | undefined => {
+export const removeTraces = (bytes: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> | undefined => {
   if (textAt(bytes, 0, 3) === '\xff\xd8\xff') return cleanJpeg(bytes);
   if (textAt(bytes, 1, 3) === 'PNG') return cleanPng(bytes);
   if (textAt(bytes, 0) === 'RIFF' && textAt(bytes, 8) === 'WEBP') return cleanWebp(bytes);
