@@ -2,6 +2,7 @@ import { deleteRequest, get, post, put, type Reply, readReply } from '@/base/htt
 import { toSnakeRecord } from '@/base/keyCase';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, rootUrl } from '@/base/settings';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
+import { readEach } from '@/models/baseModel';
 import { Contact } from '@/models/contact';
 import type { Incoming } from '@/models/incoming';
 import { type ISRL, isrlUtils } from '@/models/isrl';
@@ -72,7 +73,7 @@ export const userApi = {
     const params = { ...(itemIsrl && { item_isrl: isrlUtils.toString(itemIsrl) }), ...(limit && { limit }) };
     return readReply(
       await get<Incoming[]>(`${apiUrlV2}/users/collaborators/suggested`, params),
-      (agents) => createAgentsFromApiDataList(agents) ?? [],
+      createAgentsFromApiDataList,
     );
   },
 
@@ -116,6 +117,6 @@ export const preferencesApi = {
   getPreferencesList: async () => {
     const reply = await get(`${apiUrlV2}/preference-items.json`);
     const { preference_items = [] } = (reply ?? {}) as { preference_items?: Incoming[] };
-    return { result: preference_items.map(createPreferenceItemFromApiData), errors: reply?.errors };
+    return { result: readEach(preference_items, createPreferenceItemFromApiData), errors: reply?.errors };
   },
 };
