@@ -54,6 +54,8 @@ test('a number that is sent before the rest of the way in is there waits for it,
   await page.getByLabel('Phone number').fill(MEMBER);
   await page.keyboard.press('Enter');
   await shown(page, /check your internet connection/);
+  // After a deployment, the server may no longer have it.
+  await button(page, 'Restart app').waitFor();
   isAway = false;
   await page.getByLabel('Digit 1 of 6').waitFor();
 });

@@ -24,7 +24,10 @@ const nameOfFocused = (page: Page) =>
 
 /** Goes to a control as people without a mouse do. */
 const tabTo = async (page: Page, name: string) => {
-  await button(page, name).first().waitFor();
+  await button(page, name)
+    .or(page.getByLabel(name, { exact: true }))
+    .first()
+    .waitFor();
   for (let count = 0; count < 40; count += 1) {
     await page.keyboard.press('Tab');
     if ((await nameOfFocused(page)) === name) return;
@@ -128,6 +131,34 @@ test('in a very small window the way in is open to assistive technology', async 
   await typeNumber(page, NEWCOMER);
   await isFocused(page, 'Digit 1 of 6');
   await isAccessible(page);
+});
+
+test('an offered amount is bought by keyboard, which stays in its card and then returns', async () => {
+  const page = await logIn();
+  await page.getByRole('tab', { name: 'Profile' }).press('Enter');
+  await button(page, 'PURCHASE').press('Enter');
+  await isFocused(page, 'Purchase additional Impact');
+  expect(await button(page, 'About Impact').count()).toBe(0);
+  await isAccessible(page);
+
+  await page.keyboard.press('Shift+Tab');
+  await isFocused(page, 'Confirm ($10)');
+  for (const name of ['100', '200']) {
+    await page.keyboard.press('Tab');
+    await isFocused(page, name);
+  }
+  await page.keyboard.press('Space');
+  for (const [name, text] of [
+    ['Card number', '4242424242424242'],
+    ['MM/YY', '1299'],
+    ['CVC', '123'],
+  ] as const) {
+    await tabTo(page, name);
+    await page.keyboard.type(text);
+  }
+  await press(page, 'Confirm ($20)');
+  await shown(page, /Your Impact purchase was successful/);
+  await isFocused(page, 'PURCHASE');
 });
 
 test('the focus stays near a control that is disabled or covered by its own doing', async () => {

@@ -154,6 +154,10 @@ test.each(LAYOUTS)('in %s every field is edited, and is still there after a relo
   await hasFocus(page, page.getByRole('textbox', { name: 'Name' }));
   await page.keyboard.press('Escape');
   await hasFocus(page, row(page, 'Name'));
+  await row(page, 'Use case').press('Enter');
+  await hasFocus(page, page.getByRole('dialog', { name: 'Edit use case' }));
+  await page.keyboard.press('Escape');
+  await hasFocus(page, row(page, 'Use case'));
 
   const choose = async (field: string, text: string) => {
     await page.getByLabel(field, { exact: true }).fill(text.slice(0, 5));

@@ -53,6 +53,17 @@ test('a wrong code is refused, and its corrected digit signs in', async () => {
   await isHome(page);
 });
 
+test('the right code signs in when it is pasted once more, after it never arrived', async () => {
+  const page = await openLogin();
+  await page.getByLabel('Digit 1 of 6').waitFor();
+  const code = await sentCode(`+1${MEMBER}`);
+  await page.route(/verify/, (call) => call.abort(), { times: 1 });
+  await typeCode(page, code);
+  await button(page, 'Okay').press('Enter');
+  await page.getByLabel('Digit 1 of 6').fill(code);
+  await isHome(page);
+});
+
 test('a code that is corrected while the wrong one is on its way signs in without a word', async () => {
   await control('fault', { match: 'POST /apps/cases/api/v3/verify', hold: true });
   const page = await openLogin();

@@ -135,7 +135,6 @@ const beginReport = async (page: Page, text: string) => {
   return field;
 };
 
-/** Keys also reach what lies below a report. */
 const removeOneself = async (page: Page) => {
   await button(page, 'Members').press('Enter');
   await button(page, 'Manager').click();
@@ -149,7 +148,7 @@ test('whoever removes themselves from a case over a message that they write gets
   const message = page.getByPlaceholder("What's on your mind?");
   await message.fill('Half a question');
   await openLink(page, `/o/${hash}`);
-  await beginReport(page, 'Too much potassium');
+  await isAtCase(page);
   await removeOneself(page);
   await page.waitForURL(/new-item/);
   expect(await message.inputValue()).toBe('Half a question');

@@ -114,7 +114,8 @@ const findShutIn = ({ props, type, children }: ReactTestInstance, isShutIn = fal
 /** Whatever a test goes through is also looked at for what a screen reader could not reach. */
 export const press = async (name: string | RegExp, role = 'button') => {
   const control = await last(name, () => screen.queryAllByRole(role, { name, disabled: false }));
-  complaints.push(...findShutIn(screen.root));
+  // Sheets, menus and suggestions are drawn in top views of their own.
+  complaints.push(...findShutIn(screen.UNSAFE_root));
   fireEvent.press(control);
 };
 

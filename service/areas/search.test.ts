@@ -10,7 +10,7 @@ const TYPINGS = {
   'a-fib': 'Atrial fibrillation',
   'ct head': 'Head CT',
   abx: 'Antibiotics',
-  "crohn's": 'Crohn disease',
+  'crohn’s': 'Crohn disease',
   'guillain barre': 'Guillain-Barré syndrome',
   'pulm emb': 'Pulmonary embolism',
   'bells palsy': 'Bell palsy',

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { comparable } from '@/base/comparable';
 import { type Area, get, PAGE, pageOf, post, put } from '../router';
 import { TERMS } from '../seed/terms';
 import { type Fields, type JsonRecord, oneOf, readFields } from '../shape';
@@ -22,10 +23,8 @@ function resultSet<Hit>(query: string, hits: Hit[], part: Fields<typeof PAGE>) {
 }
 
 export const wordsOf = (text: string) =>
-  text
-    .normalize('NFD')
-    .toLowerCase()
-    .replace(/\p{M}|'s\b/gu, '')
+  comparable(text)
+    .replace(/'s\b/g, '')
     .split(/[^\p{L}\d]+/u)
     .filter(Boolean);
 

@@ -1,3 +1,4 @@
+import { comparable } from '@/base/comparable';
 import { found, Refusal } from '../refusal';
 import { type Area, get, PAGE, pageOf, post, V2, V3 } from '../router';
 import { fixedUuid } from '../seed/ids';
@@ -23,7 +24,7 @@ export const readTagIds = (state: State, ids: string[]): string[] => [
 ];
 
 /** Whether a search for `query` finds the text. */
-export const matches = (text: string, query = '') => text.toLowerCase().includes(query.trim().toLowerCase());
+export const matches = (text: string, query = '') => comparable(text).includes(comparable(query).trim());
 
 export const tags: Area = {
   seed(state) {
@@ -37,9 +38,9 @@ export const tags: Area = {
     post(`${V3}/tags`, { body: { client_generated_uuid: 'text', name: 'text' } }, ({ state, body }) => {
       const name = body.name.trim();
       if (!name) throw new Refusal('Nothing entered', 'Please enter a name.');
-      const known = [...state.tags.values()].find((tag) => tag.name.toLowerCase() === name.toLowerCase());
+      const known = [...state.tags.values()].find((tag) => comparable(tag.name) === comparable(name));
       const tag: Tag = known ?? {
-        id: fixedUuid(`tag ${name.toLowerCase()}`),
+        id: fixedUuid(`tag ${comparable(name)}`),
         name,
         type: 'UN',
         parent_id: null,

@@ -1,3 +1,4 @@
+import { comparable } from '@/base/comparable';
 import { Agent } from './agent';
 
 const sortName = (agent: Agent) => Agent.getPreferredName({ agent }).toLowerCase();
@@ -12,18 +13,18 @@ export const sortAgents = <Kind extends Agent>({ agents }: { agents: Kind[] }): 
 };
 
 const searchText = ({ fullName, phoneNumbers, emails }: Agent) =>
-  [
-    fullName?.trim() ?? '',
-    ...(phoneNumbers ?? []).map((phone) => phone.phoneNumber ?? phone),
-    ...(emails ?? []).map((email) => email.email ?? email),
-  ]
-    .join(' ')
-    .toLowerCase();
+  comparable(
+    [
+      fullName?.trim() ?? '',
+      ...(phoneNumbers ?? []).map((phone) => phone.phoneNumber ?? phone),
+      ...(emails ?? []).map((email) => email.email ?? email),
+    ].join(' '),
+  );
 
 const searchBy =
   (fits: (text: string, query: string) => boolean) =>
   <Kind extends Agent>({ agents, query }: { agents: Kind[]; query?: string | null }): Kind[] =>
-    query?.trim() ? agents.filter((agent) => fits(searchText(agent), query.toLowerCase())) : agents;
+    query?.trim() ? agents.filter((agent) => fits(searchText(agent), comparable(query))) : agents;
 
 /** Those whose name, numbers or addresses hold the query anywhere. */
 export const suffixSearch = searchBy((text, query) => text.includes(query));

@@ -12,7 +12,7 @@ const [SOLVER, COLLEAGUE, CREATOR] = [7, 12, 43];
 
 const QUESTION = {
   title: 'Diagnosis?',
-  accepted: ['Gout', 'Crystal arthritis'],
+  accepted: ['Gout', "Garrod's disease"],
   teachingPoints: [{ text: 'Aspirate the joint.' }],
   synthesis: 'All say gout.',
   answers: [
@@ -93,7 +93,7 @@ test.each([
   [
     'right after the second finding, by another accepted name',
     [['Sepsis'], ['Gout']],
-    ['Crystal arthritis'],
+    ['Garrod’s disease'],
     30,
     20,
   ],

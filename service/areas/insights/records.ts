@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { comparable } from '@/base/comparable';
 import { isrlText, readIsrl } from '../../isrl';
 import type { JsonRecord } from '../../shape';
 import type { State } from '../../state';
@@ -277,5 +278,4 @@ export const finalInsightOf = ({ insights }: Answer) => insights.find(({ final_a
 export const termsOf = (insight?: Insight): Term[] =>
   (insight?.terms ?? []).filter(({ deleted }) => !deleted).sort((a, b) => a.position - b.position);
 
-/** Terms that differ only in case and spacing are the same. */
-export const termKey = (title: string) => title.trim().replace(/\s+/g, ' ').toLowerCase();
+export const termKey = (title: string) => comparable(title).trim().replace(/\s+/g, ' ');

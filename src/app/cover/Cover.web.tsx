@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ImageUriCache } from 'react-native-web/dist/modules/ImageLoader';
 import { DEFAULT_TRANSITION_ANIMATION_DURATION } from '@/base/constants';
 import { keepPage, keepPress, makeWish } from '@/base/device/cover';
+import { restartApp } from '@/base/device/updates';
 import { ThemeOption } from '@/base/enums';
 import { t } from '@/base/strings';
 import { keepBegunSignIn } from '@/features/signIn/begunSignIn';
@@ -13,6 +14,7 @@ import { welcomePages } from '@/features/signIn/welcomePages';
 import type { RouteName } from '@/navigation/routes';
 import { sleep } from '@/runtime/sleep';
 import { SOURCE_IMAGE_WELCOME_BACKGROUND_3 } from '@/ui/background/sources';
+import { Button } from '@/ui/button/Button';
 import { outOfReach } from '@/ui/motion/webStyles';
 import { PlainText } from '@/ui/text/PlainText';
 import { TextClass } from '@/ui/text/textClasses';
@@ -59,9 +61,13 @@ const Waiting = ({ hasFailed }: Props) => {
     >
       <ActivityIndicator aria-hidden color={white} />
       {hasFailed && (
-        <PlainText type={TextClass.p3} style={[styles.text, { color: white }]}>
-          {t('error_unable_to_load_subtitle')}
-        </PlainText>
+        <>
+          <PlainText type={TextClass.p3} style={[styles.text, { color: white }]}>
+            {t('error_unable_to_load_subtitle')}
+          </PlainText>
+          {/* The server may have a newer build by now, and no longer the code that this page lacks. */}
+          <Button title={t('update_restart_app')} onPress={() => restartApp().catch(() => undefined)} />
+        </>
       )}
     </View>
   );

@@ -1,9 +1,9 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { DrawerActions } from '@react-navigation/native';
-import { type ComponentType, useRef, useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/base/strings';
-import { useLayer } from '@/ui/hooks/useLayer';
+import { useModal } from '@/ui/hooks/useModal';
 import { noOutline, outOfReach } from '@/ui/motion/webStyles';
 import { Sidebar } from './chrome';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -15,15 +15,11 @@ export const SideMenu = (props: DrawerContentComponentProps) => {
   const isOpen = useDrawerStatus() === 'open';
   const [wasOpened, setWasOpened] = useState(isOpen);
   if (isOpen && !wasOpened) setWasOpened(true);
-  const container = useRef<View>(null);
   const close = () => props.navigation.dispatch(DrawerActions.closeDrawer());
-  useLayer({ isActive: isOpen, container, onEscape: close });
+  const modal = useModal({ isActive: isOpen, onEscape: close });
   return (
     <View
-      ref={container}
-      tabIndex={-1}
-      role="dialog"
-      aria-modal={isOpen}
+      {...modal}
       aria-label={t('tab_settings_title')}
       style={[styles.menu, noOutline, !isOpen && outOfReach]}
     >

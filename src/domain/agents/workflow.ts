@@ -5,7 +5,12 @@ import type { Group } from '@/models/group';
 import type { Machine } from '@/models/machine';
 import type { User } from '@/models/user';
 import { succeed, takeResult } from '@/runtime/callbacks';
-import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import {
+  type CallOptions,
+  callWithRetry,
+  DEFAULT_NUM_RETRY,
+  TIMEOUT_RETRY_INTERVAL,
+} from '@/runtime/requests/callWithRetry';
 import { every, type Watcher } from '@/runtime/watchers';
 import { type agentActions, agentActionTypes, groupActions, setMachines, userActions } from './actions';
 import { getAgents, getMemberDictsForItemIsrls } from './service';
@@ -13,9 +18,16 @@ import { getAgents, getMemberDictsForItemIsrls } from './service';
 const ofClass = <Kind extends Agent>(agents: readonly Agent[], classId: ClassId) =>
   agents.filter(({ isrl }) => isrl?.classId === classId) as Kind[];
 
+/** Nobody asks again for the names that a chat lacks. */
+const PATIENCE: CallOptions = {
+  numTries: DEFAULT_NUM_RETRY,
+  retryOnFnError: true,
+  intervalRetry: TIMEOUT_RETRY_INTERVAL,
+};
+
 function* _getAgents({ payload }: ReturnType<typeof agentActions.getAgents>) {
   const { agentIsrls = [], ...callbacks } = payload ?? {};
-  const reply = yield* callWithRetry(null, null, getAgents, { agentIsrls });
+  const reply = yield* callWithRetry(null, null, PATIENCE, getAgents, { agentIsrls });
   const result = takeResult(reply, callbacks);
   if (!result) return;
 

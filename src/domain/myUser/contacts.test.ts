@@ -34,8 +34,9 @@ const uploads = async () => {
   );
   return log
     .filter(({ method, path }) => method === 'POST' && path.endsWith('/contacts/'))
-    .map(({ body }) => body.contacts.length);
+    .map(({ body }) => body.contacts);
 };
+const uploadSizes = async () => (await uploads()).map((contacts) => contacts.length);
 const isUploaded = () =>
   vi.waitFor(() => expect(myUserSelectors.uploadedContacts(store.getState())).toHaveLength(3));
 
@@ -46,7 +47,17 @@ test('an entry gives way to the member that it is, and the address book is sent 
   expect(names.slice(0, 2)).toEqual(['Amara Diallo', 'Aunt Bea']);
   expect(names.filter((name) => /Leila|No number/.test(`${name}`))).toEqual(['Leila Farahani']);
   await fetchNames();
-  expect(await uploads()).toEqual([3]);
+  expect(await uploadSizes()).toEqual([3]);
+  expect((await uploads())[0]?.[1]).toEqual({
+    id: 0xa2,
+    client_generated_uuid: expect.any(String),
+    first_name: 'Aunt',
+    last_name: 'Bea',
+    full_name: 'Aunt Bea',
+    emails: [],
+    phone_numbers: [{ phone_number: 'ask mum' }],
+    isrl: expect.anything(),
+  });
 });
 
 test('an upload that failed is made again', async () => {
@@ -59,7 +70,7 @@ test('an upload that failed is made again', async () => {
   await upload();
   expect(myUserSelectors.uploadedContacts(store.getState())).toEqual([]);
   await upload();
-  expect(await uploads()).toEqual([3, 3]);
+  expect(await uploadSizes()).toEqual([3, 3]);
   expect(myUserSelectors.uploadedContacts(store.getState())).toHaveLength(3);
 });
 

@@ -5,7 +5,7 @@ import { succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { latest, leading, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes as types } from './actions';
-import { filterBadContacts, getDeviceContacts, mergeContacts } from './deviceContacts';
+import { filterBadContacts, getDeviceContacts, mergeContacts, toAddressBookForm } from './deviceContacts';
 import { myUserSelectors } from './selectors';
 import { userApi } from './service';
 
@@ -36,7 +36,9 @@ function* _putContacts(action: Request<'putContacts'>) {
 
   const changedIds = new Set(changed.map(({ id }) => id));
   const upload = [...changed, ...before.filter(({ id }) => !changedIds.has(id))];
-  const reply = yield* callWithRetry(action, types.PUT_CONTACTS, userApi.postContacts, { contacts: upload });
+  const reply = yield* callWithRetry(action, types.PUT_CONTACTS, userApi.postContacts, {
+    contacts: upload.map(toAddressBookForm),
+  });
   const contacts = takeResult(reply, callbacks);
   if (!contacts) return;
   yield* put(myUserActions.setUploadedContacts({ contacts: upload }));

@@ -12,6 +12,23 @@ export const getDeviceContacts = async (mayAsk = true): Promise<Contact[] | unde
   }
 };
 
+const OWN_FIELDS = [
+  'id',
+  'clientGeneratedUuid',
+  'firstName',
+  'lastName',
+  'fullName',
+  'emails',
+  'phoneNumbers',
+  'hasThumbnail',
+  'thumbnailPath',
+  'isrl',
+] as const;
+
+/** What the address book itself says of a contact, without all else that a record of the app holds. */
+export const toAddressBookForm = (contact: Contact) =>
+  Object.fromEntries(OWN_FIELDS.map((field) => [field, contact[field]]));
+
 type KeysOf = (contact: Contact) => string[];
 
 const emailKeys: KeysOf = ({ emails }) => emails.flatMap(({ email }) => email?.trim().toLowerCase() || []);

@@ -3,7 +3,7 @@ import { createRequestTypes } from '@/base/requestTypes';
 import type { AnyIsrl } from '@/models/isrl';
 import type { FilterPreference, Recommendation } from '@/models/recommendation';
 import type { Tag } from '@/models/tag';
-import { nameSuccessFirst, type SuccessFirst } from '@/runtime/callbacks';
+import { type Callbacks, nameSuccessFirst, type SuccessFirst } from '@/runtime/callbacks';
 
 export const recommendationActionTypes = {
   ACTION_TYPE_SET_RECOMMENDATIONS: 'ACTION_TYPE:RECOMMENDATION:SET_RECOMMENDATIONS',
@@ -33,12 +33,14 @@ export const recommendationActions = {
     types.GET_OR_CREATE_ACTIVE_FILTER_PREF.REQUEST,
     withPreference,
   ),
-  sendFilterPreferenceUpdates: createAction<{
-    filterPreference?: FilterPreference | null;
-    tags: readonly Pick<Tag, 'id'>[];
-    /** The ids of those that the user has taken out. */
-    removed?: readonly string[];
-  }>(types.SEND_FILTER_PREF_UPDATES.REQUEST),
+  sendFilterPreferenceUpdates: createAction<
+    Pick<Callbacks, 'failureCallback'> & {
+      filterPreference?: FilterPreference | null;
+      tags: readonly Pick<Tag, 'id'>[];
+      /** The ids of those that the user has taken out. */
+      removed?: readonly string[];
+    }
+  >(types.SEND_FILTER_PREF_UPDATES.REQUEST),
   setRecommendations: createAction(types.ACTION_TYPE_SET_RECOMMENDATIONS, withList),
   setFilterPreference: createAction(types.ACTION_TYPE_SET_FILTER_PREFERENCE, withPreference),
 };

@@ -2,11 +2,12 @@ import { put, select } from 'typed-redux-saga';
 import { stripDashes } from '@/base/text';
 import { FilterPreference } from '@/models/recommendation';
 import { loggedIn } from '@/runtime/auth/selectors';
-import { settle, succeed } from '@/runtime/callbacks';
+import { fail, settle, succeed } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { leading, takeInTurnWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { recommendationActions as actions, recommendationActionTypes as types } from './actions';
 import { listsEqual } from './listComparisons';
+import { recommendationSelectors } from './selectors';
 import { getNextRecommendations, getOrCreateFilterPreference } from './service';
 
 type Action<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -34,7 +35,9 @@ function* getRecommendations(action: Action<'getNextRecommendations'>) {
 function* getOrCreateActiveFilterPref(action: Action<'getOrCreateActiveFilterPreference'>) {
   const family = types.GET_OR_CREATE_ACTIVE_FILTER_PREF;
   const reply = yield* callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference);
-  if (reply?.result) yield* put(actions.setFilterPreference(reply.result));
+  // The service does not know a choice that could not be saved: that stays for another try.
+  const isUnsent = (yield* select(recommendationSelectors.filterPreference))?.isUnsent;
+  if (reply?.result && !isUnsent) yield* put(actions.setFilterPreference(reply.result));
 }
 
 function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdates'>) {
@@ -56,6 +59,7 @@ function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdate
   if (!reply) return;
   yield* put(actions.setFilterPreference(reply.result ?? { ...chosen, isUnsent: true }));
   if (reply.result) yield* put(actions.getNextRecommendations(null, ANEW, false));
+  else fail(action.payload, { errors: reply.errors });
 }
 
 export const recommendationSagas: Watcher[] = [

@@ -1,4 +1,5 @@
 import { uniqueKeepLast } from '@/base/arrays';
+import { comparable } from '@/base/comparable';
 import { TAG_UUID_CME, TAG_UUID_CUSTOM, TAG_UUID_MEDICINE } from '@/base/constants';
 import { stripDashes } from '@/base/text';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
@@ -35,5 +36,5 @@ export const cleanTags = ({ tags, itemType, featureFlags }: TagsOfCase): Tag[] =
       (plain === TAG_UUID_CME_WITHOUT_DASHES && !featureFlags.CME)
     );
   };
-  return uniqueKeepLast(all, ({ name }) => name?.toLowerCase()).filter((tag) => !isHidden(tag));
+  return uniqueKeepLast(all, ({ name }) => comparable(name)).filter((tag) => !isHidden(tag));
 };

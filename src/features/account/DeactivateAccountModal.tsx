@@ -7,6 +7,7 @@ import {
   DEACTIVATE_MODAL_CONFIRM,
   DEACTIVATE_MODAL_CONFIRM_SUCCESS,
 } from '@/base/analyticsEvents';
+import { comparable } from '@/base/comparable';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';
@@ -33,7 +34,7 @@ declare module '@/navigation/params' {
   }
 }
 
-const tidy = (name?: string | null) => (name ?? '').trim().toLowerCase();
+const tidy = (name?: string | null) => comparable(name).trim();
 /** Several blanks are drawn as one, and nobody could copy them. */
 const asDrawn = (name: string) => name.replace(/\s+/g, ' ');
 

@@ -135,6 +135,8 @@ test.each([
   ['Ada Lovelace', 'Ada  Lovelace', false],
   ['Ada  Lovelace', 'Ada Lovelace', true],
   ['Ada Lovelace', 'Ada Lovelace.', false],
+  ["Zoë O'Neil-Li", 'Zoe O’Neil–Li', true],
+  ['Ada\u200d\ufe0f Lovelace', 'Ada Lovelace', true],
   ['', ' ', false],
 ])('whoever is called "%s" and types "%s" may delete the account: %s', (fullName, typed, isAllowed) => {
   become({ fullName });

@@ -12,10 +12,10 @@ import { DEFAULT_MEDIA_SELECTION_LIMIT } from '@/models/media';
 import { MainNavigationService } from '@/navigation/service';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
-import { showSuccess } from '@/ui/overlay/failures';
+import { showFailure, showSuccess } from '@/ui/overlay/failures';
 import type { ChatSession } from './session';
 
-/** A question takes one photo. The composer shows each upload, and its failure. */
+/** A question takes one photo. The composer shows each upload, and that it failed; only the service knows why. */
 export const pickMedia = ({ store, mediaOwner }: ChatSession, mode: ChatItemContentType_Client) =>
   store.dispatch(
     launchImageGallery(
@@ -23,7 +23,13 @@ export const pickMedia = ({ store, mediaOwner }: ChatSession, mode: ChatItemCont
         ? { selectionLimit: 1, mediaType: 'photo' }
         : { selectionLimit: DEFAULT_MEDIA_SELECTION_LIMIT, mediaType: DEFAULT_IMAGE_PICKER_MEDIA_TYPE },
       (urlOrigin, extension) =>
-        uploadMedia({ urlOrigin, extension, forChat: mediaOwner, updateInStore: true }).catch(() => {}),
+        uploadMedia({
+          urlOrigin,
+          extension,
+          forChat: mediaOwner,
+          updateInStore: true,
+          failureCallback: ({ errors }) => showFailure(errors),
+        }).catch(() => {}),
     ),
   );
 

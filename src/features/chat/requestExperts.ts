@@ -4,7 +4,7 @@ import { replaceMultiSpacesWithChar, stripNewlines, truncate, truncateToWord } f
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
-import { TITLE_MAX_LENGTH } from '@/features/ordering/itemOrderProps';
+import { TITLE_MAX_LENGTH, TITLE_MIN_LENGTH } from '@/features/ordering/itemOrderProps';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { stripXml } from '@/models/markup/parse';
@@ -39,6 +39,15 @@ const textOfQuestion = ({ store, ofCase }: ChatSession, question?: ChatItem) => 
   );
 };
 
+/** The case's own, unless that is too short to be posted and the question is not. */
+const proposeTitle = (session: ChatSession, question?: ChatItem) => {
+  const own = titleOfCase(session);
+  const asked = textOfQuestion(session, question);
+  return own && own.length < TITLE_MIN_LENGTH && asked.length >= TITLE_MIN_LENGTH
+    ? { title: asked, replacesTitle: true }
+    : { title: own, replacesTitle: false };
+};
+
 const aboutItem = (session: ChatSession, chatItem: ChatItem) => {
   const { tree, state, store, surroundings, ofCase } = session;
   const { questionChatItemNode, synthesisChatItemNode } = questionAndSynthesisOf(tree, chatItem);
@@ -52,10 +61,12 @@ const aboutItem = (session: ChatSession, chatItem: ChatItem) => {
   const roots = [...tree.nodes()].filter(({ parent }) => !parent);
   const isWholeChat = roots.length === 1 && state.get().rows.filter(isQuestion).length === 1;
   const staysHere = itemSettingSelectors.isDraft(store.getState(), ofCase());
+  const proposed = staysHere ? proposeTitle(session, question) : undefined;
   return {
     question,
     synthesis: synthesisChatItemNode?.item,
-    title: (staysHere && titleOfCase(session)) || textOfQuestion(session, question),
+    title: proposed?.title || textOfQuestion(session, question),
+    replacesTitle: proposed?.replacesTitle,
     createNewItem: !surroundings.current.flags.ITEM_ORDER_VIA_CREATE_CHAT && !isWholeChat,
   };
 };
@@ -67,7 +78,7 @@ const aboutCase = (session: ChatSession) => {
   return {
     question: node?.item,
     synthesis: row && threadSiblingsOf(node).find(ofSameQuestion(SYNTHESIS, row))?.item,
-    title: titleOfCase(session),
+    ...proposeTitle(session, node?.item),
     createNewItem: false,
   };
 };

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { CASE_FILTER } from '@/base/analyticsEvents';
+import { comparable } from '@/base/comparable';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
@@ -66,7 +67,7 @@ export const CaseRecommendationsModal = () => {
         <Spinner style={styles.rest} />
       ) : (
         <TagsSelectionList
-          tags={filter.tags.filter(({ name }) => name?.toLowerCase().includes(query.toLowerCase()))}
+          tags={filter.tags.filter(({ name }) => comparable(name).includes(comparable(query)))}
           isTagSelected={filter.isTicked}
           onTagPress={filter.toggle}
           style={styles.list}

@@ -57,7 +57,14 @@ export const useSpecialtyFilter = () => {
     const chosen = ticked.map((key) => spellings.find((id) => keyOf(id) === key) ?? key);
     const all = [...chosen, ...unlisted].map((id) => ({ id }));
     const removed = listed.filter((key) => choices[key] === false);
-    dispatch(recommendationActions.sendFilterPreferenceUpdates({ filterPreference, tags: all, removed }));
+    dispatch(
+      recommendationActions.sendFilterPreferenceUpdates({
+        filterPreference,
+        tags: all,
+        removed,
+        failureCallback: ({ errors }) => showFailure(errors),
+      }),
+    );
   };
 
   return {

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
+import { comparable } from '@/base/comparable';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -61,7 +62,7 @@ export const NewItemBody = ({ contentType, isAskModal, footer, ...props }: Props
 
   const collaborators = leadsElsewhere ? findCollaborators({ suggested, contacts, query }) : [];
   const shortcuts = SHORTCUTS_DATA({ featureFlags }).filter(
-    ({ text }) => leadsElsewhere && text.toLowerCase().includes(query.toLowerCase()),
+    ({ text }) => leadsElsewhere && comparable(text).includes(comparable(query)),
   );
 
   return (

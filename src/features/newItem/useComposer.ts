@@ -11,6 +11,7 @@ import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
+import { showFailure } from '@/ui/overlay/failures';
 import type { NewItemParams } from './newItemRoute';
 import type { NewDraft } from './useNewDraft';
 
@@ -40,7 +41,12 @@ export const useComposer = (
   useEffect(() => {
     // The composer shows how the upload goes, and whether it fails.
     if (sharedFile)
-      uploadMedia({ ...sharedFile, forChat: draft.uuid, updateInStore: true }).catch(() => undefined);
+      uploadMedia({
+        ...sharedFile,
+        forChat: draft.uuid,
+        updateInStore: true,
+        failureCallback: ({ errors }) => showFailure(errors),
+      }).catch(() => undefined);
   }, [sharedFile, draft]);
 
   const offerModes = useEffectEvent(() => {

@@ -2,8 +2,7 @@ import { fill, t } from '@/base/strings';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
-
-const TITLE_MIN_LENGTH = 15;
+import { TITLE_MIN_LENGTH } from './itemOrderProps';
 
 interface Entries {
   title: string;

@@ -4,11 +4,14 @@ import type { ChatItem } from '@/models/chatItem';
 import type { ISRL } from '@/models/isrl';
 import type { Item } from '@/models/item';
 
+export const TITLE_MIN_LENGTH = 15;
 export const TITLE_MAX_LENGTH = 120;
 
 export interface ItemOrderProps {
   /** The proposed one. */
   title?: string;
+  /** The case has a title, but none that can be posted. */
+  replacesTitle?: boolean;
   /** The case from which the order starts. */
   itemIsrl?: ISRL | null;
   questionIsrl?: ISRL | null;

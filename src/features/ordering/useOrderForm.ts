@@ -131,7 +131,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
       askedIn,
       myIsrl,
       title,
-      proposedTitle,
+      proposedTitle: props.replacesTitle ? '' : proposedTitle,
       tags,
       isAnonymous,
       panelSize,

@@ -58,7 +58,10 @@ export const CustomAmount = ({ choice: { fieldProps }, isInDollars, fixed, style
     <Pressable
       accessible={false}
       tabIndex={-1}
-      onPress={() => fieldProps.ref.current?.focus()}
+      onPress={() => {
+        fieldProps.ref.current?.focus();
+        fieldProps.onPress();
+      }}
       style={[styles.dollars, style]}
     >
       <Text type={TextClass.p3} isBold>

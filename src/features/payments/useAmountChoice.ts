@@ -29,7 +29,8 @@ export const useAmountChoice = (presets: readonly number[], firstIndex: number, 
     fieldProps: {
       ref: field,
       value: custom.formattedFloat,
-      onFocus: () => setIndex(undefined),
+      // The focus alone says nothing: by keyboard, the way on from the presets leads through the field.
+      onPress: () => setIndex(undefined),
       onChangeText: ({ formattedFloat, parsedFloat }: NumberChange) => {
         setIndex(undefined);
         setCustom({ formattedFloat, parsedFloat, proposal });

@@ -64,6 +64,7 @@ export const PurchaseCard = ({ isOpen, onClose, onHeightFinishedChanging }: Prop
   return (
     <PromptRouter
       ref={router}
+      aria-label={t('profile_purchase_impact_prompt_title')}
       style={columnStyle}
       backgroundOverlayColor={backgroundOverlay}
       onBackgroundOverlayPress={close}

@@ -38,13 +38,13 @@ export const EnterCode = ({
   const [isResending, setIsResending] = useState(false);
 
   const { isBusy, takeCode } = useCodeEntry({
-    submit: (code, { isStillShown, finish }) =>
+    submit: (code, { fail, finish }) =>
       dispatch(
         myUserActions.verifyUserIdentifier(
           code,
           identifier,
           onFailure((errors) => {
-            if (!isStillShown()) return;
+            if (!fail(errors)) return;
             boxes.current?.startOver();
             alertFailure(errors, t('generic_error_title'), t('generic_error_desc'));
           }),

@@ -1,5 +1,6 @@
 import createSearcher from '@nozbe/microfuzz';
 import { useMemo, useState } from 'react';
+import { comparable } from '@/base/comparable';
 import { SearchInput, type SearchInputProps } from './SearchInput';
 import type { SearchEntry } from './SearchInputResultList';
 
@@ -14,9 +15,9 @@ export const createFuzzySearch = <Entry extends SearchEntry>({
   fieldsToSearch = ['title'],
 }: Options<Entry>) => {
   const search = createSearcher([...searchTermList], {
-    getText: (entry: Entry) => fieldsToSearch.map((field) => String(entry[field] ?? '')),
+    getText: (entry: Entry) => fieldsToSearch.map((field) => comparable(String(entry[field] ?? ''))),
   });
-  return (query: string): Entry[] => search(query).map(({ item }) => item);
+  return (query: string): Entry[] => search(comparable(query)).map(({ item }) => item);
 };
 
 interface Props<Data> extends SearchInputProps<Data> {

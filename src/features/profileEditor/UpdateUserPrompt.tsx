@@ -33,13 +33,14 @@ export interface UpdateUserPromptProps {
 
 const clean = (value: FieldValue) => (typeof value === 'string' ? value.trim() : value);
 
-const titleOf = (field: ApiField) => `${t('edit')} ${(getUserFieldTitle(field) ?? '').toLowerCase()}`.trim();
+export const editorTitleOf = (field: ApiField) =>
+  `${t('edit')} ${(getUserFieldTitle(field) ?? '').toLowerCase()}`.trim();
 
 /** The card that edits one field of the signed-in user's profile. */
 export const UpdateUserPrompt = ({
   user,
   apiField,
-  title = titleOf(apiField),
+  title = editorTitleOf(apiField),
   CTAProps,
   inputProps,
   onPrimaryPrePressHook,

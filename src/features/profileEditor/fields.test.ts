@@ -47,7 +47,7 @@ test.each<[ApiField, FieldValue, string[]]>([
 const specialties = ['a', 'b'].map((id) => Specialty.fromJS({ id, text: `Specialty ${id}` }));
 
 test.each<[ApiField, FieldValue, unknown]>([
-  ['full_name', ' Pat O’Brien–Li 😀 ', "Pat O'Brien-Li"],
+  ['full_name', ' Pat O’Brien–Li 👩🏽‍⚕️ ', "Pat O'Brien-Li"],
   ['about', ' I ❤ it – really ', 'I ❤ it – really'],
   ['association', { id: 3, name: 'Riverside', city: 'Hill' }, { id: 3, name: 'Riverside' }],
   ['role', 'A', 'A'],

@@ -34,10 +34,18 @@ const isAtMost = (length: number) => (value: FieldValue) =>
 
 const stripText = (value: FieldValue) => (typeof value === 'string' ? stripEmojis(value).trim() : value);
 
+/** What holds the parts of an emoji together cannot be seen, and would stay in the name without them. */
+const EMOJI_GLUE = /\ufe0f|\u200d(?=\p{Extended_Pictographic})/gu;
+
 /** Phone keyboards write typographic signs by themselves, which would go together with the emojis. */
 const cleanName = (value: FieldValue): string =>
   typeof value === 'string'
-    ? stripEmojis(value.replace(/[\u2018\u2019\u201b]/g, "'").replace(/[\u2010-\u2015]/g, '-')).trim()
+    ? stripEmojis(
+        value
+          .replace(EMOJI_GLUE, '')
+          .replace(/[\u2018\u2019\u201b]/g, "'")
+          .replace(/[\u2010-\u2015]/g, '-'),
+      ).trim()
     : '';
 
 const emailOf = (value: FieldValue) => (value as Partial<IEmail> | null | undefined)?.email;

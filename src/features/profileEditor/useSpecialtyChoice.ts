@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { comparable } from '@/base/comparable';
 import { TAG_UUID_MEDICINE } from '@/base/constants';
 import { stripDashes } from '@/base/text';
 import { profileActions } from '@/domain/profile/actions';
@@ -14,7 +15,7 @@ import { useSearchFailure } from './SearchFailure';
 
 // The services write identifiers of tags with and without dashes.
 const keyOf = ({ id }: Specialty) => stripDashes(id) || undefined;
-const wordsOf = ({ text }: Specialty) => (text ?? '').trim().toLowerCase();
+const wordsOf = ({ text }: Specialty) => comparable(text).trim();
 
 const medicine = Specialty.fromJS({ id: TAG_UUID_MEDICINE });
 
@@ -27,7 +28,7 @@ const getOffered = (
   const chosenKeys = new Set(chosen.map(keyOf));
   const offered = found.filter((specialty) => !chosenKeys.has(keyOf(specialty)));
   const text = query.trim();
-  const isKnown = [...offered, ...chosen].some((specialty) => wordsOf(specialty) === text.toLowerCase());
+  const isKnown = [...offered, ...chosen].some((specialty) => wordsOf(specialty) === comparable(text));
   return text && !isKnown ? [...offered, Specialty.fromJS({ text })] : offered;
 };
 
@@ -90,7 +91,7 @@ export const useSpecialtyChoice = (initial: readonly Specialty[]) => {
     else create(specialty);
   };
 
-  const typed = offered.find((specialty) => wordsOf(specialty) === query.trim().toLowerCase());
+  const typed = offered.find((specialty) => wordsOf(specialty) === comparable(query).trim());
 
   /** What was typed and never picked counts, too, unless it is only a part of names to pick from. */
   const finish = () => {

@@ -60,9 +60,9 @@ export const VerificationCodeScreen = ({ navigation, route }: Props) => {
     initialCode: route.params.code,
     isEnabled: !isLoggedIn || autoVerify,
     delay: SUBMIT_DELAY,
-    submit: (code, { isStillShown, finish }) => {
+    submit: (code, { fail, finish }) => {
       const tellWhy = (errors?: ServiceError[]) => {
-        if (!isStillShown()) return;
+        if (!fail(errors)) return;
         boxes.current?.startOver();
         alertFailure(errors, t('verify_wrong_code'));
       };

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { comparable } from '@/base/comparable';
 import { numberToOrdinal, numberToOrdinalMixed } from '@/base/ordinals';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -59,7 +60,7 @@ const AnswersList = ({ answers, own }: { answers: QuestionSolution[]; own: Insig
     setShown({ rows: answers.length < count ? answers : rows, count: answers.length });
 
   return rows.map(({ id, questionId, term }, at) => {
-    const rank = own.findIndex(({ title }) => title === term) + 1;
+    const rank = own.findIndex(({ title }) => comparable(title) === comparable(term)) + 1;
     return (
       <View key={`${questionId}=${id}`} style={styles.row}>
         {rank > 0 && <ChoiceMark rank={rank} />}

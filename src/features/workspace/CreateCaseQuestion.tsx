@@ -27,6 +27,8 @@ interface Props extends Pick<TextInputProps, 'textType' | 'isBold' | 'textStyle'
   /** Whenever the field is left, changed or not. */
   onUpdateQuestionTitle(title: string): void;
   onQuestionFocus?(): void;
+  /** The field is pressed, or typed into: the focus alone may only be on its way. */
+  onBegin?(): void;
   textBoldness?: number;
   questionTitleInputStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
@@ -37,6 +39,7 @@ export const CreateCaseQuestion = ({
   questionTitlePlaceholder = t('create_case_question_title_placeholder'),
   onUpdateQuestionTitle,
   onQuestionFocus,
+  onBegin,
   textType = TextClass.p1,
   textBoldness,
   questionTitleInputStyle,
@@ -70,10 +73,12 @@ export const CreateCaseQuestion = ({
         boldness={textBoldness}
         customStyle={questionTitleInputStyle}
         onChangeText={(typed) => {
+          if (!isTyping.current) onBegin?.();
           setIsTyping(true);
           setText(withoutLineBreaks(typed));
         }}
         onFocus={() => onQuestionFocus?.()}
+        onPress={() => onBegin?.()}
         onBlur={() => report.current()}
       />
     </View>

@@ -49,8 +49,10 @@ export const QuestionRows = ({ question, questions, autoFocus, reveal, setIsDrag
         questionTitlePlaceholder={isPlaceholder ? t('create_case_question_add_new') : undefined}
         textType={TextClass.p3}
         autoFocus={autoFocus}
-        onQuestionFocus={isPlaceholder ? () => questions.create(question) : undefined}
-        onUpdateQuestionTitle={(told) => questions.setTitle(question, titleAfter(told, title))}
+        onBegin={isPlaceholder ? () => questions.create(question) : undefined}
+        onUpdateQuestionTitle={(told) => {
+          if (!isPlaceholder) questions.setTitle(question, titleAfter(told, title));
+        }}
       />
       {hasTitle(question) && (
         <View ref={choices} style={styles.choices}>

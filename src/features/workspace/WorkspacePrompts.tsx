@@ -82,6 +82,7 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Prop
         }}
         cardOptions={{
           ...overBackdrop,
+          'aria-label': t('request_experts'),
           contentContainerStyle: FLUSH,
           bottomGrabHandleBackgroundColor: theme.colors.primaryBackground,
         }}
@@ -101,12 +102,16 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Prop
         // The answers can be read above it first.
         cardOptions={{ hideOnCardPositionBottom: true }}
       />
-      <Prompt name={CasePrompt.CREDIT_CARD} comp={CreditCardPaymentPrompt} cardOptions={overBackdrop} />
+      <Prompt
+        name={CasePrompt.CREDIT_CARD}
+        comp={CreditCardPaymentPrompt}
+        cardOptions={{ ...overBackdrop, 'aria-label': t('credit_card_payment_prompt_title') }}
+      />
       <Prompt
         name={CasePrompt.REPORT}
         comp={Report}
         compProps={{ contextIsrl: itemIsrl, onCancel: back, onSuccess: backFrom(CasePrompt.REPORT) }}
-        cardOptions={overBackdrop}
+        cardOptions={{ ...overBackdrop, 'aria-label': t('report') }}
       />
       <Prompt
         name={CasePrompt.GIFT}

@@ -211,6 +211,27 @@ test('a change whose answer was lost is taken back when it is undone', async () 
   await waitFor(() => expect(held()).toBe('Why?'));
 });
 
+test.each<[string, (field: HTMLElement) => void, number]>([
+  ['only passed by the focus', () => {}, 0],
+  ['pressed', (field) => fireEvent.click(field), 1],
+  ['typed into', (field) => fireEvent.change(field, { target: { value: 'W' } }), 1],
+])('a first question whose field is %s', async (_, use, count) => {
+  const { result, wrapper } = await editDraft();
+  const question = result.current.placeholder as Question;
+  render(
+    <QuestionRows
+      questions={result.current}
+      {...{ question, autoFocus: false, reveal: vi.fn(), setIsDragging: vi.fn() }}
+    />,
+    { wrapper },
+  );
+  const field = screen.getByRole('textbox');
+  fireEvent.focus(field);
+  use(field);
+  fireEvent.blur(field);
+  expect(result.current.questions).toHaveLength(count);
+});
+
 test('fields that were left alone undo nothing that a colleague has changed since they were opened', async () => {
   const { result, stored, enter, wrapper } = await editDraft();
   act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type FlatList, Keyboard, StyleSheet, View } from 'react-native';
+import { comparable } from '@/base/comparable';
 import { SCROLL_TO_END_DELAY } from '@/base/constants';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -113,7 +114,7 @@ export const SelectionInput = (props: SelectionInputProps) => {
       setCustomText(text);
       showSearch(true);
     } else if (customText) {
-      const isKnown = options.some(({ name }) => name?.toLowerCase() === customText.toLowerCase());
+      const isKnown = options.some(({ name }) => comparable(name) === comparable(customText));
       if (isKnown) refuseDuplicate();
       else add(props.freeformConstructor({ name: customText }));
     }

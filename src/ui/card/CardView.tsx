@@ -5,9 +5,9 @@ import { Backdrop } from '@/ui/dialog/Backdrop';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { getFullScreenHeight } from '@/ui/dimensions';
 import { useWindowHeight } from '@/ui/hooks/sizes';
-import { catchLostFocus, takeFocus } from '@/ui/hooks/useFocusNet';
+import { catchLostFocus } from '@/ui/hooks/useFocusNet';
 import { useInsets } from '@/ui/hooks/useInsets';
-import { useLayer } from '@/ui/hooks/useLayer';
+import { useModal } from '@/ui/hooks/useModal';
 import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { clipped, noOutline, outOfReach } from '@/ui/motion/webStyles';
@@ -57,6 +57,7 @@ export const CardView = ({
   startAnimatingIn,
   doneAnimatingIn,
   onClose,
+  'aria-label': label,
   ...rest
 }: CardViewProps) => {
   const current = useThemeAndThemeOptionIsDark();
@@ -79,7 +80,6 @@ export const CardView = ({
   });
 
   const frame = useRef<View>(null);
-  const returnFocus = useRef<() => void>(undefined);
   const hasNotch = Boolean(notch);
   const reports = useCardReports();
   const { card, position, dragHeight, ...moves } = useCardPosition({
@@ -113,8 +113,7 @@ export const CardView = ({
     onIn: () => {
       moves.finishMove(initialCardPosition);
       reports.arrival(true);
-      if (catchesFocus && backgroundOverlayColor) returnFocus.current = takeFocus(frame.current);
-      else if (catchesFocus) catchLostFocus(frame.current);
+      if (catchesFocus) catchLostFocus(frame.current);
       doneAnimatingIn?.();
     },
     onOut: () => {
@@ -128,7 +127,6 @@ export const CardView = ({
       card.height = 0;
       onHeightFinishedChanging?.(0);
       reports.departure();
-      returnFocus.current?.();
       onClose?.();
     },
   });
@@ -161,11 +159,8 @@ export const CardView = ({
     onPositionChange?.(moves.positionRef.current.position, desiredMaxHeight);
   }, [keyboard]);
 
-  // The keyboard's way to press beside the card.
-  useLayer({
-    isActive: !isHidden && Boolean(backgroundOverlayColor && onBackgroundOverlayPress),
-    onEscape: onBackgroundOverlayPress,
-  });
+  const coversScreen = Boolean(backgroundOverlayColor);
+  const modal = useModal({ isActive: coversScreen && !isHidden, onEscape: onBackgroundOverlayPress });
 
   const flingHandlers = useFling(moves.fling);
   const imposedHeight = { [CardPosition.Middle]: heights.half, [CardPosition.Bottom]: heights.min };
@@ -215,11 +210,14 @@ export const CardView = ({
 
   return (
     <CvnSafeAreaView
+      {...(coversScreen && modal)}
+      aria-label={label}
       edges={SIDES}
       onLayout={moves.onAreaLayout}
       style={[
         styles.area,
         clipped,
+        noOutline,
         { bottom: coveredByKeyboard(keyboard.keyboardHeight) },
         wrapperStyleOverride,
       ]}

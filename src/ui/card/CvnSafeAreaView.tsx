@@ -21,4 +21,9 @@ const PaddedView = ({ edges = DEFAULT_EDGES, style, ...rest }: Props) => {
 
 /** Keeps its content clear of notches and rounded corners; the bottom is the content's own affair. */
 export const CvnSafeAreaView = ({ edges = DEFAULT_EDGES, ...rest }: Props) =>
-  Platform.OS === 'web' ? <PaddedView edges={edges} {...rest} /> : <SafeAreaView edges={edges} {...rest} />;
+  Platform.OS === 'web' ? (
+    <PaddedView edges={edges} {...rest} />
+  ) : (
+    // Unlike a plain view, it knows only the phone's own name for it.
+    <SafeAreaView edges={edges} accessibilityViewIsModal={rest['aria-modal']} {...rest} />
+  );

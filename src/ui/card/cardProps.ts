@@ -40,12 +40,13 @@ export interface CardViewProps extends ViewProps {
   shouldShowOnMount?: boolean;
   /** A card that shows on mount stands there at once: it takes the place of an equal one. */
   isInPlace?: boolean;
-  /** Takes the focus on arrival, if that was lost with the card before or is under the backdrop. */
+  /** Takes the focus on arrival, if that was lost with the card before. */
   catchesFocus?: boolean;
   /** In ms, before the card slides in. */
   delay?: number;
   /** Of the band along the card's lower edge, and of the system's navigation bar. */
   bottomGrabHandleBackgroundColor?: string | null;
+  /** With a backdrop, the card has the screen to itself until it leaves. */
   backgroundOverlayColor?: string;
   onBackgroundOverlayPress?(): void;
   ignoreKeyboardAvoidingView?: boolean;

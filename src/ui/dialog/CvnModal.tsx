@@ -1,10 +1,10 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { spacingScale } from '@/base/spacing';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { useInsets } from '@/ui/hooks/useInsets';
-import { useLayer } from '@/ui/hooks/useLayer';
+import { useModal } from '@/ui/hooks/useModal';
 import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -45,9 +45,8 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
   const isKeyboardShowing = props.isKeyboardShowing ?? keyboard.isKeyboardShowing;
 
   const lowWindow = useLowWindow();
-  const card = useRef<View>(null);
   const close = closeOnBackgroundPress ? closeHandler : undefined;
-  useLayer({ container: card, level, onEscape: props.onEscape ?? close });
+  const modal = useModal({ level, onEscape: props.onEscape ?? close });
 
   const padding = useSafeArea && {
     paddingTop: insets.top,
@@ -69,11 +68,9 @@ export const CvnModal = ({ closeOnBackgroundPress = true, useSafeArea = true, ..
       <View style={[styles.container, props.popupContainerStyle]}>
         <KeyboardAvoidingView style={[styles.avoiding, props.popupKeyboardAvoidingViewStyle]}>
           <View
-            ref={card}
+            {...modal}
             role={level === LayerLevel.ALERT ? 'alertdialog' : 'dialog'}
-            aria-modal
             aria-label={props['aria-label']}
-            tabIndex={-1}
             style={[
               styles.card,
               { backgroundColor: colors.primaryBackground },

@@ -1,8 +1,8 @@
-import { type ComponentType, createContext, type ReactNode, useContext, useRef } from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext } from 'react';
 import { type ModalProps, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { LayerLevel } from '@/ui/hooks/layers';
-import { useLayer } from '@/ui/hooks/useLayer';
+import { useModal } from '@/ui/hooks/useModal';
 import { coveredByKeyboard } from '@/ui/keyboard/coveredByKeyboard';
 import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -69,19 +69,15 @@ const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyl
   const keyboardHeight = useKeyboardHeight();
   const lift = Platform.OS === 'ios' ? keyboardHeight : coveredByKeyboard(keyboardHeight);
   const lowWindow = useLowWindow();
-  const box = useRef<View>(null);
-  useLayer({ isActive: isVisible, level: LayerLevel.WINDOW, container: box, onEscape: onBackdropPress });
+  const modal = useModal({ isActive: isVisible, level: LayerLevel.WINDOW, onEscape: onBackdropPress });
 
   return (
     <>
       <Backdrop color={colors.backgroundOverlay} onPress={onBackdropPress} style={backdropStyle} />
       <View style={[commonStyles.fullAbsolute, commonStyles.containerNoFlex, styles.layer]}>
         <View
-          ref={box}
-          role="dialog"
-          aria-modal
+          {...modal}
           aria-label={rest['aria-label']}
-          tabIndex={-1}
           style={[styles.box, { marginBottom: lift }, noOutline, overlayStyle, lowWindow]}
         >
           {rest.children}

@@ -16,15 +16,6 @@ export const rememberFocus = ({ letGo = false } = {}) => {
   return () => catchLostFocus(opener);
 };
 
-/** For a card that covers what had the focus: gives how to return it, once the card is gone. */
-export const takeFocus = (view: View | null) => {
-  if (Platform.OS !== 'web' || (view as HTMLElement | null)?.contains(document.activeElement))
-    return undefined;
-  const giveBack = rememberFocus({ letGo: true });
-  catchLostFocus(view);
-  return giveBack;
-};
-
 /**
  * For a view whose controls are exchanged at each `stage`: when the one that had the focus has gone, the view
  * takes it, and the keyboard goes on from there instead of from the top of the page.

@@ -91,7 +91,14 @@ const isTypedIntoNothing = () => {
   return true;
 };
 
+/** By the mouse or a finger, since the last key. */
+let pressed: Node | undefined;
+const onMouseDown = ({ target }: MouseEvent) => {
+  pressed = target instanceof Node ? target : undefined;
+};
+
 const onKeyDown = (event: KeyboardEvent) => {
+  pressed = undefined;
   if (isTypedIntoNothing()) {
     event.preventDefault();
     event.stopPropagation();
@@ -131,6 +138,8 @@ const onFocusIn = ({ target }: FocusEvent) => {
   const top = topmost((layer) => Boolean(layer.container));
   const container = top?.container;
   if (!container || !(target instanceof Element) || container.contains(target)) return;
+  // What can be pressed is not covered: a card leaves the header and the other pane free.
+  if (pressed && target.contains(pressed)) return;
   // Dialogs of libraries look after themselves.
   const dialog = target.closest<HTMLElement>('[aria-modal="true"]');
   if (dialog && !layers.some((layer) => layer.container === dialog)) return;
@@ -143,6 +152,7 @@ const open = (layer: Layer) => {
   if (layers.length === 0) {
     document.addEventListener('keydown', onKeyDown, true);
     document.addEventListener('focusin', onFocusIn);
+    document.addEventListener('mousedown', onMouseDown, true);
   }
   const above = layers.findIndex(({ level }) => level > layer.level);
   layers.splice(above < 0 ? layers.length : above, 0, layer);
@@ -155,6 +165,7 @@ const close = (layer: Layer) => {
   if (layers.length > 0) return;
   document.removeEventListener('keydown', onKeyDown, true);
   document.removeEventListener('focusin', onFocusIn);
+  document.removeEventListener('mousedown', onMouseDown, true);
 };
 
 /** Where the focus may go back to from what opens now, the best place first. */
@@ -188,6 +199,20 @@ const takeFocus = (container: HTMLElement, layer: Layer) => {
   };
 };
 
+/** For screen readers. Phones do it by themselves for a modal view, and browsers only for some of the readers. */
+const hideWhatLiesBehind = (container: HTMLElement) => {
+  const beside = container.matches('[aria-modal="true"]')
+    ? [...(container.parentElement?.children ?? [])]
+    : [];
+  const behind = beside
+    .slice(0, beside.indexOf(container))
+    .filter((element) => !element.hasAttribute('aria-hidden'));
+  for (const element of behind) element.setAttribute('aria-hidden', 'true');
+  return () => {
+    for (const element of behind) element.removeAttribute('aria-hidden');
+  };
+};
+
 export const useLayer = ({
   isActive = true,
   level = LayerLevel.SCREEN,
@@ -216,8 +241,10 @@ export const useLayer = ({
     open(layer);
     const isOnTop = topmost(({ container: other }) => Boolean(other)) === layer;
     const giveBackFocus = element && isOnTop ? takeFocus(element, layer) : undefined;
+    const showAgain = element && hideWhatLiesBehind(element);
     return () => {
       close(layer);
+      showAgain?.();
       giveBackFocus?.();
     };
   }, [isActive, level, container, isTypingAid, latest]);

@@ -13,7 +13,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { FormattedNumberInput, type FormattedNumberInputProps } from './FormattedNumberInput';
 import type { TextInputHandle } from './TextInput';
 
-interface Props extends FormattedNumberInputProps {
+interface Props extends Omit<FormattedNumberInputProps, 'onPress'> {
+  /** Anywhere on the row. */
+  onPress?(): void;
   leadingText?: string;
   leadingTextClass?: TextClass;
   inputStyle?: StyleProp<ViewStyle>;
@@ -30,6 +32,7 @@ export const ImpactInput = ({
   leadingTextClass = TextClass.p3,
   style,
   inputStyle,
+  onPress,
   ...rest
 }: Props) => {
   const theme = useTheme();
@@ -40,7 +43,10 @@ export const ImpactInput = ({
     <Pressable
       accessible={false}
       tabIndex={-1}
-      onPress={() => field.current?.focus()}
+      onPress={() => {
+        field.current?.focus();
+        onPress?.();
+      }}
       style={[styles.row, style]}
     >
       {leadingText ? <Text type={leadingTextClass}>{`${leadingText} `}</Text> : null}
@@ -54,6 +60,7 @@ export const ImpactInput = ({
       <FormattedNumberInput
         {...rest}
         ref={field}
+        onPress={onPress}
         maxDigits={maxDigits}
         maxDecimals={maxDecimals}
         minValue={minValue}

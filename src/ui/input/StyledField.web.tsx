@@ -37,8 +37,12 @@ export const StyledField = ({
   submitBehavior,
   ...given
 }: StyledFieldProps) => {
-  // The toolkit's field for browsers knows only the older form.
-  const rest = submitBehavior ? { ...given, blurOnSubmit: submitBehavior === 'blurAndSubmit' } : given;
+  const rest = {
+    ...given,
+    // The toolkit's field for browsers knows only the older form, and presses by another name.
+    ...(submitBehavior && { blurOnSubmit: submitBehavior === 'blurAndSubmit' }),
+    ...(given.onPress && { onClick: given.onPress }),
+  };
   const { colors } = useTheme();
   const mirror = useRef<HTMLElement>(null);
   const field = useRef<NativeTextInput>(null);

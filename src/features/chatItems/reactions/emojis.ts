@@ -1,5 +1,6 @@
 import keywords from 'emojilib';
 import groups from 'unicode-emoji-json/data-by-group.json';
+import { comparable } from '@/base/comparable';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 
 export interface Emoji {
@@ -26,8 +27,7 @@ const all = new Map(
 );
 
 const wordsOf = (text: string) =>
-  text
-    .toLowerCase()
+  comparable(text)
     .split(/[\s_:,-]+/)
     .filter(Boolean);
 

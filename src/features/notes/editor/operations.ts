@@ -107,7 +107,7 @@ export const createOperations = (editor: Editor) => {
       log(editor, CREATE_CASE_NOTE_MEDIA, ADDED);
     } catch (error) {
       tell({ isError: true });
-      showError(t('case_failed_to_upload_media'), error instanceof Error ? error.message : undefined);
+      showError(t('case_failed_to_upload_media'), error instanceof Error ? error.message : `${error}`);
     }
   };
 

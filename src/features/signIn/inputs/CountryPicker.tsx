@@ -6,7 +6,7 @@ import { columnStyle } from '@/ui/card/column';
 import { WindowLayer } from '@/ui/dialog/WindowLayer';
 import { LayerLevel } from '@/ui/hooks/layers';
 import { useInsets } from '@/ui/hooks/useInsets';
-import { useLayer } from '@/ui/hooks/useLayer';
+import { useModal } from '@/ui/hooks/useModal';
 import { Icon, IconType, SIZES } from '@/ui/icons/Icon';
 import { TextEntryInput, type TextEntryInputHandle } from '@/ui/input/TextEntryInput';
 import { AutoCapitalize, NativeKeyEvent, ReturnKeyType } from '@/ui/input/TextInput';
@@ -37,10 +37,9 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
   const [query, setQuery] = useState('');
   const countries = useMemo(() => searchCountries(getCountryList(), query), [query]);
   const [active, setActive] = useState(() => countries.findIndex((country) => country.region === region));
-  const screen = useRef<View>(null);
   const list = useRef<FlatList<Country>>(null);
   const field = useRef<TextEntryInputHandle>(null);
-  useLayer({ container: screen, level: LayerLevel.WINDOW, onEscape: onClose });
+  const modal = useModal({ level: LayerLevel.WINDOW, onEscape: onClose });
   // Not by `autoFocus`: the layer must see where the focus was before, to give it back.
   useEffect(() => field.current?.focus(), []);
 
@@ -52,11 +51,8 @@ const CountryList = ({ region, onSelect, onClose }: Props) => {
 
   return (
     <View
-      ref={screen}
-      role="dialog"
-      aria-modal
+      {...modal}
       aria-label={t('login_select_country')}
-      tabIndex={-1}
       style={[styles.screen, { paddingTop: top }, noOutline]}
     >
       <View style={styles.head}>

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onDeviceEvent } from '@/base/device/events';
 import { spacingScale } from '@/base/spacing';
@@ -19,7 +19,7 @@ export interface OtpInputHandle {
   /** One character per box, a blank for an empty one. */
   getValue(): string;
   setValue(text: string): void;
-  /** After a refusal. The code stays to be corrected, but what is typed into the first box begins a new one. */
+  /** After a failed try. The code stays to be corrected, but what is typed into the first box begins a new one. */
   startOver(): void;
 }
 
@@ -73,7 +73,7 @@ export const OtpInput = ({
   const [value, setValue, valueRef] = useSyncedStateAndRef(givenValue);
   const [focusIndex, setFocusIndex, focusIndexRef] = useStateAndRef(0);
   const boxes = useRef<(TextInputHandle | null)[]>([]);
-  const isRefused = useRef(false);
+  const hasFailed = useRef(false);
   const latestOnChangeText = useSyncedRef(onChangeText);
 
   useEffect(() => boxes.current[focusIndex]?.focus(), [focusIndex]);
@@ -83,9 +83,15 @@ export const OtpInput = ({
     return () => clearTimeout(report);
   }, [value, latestOnChangeText]);
 
+  // Whoever gives the code that stands there once more means it: the first try may never have arrived.
+  const give = useCallback(
+    (code: string) => (code === valueRef.current ? latestOnChangeText.current?.(code) : setValue(code)),
+    [valueRef, latestOnChangeText, setValue],
+  );
+
   useEffect(
-    () => onDeviceEvent('sms', (message) => setValue(findCode(message, numInputs) ?? '')),
-    [numInputs, setValue],
+    () => onDeviceEvent('sms', (message) => give(findCode(message, numInputs) ?? '')),
+    [numInputs, give],
   );
 
   useImperativeHandle(
@@ -96,7 +102,7 @@ export const OtpInput = ({
       getValue: () => valueRef.current,
       setValue,
       startOver: () => {
-        isRefused.current = true;
+        hasFailed.current = true;
         boxes.current[0]?.focus();
       },
     }),
@@ -110,10 +116,11 @@ export const OtpInput = ({
     const pasted = findPasted(text, held, numInputs) || findPasted(characters, held, numInputs);
     const typed = withoutHeld(characters, held);
     // Typed over a complete code, each digit would make another complete one, which would be sent.
-    const before = isRefused.current && index === 0 ? '' : valueRef.current;
-    isRefused.current = false;
-    const next = pasted || replaceAt(before, index, typed, numInputs);
-    if (next !== valueRef.current.padEnd(numInputs)) setValue(next);
+    const before = hasFailed.current && index === 0 ? '' : valueRef.current;
+    hasFailed.current = false;
+    const next = replaceAt(before, index, typed, numInputs);
+    if (pasted) give(pasted);
+    else if (next !== valueRef.current.padEnd(numInputs)) setValue(next);
     setFocusIndex(Math.min(index + (pasted || typed).length, numInputs - 1));
   };
 

@@ -1,3 +1,4 @@
+import { comparable } from '@/base/comparable';
 import type { Country } from './phoneNumbers';
 
 /** What people call a country besides the name in the list. */
@@ -12,11 +13,7 @@ const OTHER_NAMES: Record<string, string[] | undefined> = {
   US: ['us', 'usa', 'united states of america', 'america'],
 };
 
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/[\p{M}.]/gu, '')
-    .toLowerCase();
+const plain = (text: string) => comparable(text).replaceAll('.', '');
 
 /** By any of its names, by the region's letters or by the calling code; the closest matches come first. */
 export const searchCountries = (countries: Country[], query: string) => {
