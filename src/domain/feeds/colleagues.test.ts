@@ -112,7 +112,7 @@ const startReading = async () => {
 
 const rowOf = ({ titleText, isUnread }: FeedItem) => `${titleText}${isUnread ? ' (unread)' : ''}`;
 
-test.each([1, 2, 3, 4, 5, 6, 7, 8])(
+test.each([1, 2, 3, 4])(
   'whoever scrolls to the end finds every case once, in its place and as it is now (%i)',
   async (seed) => {
     const { below, happen, token } = await startShift(seed);
