@@ -21,6 +21,8 @@ const ROUNDS = 5;
 const FEEDS = 10;
 const ENTRIES = 200;
 const PAGE_SIZE = 10;
+/** Each page begins with the last entry of the one before. */
+const NEW_ON_PAGE = PAGE_SIZE - 1;
 const LATE_PAGE = 25;
 
 const openInbox = async (page: Page) => {
@@ -141,9 +143,9 @@ const measureAppending = async (browser: Browser, service: Service) => {
       return asked.length > 0;
     });
     const route = asked.shift() as Route;
-    assert.match(route.request().url(), new RegExp(`offset=${(number - 1) * PAGE_SIZE}\\b`));
+    assert.match(route.request().url(), new RegExp(`offset=${(number - 1) * NEW_ON_PAGE}\\b`));
     const response = await route.fetch();
-    const first = page.getByTestId('FeedItem').getByText((await response.json()).result.items[0].title_text);
+    const first = page.getByTestId('FeedItem').getByText((await response.json()).result.items[1].title_text);
     if (isMeasured) {
       // Else what the pages before it left behind is now and then cleared away in the middle of this one.
       await page.evaluate('gc()');

@@ -120,6 +120,16 @@ test('the rows of the last run are there before the service answers', async () =
   await row(page).waitFor();
 });
 
+test('an upright screen, which shows more than one page, gets the next one, also after a lost call', async () => {
+  for (let count = 0; count < 25; count += 1)
+    await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
+  const page = await logIn(MEMBER, '/', { viewport: { width: 1080, height: 1800 } });
+  await isHome(page);
+  await page.route(/offset=/, (call) => call.abort(), { times: 1 });
+  await page.getByTestId('NavInbox').click();
+  await shown(page, 'Bed 0');
+});
+
 test('the community list keeps its place while a case is open', async () => {
   const page = await logIn();
   await isHome(page);

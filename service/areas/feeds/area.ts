@@ -44,15 +44,13 @@ function feed(
   const all = cases.map((item) => ({ state, reader, item, date: dateOf(item) }));
   const direction = filters.order_by?.startsWith('-') ? -1 : 1;
   if (filters.order_by) all.sort((a, b) => direction * a.item.created_at.localeCompare(b.item.created_at));
-  // The app lays the answer about one case over its whole list, this flag included.
-  const whole = all.filter((listing) => passes({ ...filters, context_isrls: undefined }, listing));
-  const wanted = filters.context_isrls ? whole.filter((listing) => passes(filters, listing)) : whole;
+  const wanted = all.filter((listing) => passes(filters, listing));
   return {
     items: pageOf(wanted, { offset, limit }).map((listing) => ({
       ...entryRecord(listing, excluded, withTalk),
       ...(filters.recommended && { recommendation_id: recommendationId(state, reader, listing.item) }),
     })),
-    more_data_to_load: whole.length > offset + limit,
+    more_data_to_load: wanted.length > offset + limit,
   };
 }
 

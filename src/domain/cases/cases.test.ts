@@ -2,6 +2,8 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { ClassId } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { feedActions } from '@/domain/feeds/actions';
+import { feedSelectors } from '@/domain/feeds/selectors';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { itemActions } from '@/domain/items/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
@@ -109,11 +111,17 @@ describe('entering', () => {
     ['CC', 'guessed'],
     ['D', undefined],
     ['D', 'guessed'],
-  ])('a private item of type %s shows the dialog, with the token %s', async (item_type, expiringToken) => {
-    const { itemIsrl } = await makeCase({ item_type, status: 'DR' });
-    expect(await enter({ itemIsrl, expiringToken, refreshData: true })).toEqual({});
-    expect(dialog()).toContain('Case permission error');
-  });
+  ])(
+    'a private item of type %s shows the dialog and leaves the lists, with the token %s',
+    async (item_type, expiringToken) => {
+      const { itemIsrl } = await makeCase({ item_type, status: 'DR' });
+      const feedName = 'community';
+      store.dispatch(feedActions.setFeed({ name: feedName, items: [{ id: 1, itemIsrl }, { id: 2 }] }));
+      expect(await enter({ itemIsrl, expiringToken, refreshData: true })).toEqual({});
+      expect(dialog()).toContain('Case permission error');
+      expect(feedSelectors.items(store.getState(), { feedName })).toEqual([{ id: 2 }]);
+    },
+  );
 
   /** Of a private case of somebody else, and the token of a link that lets strangers in. */
   const makeInvitation = async (item_type: string) => {

@@ -11,6 +11,9 @@ import { captureException } from '@/base/reports';
 import { type StringKey, t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { feedActions } from '@/domain/feeds/actions';
+import { feedSelectors } from '@/domain/feeds/selectors';
+import { inboxSelectors } from '@/domain/inbox/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightActionTypes } from '@/domain/insights/actionTypes';
 import { contextInsightForContextIsrl } from '@/domain/insights/selectors';
@@ -131,6 +134,13 @@ function* join(itemIsrl: ISRL, membershipRole?: string | null, expiringToken?: s
   );
 }
 
+function* takeOffLists(itemIsrl: ISRL) {
+  for (const feedName of yield* select(feedSelectors.getAllFeedNames)) {
+    const entry = yield* select(inboxSelectors.itemForIsrl, { feedName, itemIsrl });
+    if (entry) yield* put(feedActions.removeFeedItem(feedName, { id: entry.id }));
+  }
+}
+
 function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
   if (!entry.expiringToken) {
     const refusal = '`enterCaseHelper` not allowed to get note or context insight';
@@ -138,6 +148,7 @@ function* askForAccess(entry: Entering, itemIsrl: ISRL): Step<Item> {
     if (entry.joinErrors) return { report: refusal, text: NO_ITEM, errors: entry.joinErrors };
     yield* report(entry, itemIsrl, refusal);
     yield* put(itemMembershipActions.deleteAuthData(itemIsrl.objectUuid ?? ''));
+    yield* takeOffLists(itemIsrl);
     if (entry.isShown?.() ?? true) yield* showNoPermissionAlert({ itemIsrl });
     return null;
   }

@@ -43,21 +43,21 @@ export const getEconomyKey = ({
   return parts.some(Boolean) ? parts.join('-') : ALL;
 };
 
-/** What is new on the first page belongs before the others: a purchase is looked for where the latest ones stand. */
+/**
+ * What is new on the first page belongs before the others, and the next page follows them all. Where it knows none of
+ * them, nobody knows what lies between.
+ */
 const add = (
   { transactions = [], offset, limit, moreDataToLoad }: TransactionPage,
   stored: Transaction[] = [],
 ): SingleEconomyState => {
   const storedIds = new Set(stored.map(({ id }) => id));
   const added = transactions.filter(({ id }) => !storedIds.has(id));
-  const isFirstPage = offset === transactions.length;
-  const all = isFirstPage ? [...added, ...stored] : [...stored, ...added];
-  return {
-    transactions: added.length ? all : stored,
-    offset,
-    limit,
-    moreDataToLoad,
-  };
+  const paging = { limit, moreDataToLoad };
+  if (offset !== transactions.length || transactions.length === 0)
+    return { ...paging, offset, transactions: added.length > 0 ? [...stored, ...added] : stored };
+  const all = added.length < transactions.length ? [...added, ...stored] : transactions;
+  return { ...paging, offset: all.length, transactions: all };
 };
 
 export const economyReducer = (state = INITIAL_ECONOMY_STATE, action: UnknownAction): EconomyState => {

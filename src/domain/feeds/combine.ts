@@ -4,80 +4,58 @@ import type { FeedItem } from '@/models/feedItem';
 
 type Entries = readonly FeedItem[];
 
-// Stored entries have lost their milliseconds.
-const secondOf = (time?: DateTime | null) => (time ? Math.floor(Number(time) / 1000) : undefined);
-
-/** The first entry of each id. */
-const byId = (entries: Entries) => new Map([...entries].reverse().map((entry) => [entry.id, entry]));
+const byId = (entries: Entries) => new Map(entries.map((entry) => [entry.id, entry]));
 
 const absentFrom = (others: Entries, entries: Entries) => {
-  const ids = new Set(others.map(({ id }) => id));
-  return entries.filter(({ id }) => !ids.has(id));
+  const known = byId(others);
+  return entries.filter(({ id }) => !known.has(id));
 };
 
 /** An entry that takes the place of another stays the same row. */
 const inPlaceOf = (held: FeedItem | undefined, entry: FeedItem): FeedItem =>
   held ? { ...entry, clientGeneratedUuid: held.clientGeneratedUuid } : entry;
 
-const overlapKey = ({ id, date }: FeedItem) => `${typeof id}:${id}:${secondOf(date)}`;
+// Stored entries have lost their milliseconds.
+const secondOf = (time?: DateTime | null) => (time ? Math.floor(Number(time) / 1000) : undefined);
 
-/** Without an entry in common nobody knows what lies between the page and what is held. */
-const overlap = (held?: Entries, page?: Entries) => {
-  if (!held || !page) return true;
-  const keys = new Set(held.map(overlapKey));
-  return page.some((entry) => keys.has(overlapKey(entry)));
-};
+/** A case that has come up since has another date, and no longer tells where the entries around it belong. */
+const placeKey = ({ id, date }: FeedItem) => `${typeof id}:${id}:${secondOf(date)}`;
 
-const isOlder = (entry: FeedItem, than: FeedItem) => Number(entry.date) < Number(than.date);
-
-/** What the page leaves out, such as a case that has just been read, keeps its place if the list goes by time. */
-const merge = (held: Entries, page: Entries) => {
+/**
+ * The list from its top: what the page shows, and what is held from beyond its end. Nothing when they have no entry in
+ * common, as nobody knows what lies between them.
+ */
+const merge = (held: Entries, page: Entries, hasMore?: boolean) => {
+  const places = new Map(held.map((entry, place) => [placeKey(entry), place]));
+  const last = page.findLast((entry) => places.has(placeKey(entry)));
+  if (!last) return undefined;
+  const beyond = hasMore ? held.slice((places.get(placeKey(last)) ?? 0) + 1) : [];
   const namesakes = byId(held);
-  const entries = page.map((entry) => inPlaceOf(namesakes.get(entry.id), entry));
-  const goesByTime = !page.some((entry, index) => index > 0 && isOlder(page[index - 1] as FeedItem, entry));
-  for (const entry of absentFrom(page, held)) {
-    const next = goesByTime ? entries.findIndex((other) => isOlder(other, entry)) : -1;
-    entries.splice(next < 0 ? entries.length : next, 0, entry);
-  }
-  return entries;
+  return [...page.map((entry) => inPlaceOf(namesakes.get(entry.id), entry)), ...absentFrom(page, beyond)];
 };
 
-const append = (held: Entries, page: Entries) => [...held, ...absentFrom(held, page)];
-
-const isNewer = (entry: FeedItem, held: FeedItem) =>
-  (secondOf(entry.updatedAt) ?? Number.NaN) > (secondOf(held.updatedAt) ?? Number.NaN);
-
-const update = (held: Entries, page: Entries) => {
-  const changed: FeedItem[] = [];
-  const unchanged: FeedItem[] = [];
-  for (const entry of held) {
-    const newer = page.find((other) => other.id === entry.id && isNewer(other, entry));
-    if (newer) changed.push(inPlaceOf(entry, newer));
-    else unchanged.push(entry);
-  }
-  return [...absentFrom(held, page), ...changed, ...unchanged];
+/** For a list that somebody looks at: each row stays where it is, and tells what is new about its case. */
+const renew = (held: Entries, page: Entries) => {
+  const newer = byId(page);
+  return held.map((entry) => inPlaceOf(entry, newer.get(entry.id) ?? entry));
 };
 
-/** The feed after a page has arrived; nothing when it stays as it is. */
-export const combine = (
-  held: Feed | null | undefined,
-  page: Feed,
-  mode?: FeedUpdateMode,
-): Feed | undefined => {
-  if (!held) return page;
-  const by = (rule: typeof merge) => ({ ...held, ...page, items: rule(held.items ?? [], page.items ?? []) });
+/** The feed after a page has arrived. */
+export const combine = (held: Feed | null | undefined, page: Feed, mode?: FeedUpdateMode): Feed => {
+  const { items: entries } = held ?? {};
+  const { items = [], moreDataToLoad, numUnread } = page;
+  if (!entries) return page;
   switch (mode) {
-    case FeedUpdateMode.MERGE_OR_RESET:
-      return overlap(held.items, page.items) ? by(merge) : page;
-    case FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED:
-      return overlap(held.items, page.items) ? by(merge) : undefined;
-    case FeedUpdateMode.APPEND: {
-      const longer = by(append);
-      // The next page begins at the number of entries held: without a new one, the same would be asked for without end.
-      return longer.items.length > (held.items?.length ?? 0) ? longer : { ...longer, moreDataToLoad: false };
+    case FeedUpdateMode.MERGE_OR_RESET: {
+      const merged = merge(entries, items, moreDataToLoad);
+      return merged ? { ...held, ...page, items: merged } : page;
     }
+    case FeedUpdateMode.APPEND:
+      return { ...held, ...page, items: [...entries, ...absentFrom(entries, items)] };
+    case FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED:
+      return { ...held, numUnread, items: renew(entries, items) };
     case FeedUpdateMode.UPDATE:
-      return by(update);
+      return { ...held, numUnread, items: [...absentFrom(entries, items), ...renew(entries, items)] };
     default:
       return page;
   }

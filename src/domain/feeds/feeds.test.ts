@@ -37,35 +37,28 @@ test('filters that are not set leave no trace in a name, and those of the client
   ).toEqual({ archived: true, item_types: ['D', 'MR', 'TC'], insight_statuses: ['IP', '¬F'] });
 });
 
-const feedOf = (ids: number[], updatedAt = '2024-03-05T10:00:00.100Z') =>
-  Feed.fromJS({ items: ids.map((id) => ({ id, date: '2024-03-05T09:00:00Z', updatedAt })) });
+const DAY = 24 * 60 * 60 * 1000;
+/** Each stands for a case, and for its day unless that is given too. */
+const feedOf = (ids: (number | [number, number])[], moreDataToLoad = true) =>
+  Feed.fromJS({
+    items: ids.map((of) => {
+      const [id, day] = Array.isArray(of) ? of : [of, of];
+      return { id, date: new Date(day * DAY).toISOString() };
+    }),
+    moreDataToLoad,
+  });
 
-test.each<[FeedUpdateMode, Feed, number[] | undefined]>([
-  [FeedUpdateMode.RESET, feedOf([2, 5]), [2, 5]],
-  [FeedUpdateMode.MERGE_OR_RESET, feedOf([5, 2]), [5, 2, 1, 3]],
-  [FeedUpdateMode.MERGE_OR_RESET, feedOf([5]), [5]],
-  [FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED, feedOf([5]), undefined],
-  [FeedUpdateMode.APPEND, feedOf([3, 4]), [1, 2, 3, 4]],
-  [FeedUpdateMode.UPDATE, feedOf([2, 5], '2024-03-05T10:00:01Z'), [5, 2, 1, 3]],
-  [FeedUpdateMode.UPDATE, feedOf([2, 5], '2024-03-05T10:00:00.900Z'), [5, 1, 2, 3]],
-])('a page joins what is held: %s (%#)', (mode, page, expected) => {
-  expect(combine(feedOf([1, 2, 3]), page, mode)?.items?.map(({ id }) => id)).toEqual(expected);
-});
-
-test('a case that a page leaves out, as it has just been read, keeps its place', () => {
-  const entries = (...days: number[]) =>
-    Feed.fromJS({ items: days.map((id) => ({ id, date: `2024-03-${10 + id}T09:00:00Z` })) });
-  const merged = combine(entries(9, 8, 7, 6, 5), entries(9, 7), FeedUpdateMode.MERGE_OR_RESET);
-  expect(merged?.items?.map(({ id }) => id)).toEqual([9, 8, 7, 6, 5]);
-});
-
-test.each([
-  [[3, 4], true],
-  [[2, 3], false],
-  [[], false],
-])('after a further page of %j that promises more, more is asked for: %s', (ids, expected) => {
-  const page = { ...feedOf(ids), moreDataToLoad: true };
-  expect(combine(feedOf([1, 2, 3]), page, FeedUpdateMode.APPEND)?.moreDataToLoad).toBe(expected);
+test.each<[string, FeedUpdateMode, Feed, number[]]>([
+  ['replaces it', FeedUpdateMode.RESET, feedOf([9, 8]), [9, 8]],
+  ['leaves what lies beyond it', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, 6, 4]), [9, 6, 4, 3]],
+  ['is the end', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, 6, 4], false), [9, 6, 4]],
+  ['shows a case that has come up', FeedUpdateMode.MERGE_OR_RESET, feedOf([6, [3, 9]]), [6, 3, 5, 4]],
+  ['lies far above', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, [3, 8]]), [9, 3]],
+  ['finds each row in its place', FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED, feedOf([9, 3, 6]), [6, 5, 4, 3]],
+  ['adds a case', FeedUpdateMode.UPDATE, feedOf([9]), [9, 6, 5, 4, 3]],
+  ['follows', FeedUpdateMode.APPEND, feedOf([3, 2]), [6, 5, 4, 3, 2]],
+])('a page joins what is held: it %s', (_, mode, page, expected) => {
+  expect(combine(feedOf([6, 5, 4, 3]), page, mode).items?.map(({ id }) => id)).toEqual(expected);
 });
 
 test('a refresh of Home ends though the daily cases and a newer fetch come in between, and pages follow', async () => {
@@ -133,5 +126,5 @@ test("one pack's cases never follow another's", async () => {
   );
   await ended((end) => store.dispatch(feedActions.getPackFeedMore(pack('B'), {}, undefined, undefined, end)));
   const items = feedSelectors.items(store.getState(), { feedName: constructFeedName(PACK_FEED_COMP_API_FN) });
-  expect(items?.map(({ titleText }) => titleText)).toEqual(['A1']);
+  expect(items?.map(({ titleText }) => titleText)).toEqual(['B1', 'B2']);
 });

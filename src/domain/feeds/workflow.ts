@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
+import type { ServiceError } from '@/base/apiErrors';
 import { LoadingStatus } from '@/base/enums';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { type Feed, FeedUpdateMode } from '@/models/feed';
@@ -34,65 +35,75 @@ function* optionsOf(request: FeedRequest): Generator<unknown, FeedOptions> {
   };
 }
 
-/** A further page fits only behind the very entries for which it was asked. */
-const follows = (held: Feed | null | undefined, page: Feed, offset?: number) =>
-  !held?.items ||
-  (held.packIsrlStr === page.packIsrlStr && (offset ?? held.items.length) === held.items.length);
+const setStatus = ({ payload }: Request, ...how: [LoadingStatus, ServiceError[]?]) =>
+  put(feedActions.setFeedLoadingStatus(nameOf(payload), ...how));
+
+function* begin(action: Request, status: LoadingStatus) {
+  yield* put(feedActions.setFeedFilters(nameOf(action.payload), filtersOf(action.payload)));
+  yield* setStatus(action, status);
+}
+
+/** Without a page, the caller has been told how the fetch ended. */
+function* fetchPage(action: Request, place: Pick<FeedOptions, 'offset' | 'limit'> = {}) {
+  const { apiFn, shouldPersist, pack } = action.payload;
+  const options = { ...(yield* optionsOf(action.payload)), ...place };
+  const reply = yield* callWithRetry(action, types.GET_FEED, apiFn.fetch, options);
+  if (reply?.result && reply.errors.length === 0) {
+    const packIsrlStr = pack && isrlUtils.toString(pack.isrl);
+    return { ...reply.result, name: nameOf(action.payload), shouldPersist, packIsrlStr };
+  }
+  yield* setStatus(action, reply ? LoadingStatus.DONE_FAILURE : LoadingStatus.DONE_NO_OP, reply?.errors);
+  if (reply) fail(action.payload, reply.errors);
+  else settle(null, action.payload);
+  return undefined;
+}
+
+function* keep(page: Feed, mode?: FeedUpdateMode) {
+  const held = yield* select(feedSelectors.feed, { feedName: page.name ?? '' });
+  yield* put(feedActions.setFeed(combine(held, page, mode)));
+  yield* put(feedActions.getFeedSuccess(page));
+}
+
+function* end(action: Request, page: Feed) {
+  yield* setStatus(action, LoadingStatus.DONE_SUCCESS);
+  succeed(action.payload, page);
+}
 
 function* _getFeed(action: Request) {
-  const request = action.payload;
-  const { apiFn, updateMode, shouldPersist, pack } = request;
-  const feedName = nameOf(request);
-  const options = yield* optionsOf(request);
-  const isFurtherPage = updateMode === FeedUpdateMode.APPEND;
-  const setStatus = (status: LoadingStatus) => put(feedActions.setFeedLoadingStatus(feedName, status));
-
-  yield* put(feedActions.setFeedFilters(feedName, options.feedFilters));
-  yield* setStatus(isFurtherPage ? LoadingStatus.LOADING_MORE : LoadingStatus.LOADING);
-  const reply = yield* callWithRetry(action, types.GET_FEED, apiFn.fetch, options);
-  if (reply && (reply.errors.length > 0 || !reply.result)) {
-    yield* put(feedActions.setFeedLoadingStatus(feedName, LoadingStatus.DONE_FAILURE, reply.errors));
-    return fail(request, reply.errors);
-  }
-
-  const held = yield* select(feedSelectors.feed, { feedName });
-  const packIsrlStr = pack && isrlUtils.toString(pack.isrl);
-  const page = reply?.result && { ...reply.result, name: feedName, shouldPersist, packIsrlStr };
-  if (!page || (isFurtherPage && !follows(held, page, options.offset))) {
-    yield* setStatus(LoadingStatus.DONE_NO_OP);
-    return settle(null, request);
-  }
-  const feed = combine(held, page, updateMode);
-  if (feed) yield* put(feedActions.setFeed(feed));
-  yield* put(feedActions.getFeedSuccess(page));
-  yield* setStatus(LoadingStatus.DONE_SUCCESS);
-  succeed(request, page);
+  yield* begin(
+    action,
+    action.payload.updateMode === FeedUpdateMode.APPEND ? LoadingStatus.LOADING_MORE : LoadingStatus.LOADING,
+  );
+  const page = yield* fetchPage(action);
+  if (!page) return;
+  yield* keep(page, action.payload.updateMode);
+  yield* end(action, page);
 }
 
-/** One at a time, but a page that hangs holds up neither another feed nor, once it was refreshed, its own. */
-function* _getFeedMore({ type, payload }: Request) {
-  const of = { feedName: nameOf(payload) };
-  if ((yield* select(feedSelectors.status, of)) === LoadingStatus.LOADING_MORE) return settle(null, payload);
-  const offset = yield* select(feedSelectors.numItems, of);
-  yield* _getFeed({ type, payload: { ...payload, options: { ...payload.options, offset } } });
-}
-
-const endsLoading = (feedName: string) => (action: Action) =>
-  feedActions.setFeedLoadingStatus.match(action) &&
-  action.payload.feedName === feedName &&
-  action.payload.loadingStatus.startsWith('DONE');
-
-/** A newer request for the same feed takes over. Who waited for the older one hears when that has ended. */
-function* _getLatestFeed(action: Request) {
-  const feedName = nameOf(action.payload);
-  const replaces = (other: Action) =>
-    other.type === action.type && nameOf((other as Request).payload) === feedName;
-  const { newer } = yield* race({ newer: take<Request>(replaces), done: call(_getFeed, action) });
-  if (!newer) return;
-  const { errors } = (yield* take<StatusChange>(endsLoading(feedName))).payload;
-  // A fetch in the background tells nobody of its failure.
-  if (errors && !newer.payload.failureCallback) fail(action.payload, errors);
-  else settle(null, action.payload);
+/**
+ * The next page begins with the last entry that is held. Where the list has moved on since, another one stands there,
+ * and the whole is fetched at once; so it is at the end, as moves above would otherwise leave cases out unnoticed.
+ */
+function* _getFeedMore(action: Request) {
+  const of = { feedName: nameOf(action.payload) };
+  if ((yield* select(feedSelectors.status, of)) === LoadingStatus.LOADING_MORE)
+    return settle(null, action.payload);
+  const offset = Math.max(((yield* select(feedSelectors.numItems, of)) ?? 0) - 1, 0);
+  let limit = action.payload.options.limit;
+  yield* begin(action, LoadingStatus.LOADING_MORE);
+  if (offset > 0) {
+    const page = yield* fetchPage(action, { offset });
+    if (!page) return;
+    const { items = [], moreDataToLoad } = page;
+    const fits = items[0]?.id === (yield* select(feedSelectors.items, of))?.at(-1)?.id;
+    if (fits) yield* keep({ ...page, moreDataToLoad: true }, FeedUpdateMode.APPEND);
+    if (fits && moreDataToLoad) return yield* end(action, page);
+    limit = offset + items.length;
+  }
+  const whole = yield* fetchPage(action, { limit });
+  if (!whole) return;
+  yield* keep(whole, FeedUpdateMode.MERGE_OR_RESET);
+  yield* end(action, whole);
 }
 
 const FIRST_PAGES = [
@@ -101,7 +112,7 @@ const FIRST_PAGES = [
   types.GET_PACK_FEED,
   types.GET_INBOX_FEED,
   types.GET_CME_FEED,
-];
+].map(({ REQUEST }) => REQUEST);
 
 const NEXT_PAGES = [
   types.GET_FEED_MORE,
@@ -109,11 +120,32 @@ const NEXT_PAGES = [
   types.GET_PACK_FEED_MORE,
   types.GET_INBOX_FEED_MORE,
   types.GET_CME_FEED_MORE,
-];
+].map(({ REQUEST }) => REQUEST);
+
+const endsLoading = (feedName: string) => (action: Action) =>
+  feedActions.setFeedLoadingStatus.match(action) &&
+  action.payload.feedName === feedName &&
+  action.payload.loadingStatus.startsWith('DONE');
+
+/** A newer first page of the same feed takes over. Who waited for the older fetch hears when that has ended. */
+const untilRenewed = (fetch: typeof _getFeed) =>
+  function* untilRenewed(action: Request) {
+    const feedName = nameOf(action.payload);
+    const renews = ({ type, payload }: Request) => FIRST_PAGES.includes(type) && nameOf(payload) === feedName;
+    const { newer } = yield* race({
+      newer: take<Request>((other: Action) => renews(other as Request)),
+      done: call(fetch, action),
+    });
+    if (!newer) return;
+    const { errors } = (yield* take<StatusChange>(endsLoading(feedName))).payload;
+    // A fetch in the background tells nobody of its failure.
+    if (errors && !newer.payload.failureCallback) fail(action.payload, errors);
+    else settle(null, action.payload);
+  };
 
 export const feedSagas: Watcher[] = [
   every(types.GET_FEED.REQUEST, _getFeed),
-  ...FIRST_PAGES.map(({ REQUEST }) => every(REQUEST, _getLatestFeed)),
-  ...NEXT_PAGES.map(({ REQUEST }) => every(REQUEST, _getFeedMore)),
+  every(FIRST_PAGES, untilRenewed(_getFeed)),
+  every(NEXT_PAGES, untilRenewed(_getFeedMore)),
   ...feedEntrySagas,
 ];

@@ -10,7 +10,7 @@ import { CME_FEED_COMP_API_FN, constructFeedName } from '@/domain/feeds/kinds';
 import { FeedEmptyComp } from '@/features/feeds/FeedEmptyComp';
 import { FeedView, type FeedViewProps } from '@/features/feeds/FeedView';
 import { LIST_CARD_OPTIONS, SelectionCard } from '@/features/feeds/SelectionCard';
-import { trackLoadMore, useFeed } from '@/features/feeds/useFeed';
+import { trackLoadMore, usePagedFeed } from '@/features/feeds/useFeed';
 import { useAppConsumerGate } from '@/features/flags/pilotGate';
 import { Button } from '@/ui/button/Button';
 import { IconType } from '@/ui/icons/Icon';
@@ -44,7 +44,10 @@ export const CmeOverview = ({
   const summary = useSelector(cmeSelectors.getCmeSummary);
   const feedFilters = useSelector(cmeSelectors.feedFilters);
   const feedName = constructFeedName(CME_FEED_COMP_API_FN, feedFilters);
-  const { items, status, canLoadMore } = useFeed(feedName);
+  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+    dispatch(feedActions.getCmeFeedMore({ feedFilters }));
+    trackLoadMore(source);
+  });
   const { isPulled, pull, hasFailed } = useCmeData(feedName);
   const { router, selection, isChoosing, isSending, choose, generate } = useCertificate(source);
   const [cardHeight, setCardHeight] = useState(0);
@@ -54,12 +57,6 @@ export const CmeOverview = ({
     if (isDrawn) router.current?.switchToDefault();
   }, [isDrawn, router]);
   if (!summary) return hasFailed ? <LoadFailure onRetry={pull} /> : null;
-
-  const loadMore = () => {
-    if (!canLoadMore) return;
-    dispatch(feedActions.getCmeFeedMore({ feedFilters }));
-    trackLoadMore(source);
-  };
 
   return (
     <>
@@ -91,7 +88,7 @@ export const CmeOverview = ({
           pull();
           trackLoadMore(source);
         }}
-        onEndReached={loadMore}
+        onEndReached={onEndReached}
         style={coveredAtBottom(cardHeight)}
         contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + cardHeight }}
       />

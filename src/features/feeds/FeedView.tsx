@@ -19,6 +19,8 @@ import { FeedItemShimmer } from './shimmers';
 const countPlaceholders = () => (hasTwoPanes() ? 20 : 10);
 const FIRST_PLACEHOLDERS = 3;
 const END_THRESHOLD = 0.4;
+/** What comes in above the rows in view doesn't move them, as in a browser. Whoever stands at the top sees it. */
+const HOLD_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };
 
 export type FeedListHandle = FlatList<FeedItem>;
 
@@ -169,6 +171,7 @@ export const FeedView = ({
       ListFooterComponent={belowRows()}
       refreshControl={<PullToRefresh refreshing={Boolean(refreshing)} onRefresh={pull} />}
       onEndReachedThreshold={END_THRESHOLD}
+      maintainVisibleContentPosition={HOLD_PLACE}
       scrollEventThrottle={16}
       windowSize={9}
       indicatorStyle={theme === 'dark' ? 'white' : 'black'}

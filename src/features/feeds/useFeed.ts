@@ -11,23 +11,26 @@ import type { FeedItem } from '@/models/feedItem';
 import { isrlUtils } from '@/models/isrl';
 import { getCaseBeside, onCaseBesideChange } from '@/navigation/beside';
 import type { AppState } from '@/runtime/store/state';
+import { useNextPages } from '@/ui/list/useNextPages';
 import { standingIn } from './entryRules';
 
 /** The feed that is held under a name. */
 export const useFeed = (feedName: string) => {
   const feed = useSelector((state: AppState) => feedSelectors.feed(state, { feedName }));
   const status = useSelector((state: AppState) => feedSelectors.status(state, { feedName }));
-  const isLoading = status === LoadingStatus.LOADING || status === LoadingStatus.LOADING_MORE;
-  return {
-    items: feed?.items,
-    packIsrlStr: feed?.packIsrlStr,
-    status,
-    canLoadMore: Boolean(feed?.moreDataToLoad) && !isLoading,
-  };
+  return { feed, items: feed?.items, status };
 };
 
 export const trackLoadMore = (source: string, properties = {}) =>
   track(FEED_LOAD_MORE, ANALYTICS_ACTION_EVENTS.TRIGGERED, { source, ...properties });
+
+/** A feed that is read page by page. `onEndReached` is for its list. */
+export const usePagedFeed = (feedName: string, loadMore: () => void) => {
+  const { feed, items, status } = useFeed(feedName);
+  const isLoading = status === LoadingStatus.LOADING || status === LoadingStatus.LOADING_MORE;
+  const canLoadMore = Boolean(feed?.moreDataToLoad) && !isLoading;
+  return { feed, items, status, onEndReached: useNextPages(items?.length ?? 0, canLoadMore, loadMore) };
+};
 
 export const useStanding = (entry: FeedItem) => standingIn(entry, useSelector(myUserSelectors.id));
 

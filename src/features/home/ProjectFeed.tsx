@@ -4,7 +4,7 @@ import { feedActions } from '@/domain/feeds/actions';
 import { constructFeedName, PROJECT_FEED_COMP_API_FN } from '@/domain/feeds/kinds';
 import { FeedEmptyComp } from '@/features/feeds/FeedEmptyComp';
 import { FeedView, type FeedViewProps, feedCardStyles } from '@/features/feeds/FeedView';
-import { trackLoadMore, useFeed } from '@/features/feeds/useFeed';
+import { trackLoadMore, usePagedFeed } from '@/features/feeds/useFeed';
 import { FeedFilters } from '@/models/feedFilters';
 import type { FeedItem } from '@/models/feedItem';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
@@ -25,21 +25,16 @@ const without = (entries?: FeedItem[], isrls: readonly AnyIsrl[] = []) => {
 export const ProjectFeed = ({
   feedFilters,
   feedItemIsrlsToIgnore,
-  onEndReached,
   analyticsLocation = 'ProjectFeed_Generic',
   ...view
 }: Props) => {
   const dispatch = useDispatch();
   const { card } = useStyles(feedCardStyles);
   const feedName = constructFeedName(PROJECT_FEED_COMP_API_FN, feedFilters);
-  const { items, status, canLoadMore } = useFeed(feedName);
-
-  const loadMore = () => {
-    onEndReached?.();
-    if (!canLoadMore) return;
+  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getProjectFeedMore({ feedFilters }));
     trackLoadMore(analyticsLocation);
-  };
+  });
 
   const text = t(
     FeedFilters.hasAny(feedFilters) ? 'project_feed_filters_no_items' : 'project_feed_default_no_items',
@@ -51,7 +46,7 @@ export const ProjectFeed = ({
       feedName={feedName}
       feedItems={without(items, feedItemIsrlsToIgnore)}
       feedStatus={status}
-      onEndReached={loadMore}
+      onEndReached={onEndReached}
       emptyComp={
         items?.length ? undefined : <FeedEmptyComp iconType={IconType.HOME} text={text} style={card} />
       }

@@ -17,6 +17,7 @@ import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useRunning } from '@/ui/hooks/useRunning';
 import { ImpactValue, NEGATIVE_TYPE } from '@/ui/impact/ImpactValue';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
+import { useNextPages } from '@/ui/list/useNextPages';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -92,6 +93,8 @@ const useTransactions = (period: Period) => {
   }, [loadMore, net]);
   useOnReturn(() => transactions.length === 0 && moreDataToLoad && loadMore());
 
+  const onEndReached = useNextPages(transactions.length, Boolean(moreDataToLoad) && !isLoading, loadMore);
+
   const refresh = () => {
     const alwaysCallback = beginRefresh(true);
     dispatch(
@@ -107,13 +110,14 @@ const useTransactions = (period: Period) => {
 
   // A fetch that failed does not show that there are none.
   const isEmpty = transactions.length === 0 && !moreDataToLoad;
-  return { transactions, isEmpty, isLoading, isRefreshing, loadMore, refresh };
+  return { transactions, isEmpty, isLoading, isRefreshing, loadMore, onEndReached, refresh };
 };
 
 /** The transactions of a period, folded away under a link. */
 export const Transactions = (period: Period) => {
   const { blue } = useTheme().colors;
-  const { transactions, isEmpty, isLoading, isRefreshing, loadMore, refresh } = useTransactions(period);
+  const { transactions, isEmpty, isLoading, isRefreshing, loadMore, onEndReached, refresh } =
+    useTransactions(period);
   const [isUnfolded, setIsUnfolded] = useState(false);
   const canToggle = !isLoading && !isEmpty;
   const isShown = isUnfolded && transactions.length > 0;
@@ -157,7 +161,7 @@ export const Transactions = (period: Period) => {
             data={transactions}
             keyExtractor={({ id, referenceUuid }) => `${id}-${referenceUuid}`}
             renderItem={({ item }) => <Row transaction={item} />}
-            onEndReached={loadMore}
+            onEndReached={onEndReached}
             onEndReachedThreshold={0.5}
             refreshControl={
               <PullToRefresh refreshing={isRefreshing} onRefresh={refresh} buttonStyle={styles.besideTitle} />

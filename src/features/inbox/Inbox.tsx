@@ -9,7 +9,7 @@ import { useToggleCardViewOnScroll } from '@/features/chrome/useToggleCardViewOn
 import { FeedEmptyComp } from '@/features/feeds/FeedEmptyComp';
 import { FeedView, type FeedViewProps } from '@/features/feeds/FeedView';
 import { LIST_CARD_OPTIONS, SelectionCard } from '@/features/feeds/SelectionCard';
-import { trackLoadMore, useFeed } from '@/features/feeds/useFeed';
+import { trackLoadMore, usePagedFeed } from '@/features/feeds/useFeed';
 import { useSelection } from '@/features/feeds/useSelection';
 import { useFoldedTips } from '@/features/feeds/useTabPage';
 import { FeedFilters } from '@/models/feedFilters';
@@ -87,18 +87,15 @@ export const Inbox = ({
   const dispatch = useDispatch();
   const feedFilters = useSelector(inboxSelectors.currentFeedFilters);
   const feedName = useSelector(inboxSelectors.currentFeedName);
-  const { items, status, canLoadMore } = useFeed(feedName);
+  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+    dispatch(inboxActions.getCurrentInboxFeedMore());
+    trackLoadMore(analyticsLocation);
+  });
   const { showToast, getToastLift, showErrors } = useInboxToasts();
   const { isPulled, pull } = useInboxData(feedName, showErrors);
   const { router, selection, isChoosing, start, stop, moveCard } = useChoosing(feedName);
   const [cardHeight, setCardHeight] = useState(0);
   const setOpenRow = useOpenRow();
-
-  const loadMore = () => {
-    if (!canLoadMore) return;
-    dispatch(inboxActions.getCurrentInboxFeedMore());
-    trackLoadMore(analyticsLocation);
-  };
 
   const markSelectedAsRead = () => {
     const inboxItems = items?.filter(selection.has) ?? [];
@@ -155,7 +152,7 @@ export const Inbox = ({
         initialNumToRender={countFirstRows()}
         refreshing={isPulled}
         onPullDownRefresh={pull}
-        onEndReached={loadMore}
+        onEndReached={onEndReached}
         onScroll={(event) => {
           onScroll?.(event);
           // Not only when a drag begins: a browser tells of none, and a wheel makes none.

@@ -10,7 +10,7 @@ import { packActions } from '@/domain/packs/actions';
 import { FeedEmptyComp } from '@/features/feeds/FeedEmptyComp';
 import { FeedSearchAndFilters } from '@/features/feeds/FeedSearchAndFilters';
 import { FeedView } from '@/features/feeds/FeedView';
-import { trackLoadMore, useFeed } from '@/features/feeds/useFeed';
+import { trackLoadMore, usePagedFeed } from '@/features/feeds/useFeed';
 import { FeedUpdateMode } from '@/models/feed';
 import { isrlUtils } from '@/models/isrl';
 import type { Pack } from '@/models/pack';
@@ -34,9 +34,12 @@ export const PackView = ({ pack }: { pack: Pack }) => {
   const [feedFilters, setFeedFilters] = useState(wholePack);
   const [isPulled = false, beginPull] = useRunning();
   const feedName = constructFeedName(PACK_FEED_COMP_API_FN, feedFilters);
-  const { items: held, packIsrlStr: heldFor, status, canLoadMore } = useFeed(feedName);
+  const { feed, status, onEndReached } = usePagedFeed(feedName, () => {
+    dispatch(feedActions.getPackFeedMore(pack, { feedFilters }));
+    trackLoadMore(SOURCE, { packIsrl });
+  });
   // All packs share the feed of a name: another one may have filled it since.
-  const items = heldFor === packIsrl ? held : undefined;
+  const items = feed?.packIsrlStr === packIsrl ? feed?.items : undefined;
 
   const load = useStableCallback((alwaysCallback?: () => void) => {
     dispatch(
@@ -53,12 +56,6 @@ export const PackView = ({ pack }: { pack: Pack }) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each set of filters
   useEffect(() => load(), [feedName, load]);
   useOnReturn(() => items || load());
-
-  const loadMore = () => {
-    if (!items || !canLoadMore) return;
-    dispatch(feedActions.getPackFeedMore(pack, { feedFilters }));
-    trackLoadMore(SOURCE, { packIsrl });
-  };
 
   const refresh = () => {
     const endPull = beginPull(true);
@@ -98,7 +95,7 @@ export const PackView = ({ pack }: { pack: Pack }) => {
       }
       refreshing={isPulled}
       onPullDownRefresh={refresh}
-      onEndReached={loadMore}
+      onEndReached={onEndReached}
       contentContainerStyle={styles.content}
     />
   );
