@@ -22,7 +22,7 @@ test.each([
   ['a correction here of what is gone there', [ECG, DOSE], [ECG, CORRECTED], [ECG], [ECG, CORRECTED]],
   ['a correction there of what is gone here', [ECG, DOSE], [ECG], [ECG, CORRECTED], [ECG, CORRECTED]],
   ['fields of one record', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3, c: 4 }, { a: 2, b: 3, c: 4 }],
-  ['a list where there was none', undefined, ['ours'], ['theirs'], ['ours', 'theirs']],
+  ['a list where there was none', undefined, ['ours'], ['theirs'], ['theirs', 'ours']],
 ])('%s', (_, from, to, now, expected) => {
   const onClash = vi.fn();
   const identify = (entry: { id?: number }) => entry.id ?? entry;

@@ -10,7 +10,10 @@ export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) =
 const weave = (first: readonly unknown[], second: readonly unknown[]) => {
   const keys = [...first];
   for (const [place, key] of second.entries()) {
-    if (!keys.includes(key)) keys.splice(place ? keys.indexOf(second[place - 1]) + 1 : 0, 0, key);
+    if (keys.includes(key)) continue;
+    let at = place ? keys.indexOf(second[place - 1]) + 1 : 0;
+    while (at < keys.length && !second.includes(keys[at])) at += 1;
+    keys.splice(at, 0, key);
   }
   return keys;
 };

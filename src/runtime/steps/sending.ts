@@ -30,6 +30,8 @@ export function* asStep<Answer>(step: Step, send: () => SagaGenerator<Answer | n
 
 interface Target<Value> extends Pick<Manner, 'identify'> {
   name: StepName;
+  /** A text is not taken away from whoever wrote it, also when the service refuses it. */
+  isText?: boolean;
   /** What the service has by now. */
   read(): SagaGenerator<Reply<Value> | null>;
   /** Sends it, and puts what the service answers into the record. */
@@ -69,7 +71,7 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
  * edited meanwhile goes after it. Gives the last answer, or null when the login has ended or the author has to choose.
  */
 export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
-  const { name, read, write } = target;
+  const { name, isText, read, write } = target;
   const held = () => select((state) => stepNamed(state, name) as Step<Value> | undefined);
   function* leave(fields: Partial<Step<Value>>) {
     const step = yield* held();
@@ -100,16 +102,15 @@ export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | n
     const value = rebase(from as Value, to, now, target);
     const reply = isSame(value, now) ? newest : yield* write(value);
     if (!reply) return null;
-    if (reply.errors.length > 0) {
-      yield* leave(isUnanswered(reply.errors) ? { tried: { value, to } } : { isRefused: true });
-      return reply;
-    }
     const latest = yield* held();
-    if (latest?.to === to) {
-      yield* put(stepSettled(latest));
-      return reply;
+    if (isUnanswered(reply.errors)) yield* leave({ tried: { value, to } });
+    else if (reply.errors.length > 0 && isText) yield* leave({ isRefused: true });
+    else if (latest && (latest.to === to || reply.errors.length > 0)) yield* put(stepSettled(latest));
+    else {
+      yield* leave({ from: to, tried: undefined });
+      continue;
     }
-    yield* leave({ from: to, tried: undefined });
+    return reply;
   }
 }
 
