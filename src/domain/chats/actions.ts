@@ -153,7 +153,10 @@ const requests = {
   agentStoppedTyping: createAction(types.AGENT_STOPPED_TYPING.REQUEST, ofTyping),
   addReaction: createAction(
     types.ADD_CHAT_ITEM_REACTION.REQUEST,
-    (chatItemId: number, chatUuid: string, emoji: string) => ({ payload: { chatItemId, chatUuid, emoji } }),
+    /** What is sent again has its client's id. */
+    (chatItemId: number, chatUuid: string, emoji: string, isAgain?: string) => ({
+      payload: { chatItemId, chatUuid, emoji, isAgain },
+    }),
   ),
   updateReaction: createAction(
     types.UPDATE_CHAT_ITEM_REACTION.REQUEST,

@@ -49,8 +49,10 @@ export type ChatItemChange = Pick<ChatItem, 'message' | 'media' | 'instructionMe
 
 export type UpdateChatItem = Request<{ chatItem: ChatItem }> & {
   itemId: number;
-  data: ChatItemChange;
-  parentChatItem?: ChatItem | null;
+  /** Without it, what was changed before is sent again. */
+  data?: ChatItemChange;
+  /** What the author saw as they began: the message may have been changed since, on another device. */
+  seen?: ChatItemChange;
 };
 
 export type RevertChatItem = Request & { itemId: number };

@@ -1,5 +1,5 @@
 import { put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
-import { isUnanswered, type ServiceError } from '@/base/apiErrors';
+import { isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
 import { fill, t } from '@/base/strings';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
@@ -9,7 +9,7 @@ import { CONNECTION_CHANGE, isOffline } from '@/runtime/store/connectivity';
 import { storeDispatch } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
 import { isSame, type Manner, rebase } from './rebase';
-import { ownSteps, type Step, type StepName, stepNamed, stepSettled, stepTaken } from './slice';
+import { ownSteps, type Step, type StepName, stepChanged, stepNamed, stepSettled, stepTaken } from './slice';
 
 interface Reply<Result = unknown> {
   result?: Result | null;
@@ -26,6 +26,18 @@ export function* asStep<Answer>(step: Step, send: () => SagaGenerator<Answer | n
   const answer = yield* send();
   if (answer) yield* put(stepSettled(taken));
   return answer;
+}
+
+/** One call at a time: whoever comes later waits, and finds nothing left to do where that one has taken all along. */
+function* begin(name: StepName) {
+  for (;;) {
+    const step = yield* select(stepNamed, name);
+    if (!step) return undefined;
+    const next = { ...step, isUnderWay: true };
+    if (!step.isUnderWay) yield* put(stepChanged({ step, next }));
+    if ((yield* select(stepNamed, name)) === next) return next;
+    yield* take([stepTaken.type, stepSettled.type]);
+  }
 }
 
 interface Target<Value> extends Pick<Manner, 'identify'> {
@@ -52,7 +64,7 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
     storeDispatch(
       stepTaken({ ...step, from: now, to, tried: undefined, isUnderWay: false, isRefused: false }),
     );
-    storeDispatch(step.action);
+    if (step.action) storeDispatch(step.action);
   };
   const [ours, theirs] = clash.map(String);
   CvnAlertModal.alert(
@@ -66,52 +78,41 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
   return true;
 };
 
+/** One try. Gives the answer, null when the login has ended, and what is then left of the step. */
+function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
+  const leftBy = (reply: Reply | null, tried?: Step<Value>['tried']) => {
+    const errors = reply?.errors ?? [];
+    if (isUnanswered(errors)) return { reply, left: { tried } };
+    return {
+      reply,
+      left: errors.length > 0 && target.isText && { isRefused: true, reason: refusalIn(errors) },
+    };
+  };
+  const newest = yield* target.read();
+  if (!newest || newest.errors.length > 0) return leftBy(newest, step.tried);
+  const now = newest.result as Value;
+  const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
+  const { to } = step;
+  if (askWhich({ ...step, from }, now, target)) return { reply: undefined, left: { isRefused: true } };
+  const value = rebase(from as Value, to, now, target);
+  return leftBy(isSame(value, now) ? newest : yield* target.write(value), { value, to });
+}
+
 /**
- * Brings what was edited here to the service: over what that has by then, so that nobody's work is undone. What is
- * edited meanwhile goes after it. Gives the last answer, or null when the login has ended or the author has to choose.
+ * Brings what was edited here to the service: over what that has by then, so that nobody's work is undone. Gives the
+ * last answer, or null when the login has ended or the author has to choose.
  */
 export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
-  const { name, isText, read, write } = target;
-  const held = () => select((state) => stepNamed(state, name) as Step<Value> | undefined);
-  function* leave(fields: Partial<Step<Value>>) {
-    const step = yield* held();
-    if (step) yield* put(stepTaken({ ...step, isUnderWay: false, ...fields }));
-  }
-  for (;;) {
-    let step = yield* held();
-    while (step?.isUnderWay) {
-      yield* take([stepTaken.type, stepSettled.type]);
-      step = yield* held();
-    }
-    if (!step) return { errors: [] };
-    yield* put(stepTaken({ ...step, isUnderWay: true }));
-
-    const newest = yield* read();
-    if (!newest) return null;
-    if (newest.errors.length > 0 || newest.result == null) {
-      yield* leave({});
-      return newest;
-    }
-    const now = newest.result;
-    const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
-    if (askWhich({ ...step, from }, now, target)) {
-      yield* leave({ isRefused: true });
-      return null;
-    }
-    const { to } = step;
-    const value = rebase(from as Value, to, now, target);
-    const reply = isSame(value, now) ? newest : yield* write(value);
-    if (!reply) return null;
-    const latest = yield* held();
-    if (isUnanswered(reply.errors)) yield* leave({ tried: { value, to } });
-    else if (reply.errors.length > 0 && isText) yield* leave({ isRefused: true });
-    else if (latest && (latest.to === to || reply.errors.length > 0)) yield* put(stepSettled(latest));
-    else {
-      yield* leave({ from: to, tried: undefined });
-      continue;
-    }
-    return reply;
-  }
+  const step = (yield* begin(target.name)) as Step<Value> | undefined;
+  if (!step) return { errors: [] };
+  const { reply = null, left } = yield* tryEdit(step, target);
+  const latest = (yield* select(stepNamed, target.name)) as Step<Value> | undefined;
+  if (!latest || (!reply && !left)) return reply;
+  // What was edited meanwhile is sent when that is asked for.
+  const isNewer = latest.to !== step.to && !reply?.errors.length;
+  const rest = isNewer ? { from: step.to, tried: undefined } : left;
+  yield* put(rest ? stepTaken({ ...latest, ...rest, isUnderWay: false }) : stepSettled(latest));
+  return reply;
 }
 
 const tellRefusal = ([error]: readonly ServiceError[]) =>
@@ -120,8 +121,7 @@ const tellRefusal = ([error]: readonly ServiceError[]) =>
   ]);
 
 /** Whoever did it may have closed the app since, and hears of a refusal here. */
-function* sendAgain(step: Step) {
-  const { type, payload } = step.action;
+function* sendAgain(step: Step, { type, payload }: NonNullable<Step['action']>) {
   const heard = yield* askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
   if (!heard?.errors) return;
   if (!isUnanswered(heard.errors)) tellRefusal(heard.errors);
@@ -133,7 +133,9 @@ export function* carryOn() {
   const state = yield* select();
   if (!loggedIn(state) || isOffline(state)) return;
   const left = Object.values(ownSteps(state)).flatMap((steps) => Object.values(steps));
-  for (const step of left) if (!step.isUnderWay && !step.isRefused) yield* spawn(sendAgain, step);
+  for (const step of left) {
+    if (step.action && !step.isUnderWay && !step.isRefused) yield* spawn(sendAgain, step, step.action);
+  }
 }
 
 /** Every start of the app finds out how the connection is. */
