@@ -154,8 +154,8 @@ const story = async (maya: Phone, kofi: Phone) => {
   await Promise.all([maya.leave(), kofi.leave()]);
 };
 
-const MESSAGES = Number(process.env.MESSAGES ?? 60);
-const LONGEST_CALL = Number(process.env.LONGEST_CALL ?? 100);
+const MESSAGES = 60;
+const LONGEST_CALL = 300;
 const MINUTE = 60_000;
 const ERRORS = [0, 5000, 10 * MINUTE, 360 * MINUTE];
 const pairs: { conditions: { callTime: number }[]; phones: [Phone, Phone] }[] = [];
