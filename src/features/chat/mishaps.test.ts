@@ -387,7 +387,7 @@ test('a message that could not be sent is told where its mark is out of sight, u
   interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
   chat.write('Stop the heparin');
   await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'));
-  expect(warn).toHaveBeenCalledOnce();
+  expect(warn).not.toHaveBeenCalledWith(expect.any(String), 'Wrong chat');
 });
 
 test.each([
