@@ -64,76 +64,71 @@ const withSteps = (item: ChatItem, steps: readonly Step[]) => {
   return laid;
 };
 
-const laidTimes = new WeakMap<ChatItem, ChatItem>();
+const copies = new WeakMap<ChatItem, ChatItem>();
+
+/** The same copy for as long as it is asked for in the same way. */
+const withFields = (item: ChatItem, fields: Partial<ChatItem>): ChatItem => {
+  const known = copies.get(item);
+  if (known && isSame({ ...known, ...fields }, known)) return known;
+  const copy = { ...item, ...fields };
+  copies.set(item, copy);
+  return copy;
+};
 
 /** Confirmed, an item gets the service's time. What was written after it, and is still unsent, stays behind it. */
 const inWrittenOrder = (items: ChatItem[]) => {
-  if (items.every(isStored)) return items;
   let latest = 0;
   return items.map((item) => {
     const time = Number(item.createdAt ?? 0);
-    const isBehind = isStored(item) || time > latest;
-    latest = isBehind ? Math.max(latest, time) : latest + 1;
-    if (isBehind) return item;
-    const known = laidTimes.get(item);
-    const laid =
-      Number(known?.createdAt) === latest && known ? known : { ...item, createdAt: new DateTime(latest) };
-    laidTimes.set(item, laid);
-    return laid;
+    const isLate = !isStored(item) && time <= latest;
+    latest = isLate ? latest + 1 : Math.max(latest, time);
+    return isLate ? withFields(item, { createdAt: new DateTime(latest) }) : item;
   });
 };
 
-/**
- * An unsent answer that opens a thread has the negated id of the item that it follows as its parent. Until the service
- * has made the thread, one stands there that only this device knows.
- */
-const threads = new WeakMap<ChatItem, { thread: ChatItem; moved: ChatItem }>();
+const threads = new WeakMap<ChatItem, ChatItem>();
+
+/** Stands there until the service has made it. */
+const threadOf = (first: ChatItem & { id: number }) => {
+  const { id, chatUuid, parentId, depth, createdAt } = first;
+  const thread =
+    threads.get(first) ??
+    ChatItem.fromJS({
+      ...{ id: -id, clientGeneratedId: `thread ${id}`, chatItemType: ChatItemType.THREAD },
+      ...{ chatUuid, parentId, depth, createdAt },
+    });
+  threads.set(first, thread);
+  return thread;
+};
+
+/** An unsent answer that is to open a thread has the negated id of the item that it follows as its parent. */
 const inThreads = (items: ChatItem[]) => {
-  const openers = items.filter(({ id, parentId, deletedAt }) => !id && Number(parentId) < 0 && !deletedAt);
-  if (openers.length === 0) return items;
   const byId = new Map(items.map((item) => [item.id, item]));
-  const opened = new Map<number, ChatItem>();
-  const joined = new Map<ChatItem, ChatItem>();
-  for (const opener of openers) {
-    const first = byId.get(-Number(opener.parentId));
-    if (!first?.id) continue;
+  const opened = new Set<ChatItem & { id: number }>();
+  const placed = items.map((item) => {
+    const first = !item.id && !item.deletedAt ? byId.get(-Number(item.parentId)) : undefined;
+    if (!isStored(first)) return item;
     // Somebody else may have opened one there.
-    if (isThread(byId.get(first.parentId ?? 0))) joined.set(opener, { ...opener, parentId: first.parentId });
-    else opened.set(first.id, first);
-  }
-  const made = [...opened].map(([id, first]) => {
-    const { chatUuid, parentId, depth, createdAt } = first;
-    const known = threads.get(first) ?? {
-      thread: ChatItem.fromJS({
-        ...{ id: -id, clientGeneratedId: `thread ${id}`, chatUuid, parentId, depth, createdAt },
-        chatItemType: ChatItemType.THREAD,
-      }),
-      moved: { ...first, parentId: -id },
-    };
-    threads.set(first, known);
-    joined.set(first, known.moved);
-    return known.thread;
+    if (isThread(byId.get(first.parentId ?? 0))) return withFields(item, { parentId: first.parentId });
+    opened.add(first);
+    return item;
   });
-  return [...made, ...items.map((item) => joined.get(item) ?? item)];
+  if (opened.size === 0) return placed;
+  const moved = placed.map((item) =>
+    isStored(item) && opened.has(item) ? withFields(item, { parentId: -item.id }) : item,
+  );
+  return [...[...opened].map(threadOf), ...moved];
 };
-
-const freed = new WeakMap<ChatItem, ChatItem>();
 
 /** An archive takes the answers along, but not those that only their author has: they would never hear of them again. */
 const outOfArchive = (items: ChatItem[]) => {
-  const failed = items.filter(
-    ({ id, parentId, status }) => !id && parentId && status === ChatItemStatus.FAILED,
-  );
-  if (failed.length === 0) return items;
   const now = serviceTime();
   const archived = new Set(
-    items.flatMap(({ id, archivedAt }) => (archivedAt && Number(archivedAt) <= now ? id : [])),
+    items.flatMap(({ id, archivedAt }) => (id && archivedAt && Number(archivedAt) <= now ? id : [])),
   );
   return items.map((item) => {
-    if (!failed.includes(item) || !archived.has(item.parentId ?? undefined)) return item;
-    const free = freed.get(item) ?? { ...item, parentId: null, depth: 0 };
-    freed.set(item, free);
-    return free;
+    const isFree = !item.id && item.status === ChatItemStatus.FAILED && archived.has(item.parentId ?? 0);
+    return isFree ? withFields(item, { parentId: null, depth: 0 }) : item;
   });
 };
 
@@ -155,7 +150,7 @@ export const withOwn = (items: ChatItem[], steps: StepsState[string] | undefined
       return own ? withSteps(item, own) : item;
     });
   }
-  list = outOfArchive(inThreads(inWrittenOrder(list)));
+  if (!list.every(isStored)) list = outOfArchive(inThreads(inWrittenOrder(list)));
   laidLists.set(items, { steps, list });
   return list;
 };
