@@ -5,6 +5,7 @@ import { isStored, isThread } from '@/domain/chats/threads';
 import { ChatTransform } from '@/domain/chats/transform';
 import { ChatData } from '@/models/chat';
 import { type ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { atRest, type StepsState } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 
 /** What somebody has written, and the service doesn't have. */
@@ -12,6 +13,7 @@ interface OwnText {
   userId: number;
   /** In the form in which they are stored. */
   chats: [key: string, entry: unknown][];
+  steps: StepsState;
   entries: [key: (typeof UNSENT_ENTRIES)[number], text: string | null][];
 }
 
@@ -39,20 +41,21 @@ const withoutSent = (chats: ChatsState): ChatsState =>
   );
 
 /** When nobody is signed in, what was kept already: a login can be told twice that it has ended. */
-export const gatherOwnText = ({ MY_USER, CHATS = {} }: AppState): string | null => {
+export const gatherOwnText = ({ MY_USER, CHATS = {}, OWN_STEPS = {} }: AppState): string | null => {
   const userId = MY_USER?.USER?.id;
   if (!userId) return storage.getString(STORAGE_KEYS.OWN_TEXT);
   const chats = Object.entries(ChatTransform.entriesOf(withoutSent(CHATS)));
   const text: OwnText = {
     userId,
     chats: chats.map(([key, entry]) => [key, ChatTransform.toStored(entry, key)]),
+    steps: OWN_STEPS,
     entries: UNSENT_ENTRIES.map((key) => [key, storage.getString(key)]),
   };
   return JSON.stringify(text);
 };
 
-/** Gives the chats that were kept for this user. Whatever was kept for somebody else is gone. */
-export const takeOwnText = (userId: number): ChatsState | undefined => {
+/** Gives what was kept for this user. Whatever was kept for somebody else is gone. */
+export const takeOwnText = (userId: number): { chats: ChatsState; steps: StepsState } | undefined => {
   const kept = storage.getString(STORAGE_KEYS.OWN_TEXT);
   if (!kept) return undefined;
   void storage.removeItem(STORAGE_KEYS.OWN_TEXT);
@@ -60,9 +63,10 @@ export const takeOwnText = (userId: number): ChatsState | undefined => {
     const text: OwnText = JSON.parse(kept);
     if (text.userId !== userId) return undefined;
     for (const [key, entry] of text.entries) if (entry) storage.setString(key, entry);
-    return ChatTransform.sliceOf(
+    const chats = ChatTransform.sliceOf(
       Object.fromEntries(text.chats.map(([key, stored]) => [key, ChatTransform.fromStored(stored, key)])),
     );
+    return { chats, steps: atRest(text.steps) };
   } catch (error) {
     captureException(error);
     return undefined;

@@ -38,6 +38,7 @@ import { errorReducer } from '@/runtime/errorDialog/slice';
 import { generalReducer } from '@/runtime/general/slice';
 import { progressReducer } from '@/runtime/progress/slice';
 import { socketReducer } from '@/runtime/socket/slice';
+import { ownStepsReducer } from '@/runtime/steps/slice';
 import { networkReducer } from '@/runtime/store/connectivity';
 import { AppStateFieldsIndex, type SliceKey } from '@/runtime/store/sliceKeys';
 import { myAccountReducers } from './accountReducers';
@@ -73,6 +74,7 @@ export const slices = {
   [AppStateFieldsIndex.ONBOARDING]: onboardingReducer,
   [AppStateFieldsIndex.ORDER]: orderReducer,
   [AppStateFieldsIndex.OVH]: ovhReducer,
+  [AppStateFieldsIndex.OWN_STEPS]: ownStepsReducer,
   [AppStateFieldsIndex.PACK]: packReducer,
   [AppStateFieldsIndex.PROFILE]: profileReducer,
   [AppStateFieldsIndex.PROGRESS]: progressReducer,

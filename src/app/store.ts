@@ -11,6 +11,7 @@ import { createPersistor } from '@/runtime/persistence/persistor';
 import type { Persistor } from '@/runtime/persistence/types';
 import { getSocketCheckerInstance } from '@/runtime/socket/checker';
 import { close as closeSocket } from '@/runtime/socket/client';
+import { atRest, ownSteps } from '@/runtime/steps/slice';
 import {
   checkInternetConnection,
   connectionChange,
@@ -51,6 +52,19 @@ const wipe = (ownText: string | null) => {
   return wiped;
 };
 
+/** At once, so that a step is on the device before its call goes out. */
+const createStepKeeping =
+  (): Middleware<object, AppState> =>
+  ({ getState }) =>
+  (next) =>
+  (action) => {
+    const before = ownSteps(getState());
+    const result = next(action);
+    const steps = ownSteps(getState());
+    if (steps !== before) storage.setMap(STORAGE_KEYS.OWN_STEPS, steps);
+    return result;
+  };
+
 /** What the device keeps of a user goes in the same moment in which the state forgets them. */
 const createForgetting =
   (getPersistor: () => Persistor): Middleware<object, AppState> =>
@@ -66,8 +80,13 @@ const createForgetting =
       void getPersistor().renew(() => wipe(ownText));
     }
     const userId = userIdBroughtBy(action);
-    const ownChats = userId == null ? undefined : takeOwnText(Number(userId));
-    if (ownChats) dispatch(restoreSlices({ CHATS: { ...ownChats, ...getState().CHATS } }));
+    const own = userId == null ? undefined : takeOwnText(Number(userId));
+    if (own) {
+      const { CHATS, OWN_STEPS } = getState();
+      dispatch(
+        restoreSlices({ CHATS: { ...own.chats, ...CHATS }, OWN_STEPS: { ...own.steps, ...OWN_STEPS } }),
+      );
+    }
     return result;
   };
 
@@ -101,6 +120,7 @@ const createStore = () => {
         createConnectivityMiddleware(),
         sagas,
         createForgetting(() => persistor),
+        createStepKeeping(),
       ),
     enhancers: (standard) => standard().concat(tellOfChanges),
     devTools: IS_DEV,
@@ -116,6 +136,7 @@ export const startStore = (laterWatchers: Promise<Watcher[]>) => {
   StoreSingletons.persistor = persistor;
   const workflows = sagas.run(rootSaga, laterWatchers);
   const restored = persistor.restore().then(async () => {
+    store.dispatch(restoreSlices({ OWN_STEPS: atRest(storage.getMap(STORAGE_KEYS.OWN_STEPS)) }));
     checkToken(store);
     store.dispatch(connectionChange(await checkInternetConnection(pingServerUrl)));
   });

@@ -22,6 +22,7 @@ import { tagSagas } from '@/domain/tags/workflow';
 import { tutorialSagas } from '@/domain/tutorial/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
 import { socketSagas } from '@/runtime/socket/workflow';
+import { ownStepSagas } from '@/runtime/steps/sending';
 import type { Watcher } from '@/runtime/watchers';
 import { authSagas } from './launch/authFlow';
 import { initializeSagas } from './launch/initialize';
@@ -52,6 +53,7 @@ export const watchers: Watcher[] = [
   ...offerSagas,
   ...orderSagas,
   ...osNotificationSagas,
+  ...ownStepSagas,
   ...profileSagas,
   ...pushSagas,
   ...recommendationSagas,

@@ -15,6 +15,7 @@ export const STORAGE_KEYS = {
   UNSAVED_NOTES: 'UNSAVED_NOTES',
   UNANSWERED_WISHES: 'UNANSWERED_WISHES',
   OPEN_CLAIMS: 'OPEN_CLAIMS',
+  OWN_STEPS: 'OWN_STEPS',
   OWN_TEXT: 'OWN_TEXT',
   CLOCK_DIFFERENCE: 'CLOCK_DIFFERENCE',
   // The note editor's page finds its parameters under these names in its own storage.

@@ -158,6 +158,11 @@ export const en = {
   note_changes_kept_desc:
     'Your changes are kept on this device, and will be saved once the connection is back.',
   note_changes_refused: 'Your last changes to a note could not be saved',
+  own_change_refused: 'Your last change could not be saved',
+  changed_meanwhile_title: 'This was changed meanwhile',
+  changed_meanwhile_desc: 'It reads “%s” by now, and you wrote “%e”.',
+  changed_meanwhile_theirs: 'Leave it',
+  changed_meanwhile_ours: 'Use mine',
   note_closed_during_upload: 'The note was closed before the file had arrived. Please add it again.',
   chat_message_unsent: 'Your message could not be sent',
   chat_not_whole: 'Some messages could not be loaded.',

@@ -4,6 +4,7 @@ import type { AuthData } from '@/models/authData';
 import type { ISRL } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
 import type { Tag } from '@/models/tag';
+import { withOwnEdit } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 import { type AuthorizationState, getAuthKey } from './slice';
 
@@ -17,6 +18,9 @@ export const getAuthorizationData = (state: AppState, of: OfCase): AuthData | un
 export const itemSetting = (state: AppState, of: OfCase): ItemSetting | undefined =>
   getAuthorizationData(state, of)?.itemSetting ?? undefined;
 
+export const ownTags = (itemId?: string | null) => ({ of: `case ${itemId}`, key: 'tags' });
+export const identifyTag = ({ id, name }: Tag) => id || name;
+
 /** Each is false for a case whose setting isn't known. */
 const is =
   (test: (setting?: ItemSetting) => boolean) =>
@@ -29,7 +33,11 @@ export const settingSelectors = {
   getAuthorizationState,
   getAuthorizationData,
   itemSetting,
-  itemTags: (state: AppState, of: OfCase): Tag[] | undefined => itemSetting(state, of)?.tags,
+  /** With those that were entered here. */
+  itemTags: (state: AppState, of: OfCase): Tag[] | undefined => {
+    const tags = itemSetting(state, of)?.tags;
+    return tags && withOwnEdit(state, ownTags(getTopLevelItemId(state, of)), tags, identifyTag);
+  },
   /** The service's code. `itemSelectors.itemType` tells the kinds apart that the screens know. */
   itemType: (state: AppState, of: OfCase): string | null | undefined => itemSetting(state, of)?.itemType,
   creatorId,

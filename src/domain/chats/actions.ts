@@ -7,9 +7,11 @@ import type { OnFailure, OnSuccess } from '@/runtime/callbacks';
 import { chatActionTypes as types } from './actionTypes';
 import type { InitializeQuery } from './query';
 import type {
+  AddReaction,
   ConvertToItem,
   CreateNewChatItem,
   CreateThreadedChatItem,
+  DeleteReaction,
   GetChat,
   GetChatItems,
   GetMoreChatItems,
@@ -153,7 +155,9 @@ const requests = {
   agentStoppedTyping: createAction(types.AGENT_STOPPED_TYPING.REQUEST, ofTyping),
   addReaction: createAction(
     types.ADD_CHAT_ITEM_REACTION.REQUEST,
-    (chatItemId: number, chatUuid: string, emoji: string) => ({ payload: { chatItemId, chatUuid, emoji } }),
+    (chatItemId: number, chatUuid: string, emoji: string, sentAs?: string) => ({
+      payload: { chatItemId, chatUuid, emoji, sentAs } as AddReaction,
+    }),
   ),
   updateReaction: createAction(
     types.UPDATE_CHAT_ITEM_REACTION.REQUEST,
@@ -174,7 +178,14 @@ const requests = {
       chatItemId: number,
       chatUuid: string,
       chatItemReactionClientGeneratedId?: ClientId,
-    ) => ({ payload: { chatItemReactionId, chatItemId, chatUuid, chatItemReactionClientGeneratedId } }),
+    ) => ({
+      payload: {
+        chatItemReactionId,
+        chatItemId,
+        chatUuid,
+        chatItemReactionClientGeneratedId,
+      } as DeleteReaction,
+    }),
   ),
   convertToItem: createAction<ConvertToItem>(types.CONVERT_TO_ITEM.REQUEST),
 };

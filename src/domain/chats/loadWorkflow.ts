@@ -8,7 +8,6 @@ import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watcher
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
-import { isOnItsWay } from './reactionWorkflow';
 import type { InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
@@ -27,32 +26,30 @@ const telling = <Load extends Pick<InitializeChat, 'alwaysCallback'>>(load: Load
 
 /** When the reactions of each item changed last, for `withLaterReactions`. */
 function* reactionTimes(chatUuid: string) {
-  const held = yield* select(chatSelectors.chatItems, { chatUuid });
-  return new Map(held.map(({ id, latestChatReactionUpdate }) => [id, latestChatReactionUpdate ?? undefined]));
+  const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
+  return new Map(
+    items.map(({ id, latestChatReactionUpdate }) => [id, latestChatReactionUpdate ?? undefined]),
+  );
 }
 
 /**
- * What was loaded, with the reactions that the service has yet to be told of. Reactions leave an item's time as it was:
- * where some have changed since the load was asked for, only the service can tell which are the latest.
+ * Reactions leave an item's time as it was: where some have changed since the load was asked for, only the service can
+ * tell which are the latest.
  */
 function* withLaterReactions(
   chatUuid: string,
   before: Map<ChatItem['id'], ChatItem['latestChatReactionUpdate']>,
   loaded: ChatItem[],
 ) {
-  const held = new Map((yield* select(chatSelectors.chatItems, { chatUuid })).map((item) => [item.id, item]));
+  const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
+  const held = new Map(items.map((item) => [item.id, item]));
   const hasChanged = ({ id }: ChatItem) =>
     (held.get(id)?.latestChatReactionUpdate ?? undefined) !== before.get(id);
   const inDoubt = loaded.filter(hasChanged);
   if (inDoubt.length > 0) yield* spawn(askAgain, chatUuid, inDoubt);
-  return loaded.map((item) => {
-    const { reactions } = held.get(item.id) ?? {};
-    if (hasChanged(item)) return { ...item, reactions };
-    const unsent = reactions?.filter(isOnItsWay) ?? [];
-    if (unsent.length === 0) return item;
-    const others = (item.reactions ?? reactions ?? []).filter((reaction) => !isOnItsWay(reaction));
-    return { ...item, reactions: [...others, ...unsent] };
-  });
+  return loaded.map((item) =>
+    hasChanged(item) ? { ...item, reactions: held.get(item.id)?.reactions } : item,
+  );
 }
 
 function* askAgain(chatUuid: string, items: ChatItem[]): SagaGenerator<void> {
@@ -77,7 +74,7 @@ const collapsed = (item: ChatItem) =>
 
 function* initializeChat(action: Action<'initializeChat'>) {
   const { chatUuid, options } = action.payload;
-  const heldBefore = new Set(yield* select(chatSelectors.chatItems, { chatUuid }));
+  const heldBefore = new Set((yield* select(chatSelectors.getChatData, { chatUuid })).items);
   const before = yield* reactionTimes(chatUuid);
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.INITIALIZE_CHAT, chatApi.initializeChat, chatUuid, {
@@ -99,8 +96,8 @@ function* initializeChat(action: Action<'initializeChat'>) {
     before,
     flags.CHAT_ITEM_DEFAULT_SMART_HIDE_CHILDREN_ON_INIT ? loaded.chatItems.map(collapsed) : loaded.chatItems,
   );
-  const held = yield* select(chatSelectors.chatItems, { chatUuid });
-  const cameMeanwhile = held.filter((item) => isStored(item) && !heldBefore.has(item));
+  const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
+  const cameMeanwhile = items.filter((item) => isStored(item) && !heldBefore.has(item));
   yield* put(chatActions.setChatData(chatUuid, { chat: loaded.chat, chatItems }));
   if (cameMeanwhile.length > 0) yield* put(chatActions.appendOrUpdateItems(chatUuid, cameMeanwhile));
   yield* put({ type: types.INITIALIZE_CHAT.SUCCESS });

@@ -1,3 +1,4 @@
+import type { ServiceError } from '@/base/apiErrors';
 import type { Found } from '@/domain/economy/actions';
 import type { Chat } from '@/models/chat';
 import type { ChatItem } from '@/models/chatItem';
@@ -49,11 +50,26 @@ export type ChatItemChange = Pick<ChatItem, 'message' | 'media' | 'instructionMe
 
 export type UpdateChatItem = Request<{ chatItem: ChatItem }> & {
   itemId: number;
-  data: ChatItemChange;
-  parentChatItem?: ChatItem | null;
+  /** Without it, what was changed before is sent again. */
+  data?: ChatItemChange;
+  /** What the author saw as they began: the message may have been changed since, on another device. */
+  seen?: ChatItemChange;
 };
 
 export type RevertChatItem = Request & { itemId: number };
+
+type OfReaction = { chatUuid: string; chatItemId: number } & Callbacks<unknown, ServiceError[]>;
+
+export type AddReaction = OfReaction & {
+  emoji: string;
+  /** The client's id of a reaction that is sent again. */
+  sentAs?: string;
+};
+
+export type DeleteReaction = OfReaction & {
+  chatItemReactionId?: number | null;
+  chatItemReactionClientGeneratedId?: string | null;
+};
 
 /** Names the item by itself, or by its two ids. */
 export type OfChatItem = Request & {

@@ -15,13 +15,13 @@ import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receive
 import { joinRoom, SOCKET_ROOMS_JOINED } from '@/runtime/socket/rooms';
 import { takeWhen } from '@/runtime/socket/takeWhen';
 import { socketTiming } from '@/runtime/socket/timing';
+import { stepsDropped } from '@/runtime/steps/slice';
 import { isOffline } from '@/runtime/store/connectivity';
 import { every, latest, takeInTurnWithKey, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { updateChat } from './loadWorkflow';
 import { chatSelectors } from './selectors';
 import { API_FIELDS, REQUEST_TYPES, RESPONSE_TYPES } from './socketTypes';
-import { editKeysOf } from './state';
 
 const _setupSocketReceivers = receiveSocketEvents({
   [RESPONSE_TYPES.CREATED_CHAT_ITEM]: types.CREATE_CHAT_ITEM.RESPONSE,
@@ -141,8 +141,7 @@ function* dropDrafts({ payload }: ReturnType<typeof itemMembershipActions.delete
   for (const chatUuid of yield* select(itemSelectors.chatUuidsForItem, of)) {
     yield* put(chatActions.updateDraft({ chatUuid, message: '' }));
     yield* put(clearMediaMap(chatUuid));
-    for (const key of editKeysOf(yield* select(chatSelectors.getChatState), chatUuid))
-      yield* put(chatActions.deleteChatData(key));
+    for (const kind of ['chat', 'edits']) yield* put(stepsDropped({ of: `${kind} ${chatUuid}` }));
   }
 }
 

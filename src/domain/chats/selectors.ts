@@ -5,8 +5,10 @@ import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
+import { type Step, stepNamed, stepsOf } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
-import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, isPutAside, NEW_MESSAGE_PREFIX } from './state';
+import { withOwn } from './own';
+import { type EditDraft, editNameOf, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -20,6 +22,33 @@ const getChatState = (state: AppState) => state.CHATS ?? INITIAL_CHATS_STATE;
 const getChatData = (state: AppState, { chatUuid }: OfChat): ChatData =>
   (chatUuid && getChatState(state)[getChatKey(chatUuid)]) || NO_CHAT;
 
+/** As the service told them, with what was done here. */
+const chatItems = (state: AppState, of: OfChat) =>
+  withOwn(getChatData(state, of).items, stepsOf(state, `chat ${of.chatUuid}`));
+
+const editDraft = (state: AppState, { chatUuid }: OfChat, item: ChatItem) =>
+  stepNamed(state, editNameOf(chatUuid ?? '', item)) as Step<EditDraft> | undefined;
+
+/** An item to be edited, as it was when that was begun: it may have been changed since, on another device. */
+const asEdited = (state: AppState, of: OfChat, item: ChatItem): ChatItem => {
+  const { from } = editDraft(state, of, item) ?? {};
+  return from ? { ...item, message: from.message } : item;
+};
+
+/**
+ * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside doesn't
+ * come in front of anything else that is half written.
+ */
+const interruptedEdit = (state: AppState, of: OfChat) => {
+  if (!stepsOf(state, `edits ${of.chatUuid}`)) return undefined;
+  const begun = chatItems(state, of).filter((item) => !item.deletedAt && editDraft(state, of, item));
+  const { draftChatMessage } = getChatData(state, of);
+  const first =
+    begun.find((item) => !editDraft(state, of, item)?.to.isAside) ??
+    (draftChatMessage ? undefined : begun[0]);
+  return first && asEdited(state, of, first);
+};
+
 const reading =
   <Value>(read: (data: ChatData) => Value) =>
   (state: AppState, of: OfChat) =>
@@ -28,25 +57,21 @@ const reading =
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
 /** Whether a logout would take along something that only this device has. */
-const holdsUnsent = (state: AppState) => {
-  const chats = Object.entries(getChatState(state));
-  const closed = chats.filter(
-    ([, { chat }]) => chat && itemSettingSelectors.isClosed(state, { contextIsrl: chat.contextIsrl }),
-  );
-  const deleted = chats.flatMap(([chatUuid, { items }]) =>
-    items.flatMap(({ id, deletedAt }) => (id && deletedAt ? editKeyOf(chatUuid, id) : [])),
-  );
-  // Changes to a deleted message are shown nowhere, nor is what was begun in a chat that can only be read by now.
-  const isShown = (key: string) =>
-    !deleted.includes(key) && !closed.some(([chatUuid]) => key.includes(chatUuid));
-  return chats.some(
-    ([key, { draftChatMessage, draftChatItemContentType, items }]) =>
-      (draftChatMessage?.trim() &&
-        draftChatItemContentType !== ChatItemContentType_Client.SEARCH &&
-        isShown(key)) ||
-      items.some((item) => (isUnderWay(item) || item.status === ChatItemStatus.FAILED) && !item.deletedAt),
-  );
-};
+const holdsUnsent = (state: AppState) =>
+  Object.entries(getChatState(state)).some(([chatUuid, { chat, ...draft }]) => {
+    const { draftChatMessage, draftChatItemContentType } = draft;
+    // What was begun in a chat that can only be read by now is shown nowhere.
+    const isClosed = chat && itemSettingSelectors.isClosed(state, { contextIsrl: chat.contextIsrl });
+    const isBegun =
+      (draftChatMessage?.trim() && draftChatItemContentType !== ChatItemContentType_Client.SEARCH) ||
+      interruptedEdit(state, { chatUuid });
+    return (
+      (isBegun && !isClosed) ||
+      chatItems(state, { chatUuid }).some(
+        (item) => (isUnderWay(item) || item.status === ChatItemStatus.FAILED) && !item.deletedAt,
+      )
+    );
+  });
 
 /** Whether anything was written or attached that is not sent yet. */
 const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
@@ -74,26 +99,18 @@ export const chatSelectors = {
   chatContextIsrl: reading((data) => data.chat?.contextIsrl),
   latestRefreshNeeded: reading((data) => data.chat?.latestRefreshNeeded),
   newChatItemsCount: reading((data) => data.newItemsCount),
-  chatItems: reading((data) => data.items),
+  chatItems,
   chatItemForId: (
     state: AppState,
     of: OfChat & { id?: number | null; clientGeneratedId?: string | null },
   ) => {
     const key = of.id || of.clientGeneratedId;
     if (!key) return undefined;
-    return getChatData(state, of).items.find((item) => item.id === key || item.clientGeneratedId === key);
+    return chatItems(state, of).find((item) => item.id === key || item.clientGeneratedId === key);
   },
-  /**
-   * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside doesn't
-   * come in front of anything else that is half written.
-   */
-  interruptedEdit: (state: AppState, { chatUuid }: OfChat) => {
-    const { items, draftChatMessage } = getChatData(state, { chatUuid });
-    const editOf = ({ id, deletedAt }: ChatItem) =>
-      id && !deletedAt ? getChatState(state)[editKeyOf(chatUuid ?? '', id)] : undefined;
-    const edited = items.filter(editOf);
-    return edited.find((item) => !isPutAside(editOf(item))) ?? (draftChatMessage ? undefined : edited[0]);
-  },
+  interruptedEdit,
+  editDraft,
+  asEdited,
   draftMessage: reading((data) => data.draftChatMessage),
   draftNoteFindingId: reading((data) => data.draftNoteFindingId),
   draftChatItemContentType: reading((data) => data.draftChatItemContentType),

@@ -6,7 +6,7 @@ import { ClassId } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { myUserSelectors } from '@/domain/myUser/selectors';
-import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
+import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import { isBlank } from '@/models/markup/parse';
 import { fail, settle, succeed } from '@/runtime/callbacks';
@@ -17,7 +17,7 @@ import type { SocketAction } from '@/runtime/socket/receivers';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
-import { updateChatItem, withdrawn } from './changeWorkflow';
+import { updateChatItem } from './changeWorkflow';
 import { createMediaNote, lacksNote } from './mediaNote';
 import type { Creation } from './requests';
 import { chatSelectors } from './selectors';
@@ -44,7 +44,7 @@ const postInTurn = (action: Sending, family: RequestTypes, item: ChatItem, { par
   const { chatUuid, autoArchive } = action.payload;
   return inTurn([chatUuid], function* () {
     // What was deleted while it waited is for nobody to read.
-    if (withdrawn.has(item.clientGeneratedId ?? '')) return { result: null, errors: [] };
+    if ((yield* current(chatUuid, item))?.deletedAt) return { result: null, errors: [] };
     // What was still being sent has its id by now. If it never arrives, its answer goes on its own.
     const above = parent && ((yield* current(chatUuid, parent)) ?? parent);
     const before = sibling && ((yield* current(chatUuid, sibling)) ?? sibling);
@@ -72,7 +72,6 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives:
   const { clientGeneratedId = '' } = item;
   const found = family === types.RESEND_CHAT_ITEM ? yield* findSent(chatUuid, item) : undefined;
   const reply = found === undefined ? yield* postInTurn(action, family, item, relatives) : found;
-  const wasWithdrawn = withdrawn.delete(clientGeneratedId);
   if (!reply) {
     settle(null, { alwaysCallback: action.payload.alwaysCallback });
     return false;
@@ -83,7 +82,9 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives:
   const chatItem = answered ?? (yield* current(chatUuid, { clientGeneratedId }));
   if (!isStored(chatItem)) {
     const failure = refusalIn(reply.errors);
-    yield* put(chatActions.updateItem(chatUuid, { clientGeneratedId, status: FAILED, failure }));
+    // It stays where it stands.
+    const { createdAt } = (yield* current(chatUuid, { clientGeneratedId })) ?? {};
+    yield* put(chatActions.updateItem(chatUuid, { clientGeneratedId, createdAt, status: FAILED, failure }));
     fail(action.payload, { errors: reply.errors });
     return false;
   }
@@ -91,7 +92,6 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives:
     const sent = { ...answered, clientGeneratedId, status: SENT };
     yield* put(chatActions.appendOrUpdateItems(chatUuid, withRelatives(sent).map(withoutReactions)));
   }
-  if (wasWithdrawn) yield* put(chatActions.deleteChatItem({ chatUuid, chatItem }));
   const { parent, sibling: moved } = chatItem;
   succeed(action.payload, {
     chatItem,
@@ -99,6 +99,20 @@ function* send(action: Sending, family: RequestTypes, item: ChatItem, relatives:
     ...(moved && { newChatItemThread: parent, updatedSiblingChatItem: moved }),
   });
   return true;
+}
+
+/** Behind all that is there: by the time of this device, it could come to stand before what it answers. */
+function* append(chatUuid: string, item: ChatItem) {
+  const items = yield* select(chatSelectors.chatItems, { chatUuid });
+  const latest = items.reduce(
+    (time, one) => Math.max(time, Number(one.createdAt ?? 0), Number(one.editedAt ?? 0)),
+    0,
+  );
+  const createdAt = new DateTime(Math.max(latest + 1, Number(item.createdAt ?? 0)));
+  const written = { ...item, createdAt, status: SENDING };
+  // A screen that tries again with the same item must not show it twice.
+  yield* put(chatActions.appendOrUpdateItem(chatUuid, written));
+  return written;
 }
 
 const conclude = (family: RequestTypes, action: Sending, isSent: boolean) =>
@@ -126,13 +140,10 @@ function* createNewChatItem(action: Action<'createNewChatItem'>) {
     });
     return settle(null, { alwaysCallback });
   }
-  const item = {
+  const item = yield* append(chatUuid, {
     ...alone(newChatItem),
     ...(parent ? below(parent) : { parentId: newChatItem.parentId ?? null, depth: 0 }),
-    status: SENDING,
-  };
-  // A screen that tries again with the same item must not show it twice.
-  yield* put(chatActions.appendOrUpdateItem(chatUuid, item));
+  });
   const isSent = yield* send(action, types.CREATE_CHAT_ITEM, item, { parent });
   yield* conclude(types.CREATE_NEW_CHAT_ITEM, action, isSent);
 }
@@ -147,35 +158,9 @@ function* createThreadedChatItem(action: Action<'createThreadedChatItem'>) {
   if (!sibling || isThread(parent)) {
     return yield* createNewChatItem(chatActions.createNewChatItem({ ...request, parentChatItem: parent }));
   }
-  if (!isStored(sibling)) {
-    const follower = { ...alone(newChatItem), ...beside(sibling), status: SENDING };
-    yield* put(chatActions.appendOrUpdateItem(chatUuid, follower));
-    return yield* send(action, types.CREATE_THREADED_CHAT_ITEM, follower, { sibling });
-  }
-
-  const { id, clientGeneratedId, parentId, depth } = sibling;
-  const now = new DateTime();
-  const inThread = { chatUuid, parentId: -id, updatedAt: now };
-  const thread = ChatItem.fromJS({
-    id: -id,
-    chatUuid,
-    chatItemType: ChatItemType.THREAD,
-    parentId,
-    depth,
-    createdAt: now,
-    updatedAt: now,
-    status: SENDING,
-  });
-  // On a device whose clock is behind, the move would count as older than the item.
-  const moved = {
-    ...inThread,
-    id,
-    clientGeneratedId,
-    updatedAt: new DateTime(Math.max(+now, +(sibling.updatedAt ?? 0))),
-  };
-  const item = { ...alone(newChatItem), ...inThread, depth, status: SENDING };
-  yield* put(chatActions.appendOrUpdateItems(chatUuid, [thread, moved, item]));
-  yield* send(action, types.CREATE_THREADED_CHAT_ITEM, item, {});
+  const place = isStored(sibling) ? { parentId: -sibling.id, depth: sibling.depth ?? 0 } : beside(sibling);
+  const item = yield* append(chatUuid, { ...alone(newChatItem), ...place });
+  yield* send(action, types.CREATE_THREADED_CHAT_ITEM, item, { sibling });
 }
 
 /** A first question whose note could not be made was never posted. It must not go without its pictures now. */
@@ -210,9 +195,7 @@ function* resendChatItem(action: Action<'resendChatItem'>) {
     isSent = whole ? yield* send(action, types.RESEND_CHAT_ITEM, whole, { sibling: siblingChatItem }) : false;
   } else if ((held ?? given).status === FAILED) {
     // What failed was an edit: posting it would make a second message.
-    const { id: itemId, message, media, instructionMessages } = item;
-    const data = { message, media, instructionMessages };
-    isSent = yield* updateChatItem(chatActions.updateChatItem({ ...request, itemId, data }));
+    isSent = yield* updateChatItem(chatActions.updateChatItem({ ...request, itemId: item.id }));
   } else {
     succeed(request, { chatItem: held ?? given });
   }
@@ -220,9 +203,10 @@ function* resendChatItem(action: Action<'resendChatItem'>) {
 }
 
 function* resendAllFailedItems() {
-  const chats = Object.entries(yield* select(chatSelectors.getChatState));
-  const resends = chats.flatMap(([chatUuid, { items }]) =>
-    items
+  const state = yield* select();
+  const resends = Object.keys(chatSelectors.getChatState(state)).flatMap((chatUuid) =>
+    chatSelectors
+      .chatItems(state, { chatUuid })
       .filter((item) => item.status === FAILED && !item.deletedAt && !isThread(item))
       .map((item) => put(chatActions.resendChatItem({ chatUuid, resendChatItem: item }))),
   );

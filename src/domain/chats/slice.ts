@@ -65,9 +65,11 @@ const replacing = (entry: ChatData, item: ChatItem | undefined, fields: Partial<
     ? stamped(entry, { items: entry.items.map((one) => (one === item ? stamped(item, fields) : one)) })
     : entry;
 
+/** Newer than what the service had told by then, and older than whatever it tells next: no time of this device would be both. */
 const marking = (entry: ChatData, ids: ItemIds, mark: 'archivedAt' | 'deletedAt', isSet: boolean) => {
-  const now = new DateTime();
-  return replacing(entry, findItem(entry, ids), { [mark]: isSet ? now : null, updatedAt: now });
+  const item = findItem(entry, ids);
+  const updatedAt = item?.updatedAt && new DateTime(item.updatedAt.valueOf() + 1);
+  return replacing(entry, item, { [mark]: isSet ? new DateTime() : null, updatedAt });
 };
 
 const reacting = (

@@ -1,4 +1,5 @@
 import type { ChatData } from '@/models/chat';
+import type { ChatItem } from '@/models/chatItem';
 
 /** By chat key. */
 export type ChatsState = Readonly<Record<string, ChatData>>;
@@ -16,14 +17,14 @@ export const getChatKey = (chatUuid: string) => chatUuid;
 /** Begins the key of a message for which there is no chat yet. */
 export const NEW_MESSAGE_PREFIX = 'draft-';
 
-const editPrefixOf = (chatUuid: string) => `edit-${chatUuid}-`;
+/** The name of the half-made changes to an item, beside which the chat's own draft stays as it is. */
+export const editNameOf = (chatUuid: string, { clientGeneratedId }: ChatItem) => ({
+  of: `edits ${chatUuid}`,
+  key: clientGeneratedId ?? '',
+});
 
-/** The key of the half-made changes to an item, beside which the chat's own draft stays as it is. */
-export const editKeyOf = (chatUuid: string, itemId: number) => editPrefixOf(chatUuid) + itemId;
-
-/** Those of the items that were being edited when the chat was left. */
-export const editKeysOf = (chats: ChatsState, chatUuid: string) =>
-  Object.keys(chats).filter((key) => key.startsWith(editPrefixOf(chatUuid)));
-
-/** Whether the changes were left for something else in the same composer. They are kept without a content type then. */
-export const isPutAside = (edit?: ChatData) => edit?.draftChatItemContentType === null;
+export interface EditDraft {
+  message: string;
+  /** They were left for something else in the same composer. */
+  isAside?: boolean;
+}

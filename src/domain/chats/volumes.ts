@@ -1,5 +1,6 @@
 import { createUuid } from '@/base/device/uuid';
 import type { ChatItem } from '@/models/chatItem';
+import { withUnsent } from './mergeItems';
 import { isStored } from './threads';
 
 const VOLUME_SIZE = 50;
@@ -39,6 +40,6 @@ export const bind = (items: ChatItem[]) => {
 
 /** Each item once, also where the volumes were not all written at the same time. */
 export const joinVolumes = (volumes: Volume[], loose: ChatItem[]) => {
-  const items = [...volumes.flatMap((volume) => remember(volume).items), ...loose];
-  return [...new Map(items.map((item) => [item.clientGeneratedId, item])).values()];
+  const items = [...volumes.flatMap((volume) => remember(volume).items), ...loose.filter(isStored)];
+  return withUnsent([...new Map(items.map((item) => [item.clientGeneratedId, item])).values()], loose);
 };

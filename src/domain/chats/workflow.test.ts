@@ -138,7 +138,7 @@ test('an edit is saved once the chat was told of it, also when its answer is los
   store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
   await vi.waitFor(() => expect(successCallback).toHaveBeenCalled());
   expect(failureCallback).not.toHaveBeenCalled();
-  expect(item()).toMatchObject({ message: 'Fever', status: 'SENT' });
+  expect(item()).toMatchObject({ message: 'Fever', status: 'DELIVERED' });
 });
 
 test('what happened to a message that was still being loaded shows once it is there', async () => {

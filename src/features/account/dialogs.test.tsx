@@ -10,7 +10,7 @@ import { itemMembershipActions } from '@/domain/access/actions';
 import { authorizationReducer } from '@/domain/access/slice';
 import { chatActions } from '@/domain/chats/actions';
 import { chatsReducer } from '@/domain/chats/slice';
-import { editKeyOf } from '@/domain/chats/state';
+import { editNameOf } from '@/domain/chats/state';
 import { myUserActions, myUserActionTypes } from '@/domain/myUser/actions';
 import { myUserReducer } from '@/domain/myUser/slice';
 import { reminderActionTypes } from '@/domain/reminders/actions';
@@ -23,6 +23,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import type { Callbacks } from '@/runtime/callbacks';
 import { errorReducer } from '@/runtime/errorDialog/slice';
+import { stepTaken } from '@/runtime/steps/slice';
 import { StoreSingletons } from '@/runtime/store/handles';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { CvnToast } from '@/ui/overlay/CvnToast';
@@ -117,11 +118,15 @@ test('whoever logs out is told when something unsent would go with it', () => {
   const closed = ItemSetting.fromJS({ status: ITEM_STATUS_ENUM.CLOSED });
   store.dispatch(itemMembershipActions.getItemSettingSuccess(closed, 'closed'));
   store.dispatch(chatActions.setChatData('read', { chat: Chat.fromJS({ contextIsrl }) }));
-  for (const chatUuid of ['read', editKeyOf('read', 3)])
-    store.dispatch(chatActions.updateDraft({ chatUuid, message: 'Too late' }));
+  store.dispatch(chatActions.updateDraft({ chatUuid: 'read', message: 'Too late' }));
   const deleted = ChatItem.fromJS({ id: 4, deletedAt: new DateTime() });
-  store.dispatch(chatActions.appendOrUpdateItems('open', [deleted]));
-  store.dispatch(chatActions.updateDraft({ chatUuid: editKeyOf('open', 4), message: 'Of no use' }));
+  for (const [chatUuid, item] of [
+    ['read', ChatItem.fromJS({ id: 3 })],
+    ['open', deleted],
+  ] as const) {
+    store.dispatch(chatActions.appendOrUpdateItems(chatUuid, [item]));
+    store.dispatch(stepTaken({ ...editNameOf(chatUuid, item), to: { message: 'Of no use' } }));
+  }
   const close = open(LogoutConfirmModal);
   expect(screen.queryByText(warning)).toBeNull();
   close();

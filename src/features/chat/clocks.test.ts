@@ -2,6 +2,7 @@
 import { isrlUtils } from '@/models/isrl';
 import { startConditions, under } from '../../../service/testConditions';
 import { startTestService } from '../../../service/testing';
+import type { BodyHandle } from './chatViewProps';
 import type { Surroundings } from './session';
 
 startConditions();
@@ -11,6 +12,11 @@ afterAll(() => service.close());
 
 const MAYA = 7;
 const KOFI = 12;
+
+/** A list that stands at its newest message, so that the composer follows the conversation. */
+const newestInView = new Proxy({} as BodyHandle, {
+  get: (_, operation) => () => operation === 'isItemIndexViewable',
+});
 
 const startPhone = async (userId: number) => {
   vi.resetModules();
@@ -48,7 +54,7 @@ const startPhone = async (userId: number) => {
       store: StoreSingletons.store as NonNullable<typeof StoreSingletons.store>,
       chatUuid,
       surroundings: { current: surroundings as unknown as Surroundings },
-      body: { current: null },
+      body: { current: newestInView },
       input: { current: null },
     });
     stopFollowing = followChat(session);
@@ -148,6 +154,8 @@ const story = async (maya: Phone, kofi: Phone) => {
   await Promise.all([maya.leave(), kofi.leave()]);
 };
 
+const MESSAGES = 60;
+const LONGEST_CALL = 300;
 const MINUTE = 60_000;
 const ERRORS = [0, 5000, 10 * MINUTE, 360 * MINUTE];
 const pairs: { conditions: { callTime: number }[]; phones: [Phone, Phone] }[] = [];
@@ -180,3 +188,37 @@ test.each([0, 2000, 4000])(
   },
   240_000,
 );
+
+test('of two who write at once, everybody reads what each has written in its order', async () => {
+  const made = await service.control('POST', 'cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: MAYA,
+    members: [{ user_id: KOFI, role: 'COL' }],
+  });
+  const [{ conditions, phones }] = pairs as [(typeof pairs)[number]];
+  await Promise.all(phones.map((phone) => phone.open(made)));
+  let seed = 5;
+  const below = (limit: number) => {
+    seed = (seed * 48271) % 2147483647;
+    return seed % limit;
+  };
+  const written: string[][] = [[], []];
+  for (let number = 0; number < MESSAGES; number += 1) {
+    const who = below(2);
+    const line = conditions[who];
+    if (line) line.callTime = below(LONGEST_CALL);
+    const message = `${who} writes ${number}`;
+    written[who]?.push(message);
+    phones[who]?.write(message);
+    await new Promise((resolve) => setTimeout(resolve, below(LONGEST_CALL / 2)));
+  }
+  const ofEach = (phone: Phone) =>
+    [0, 1].map((who) => phone.shows().messages.filter((message) => message?.startsWith(`${who}`)));
+  for (const phone of phones) await vi.waitFor(() => expect(ofEach(phone)).toEqual(written));
+  for (const phone of phones) {
+    await phone.reload();
+    await vi.waitFor(() => expect(ofEach(phone)).toEqual(written));
+    await phone.leave();
+  }
+}, 240_000);

@@ -3,6 +3,7 @@ import * as objects from '@/base/analyticsEvents';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { isThread } from '@/domain/chats/threads';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import { ChatItemInteractionType } from '@/features/chatItems/interactions';
@@ -115,7 +116,9 @@ const RULES: Partial<Record<ChatItemInteractionType, Rule>> = {
   CANCEL: { actAlways: reset, analyticsObject: objects.CHAT_MESSAGE_CANCEL },
   REPORT: { actAlways: reset, analyticsObject: objects.CHAT_MESSAGE_REPORT },
   EDIT: {
-    act: (session, editingChatItem) => {
+    act: (session, item) => {
+      const { store, chatUuid } = session;
+      const editingChatItem = chatSelectors.asEdited(store.getState(), { chatUuid }, item);
       session.state.set({ ...IDLE, editingChatItem });
       focusComposer(session);
     },

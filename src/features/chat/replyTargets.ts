@@ -36,17 +36,21 @@ export const unselect = ({ state }: ChatSession, chatItems: ChatItem[] = []) => 
   });
 };
 
-/** A plain reply continues the thread when it answers that thread's last item, and is nested otherwise. */
+/**
+ * A plain reply continues the thread when it answers that thread's last item, and is nested otherwise. One to a message
+ * that nobody chose always goes on at the end: nested, it could come to stand above what its author wrote before.
+ */
 export const resolveTarget = (
   { tree }: ChatSession,
   selected: readonly ChatItemSelection[],
 ): { sibling?: ChatItem; parent?: ChatItem } => {
-  const [threaded, nested, plain] = [REPLY_THREADED, REPLY_NESTED, REPLY_AUTO].map(
-    (wanted) => selected.find(({ reason }) => reason === wanted)?.item,
+  const [threaded, nested, plain] = [REPLY_THREADED, REPLY_NESTED, REPLY_AUTO].map((wanted) =>
+    selected.find(({ reason }) => reason === wanted),
   );
-  const continuesThread = plain && tree.find(plain)?.isLastThreadSibling;
+  const isLast = plain && tree.find(plain.item)?.isLastThreadSibling;
+  const continuesThread = isLast || (!plain?.isChosen && !nested);
   const sibling = threaded ?? (continuesThread ? plain : undefined);
-  return sibling ? { sibling } : { parent: nested ?? plain };
+  return sibling ? { sibling: sibling.item } : { parent: (nested ?? plain)?.item };
 };
 
 /** The service fills in what kind an own item is. */

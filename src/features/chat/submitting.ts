@@ -134,7 +134,7 @@ export const submit = (
   selected = session.state.get().chatItemsSelected,
 ) => {
   const { store, chatUuid, state, body, input, tree } = session;
-  const { editingInline } = state.get();
+  const { editingInline, editingChatItem } = state.get();
   // Not when it is sent: on a slow line, another edit may have begun by then. So it may before a question comes.
   if (isStored(item) || editingInline) state.set({ editingChatItem: null, editingInline: false });
   const finish = () => {
@@ -159,6 +159,7 @@ export const submit = (
         chatUuid,
         itemId,
         data,
+        seen: editingChatItem?.id === itemId ? editingChatItem : undefined,
         failureCallback: failureCallbackToast,
         alwaysCallback,
       }),

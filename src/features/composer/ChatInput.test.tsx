@@ -127,10 +127,14 @@ it.each(['', 'Stop'])(
 
 it('leaves no draft, and no edit, of a case that is gone for its writer', async () => {
   const { store, chatUuid, caseUuid, redraw } = await open();
-  const drafts = () =>
-    Object.entries(chatSelectors.getChatState(store.getState())).flatMap(([key, { draftChatMessage }]) =>
-      key.includes(chatUuid) && draftChatMessage ? [draftChatMessage] : [],
-    );
+  const drafts = () => {
+    const state = store.getState();
+    const begun = [
+      chatSelectors.draftMessage(state, { chatUuid }),
+      chatSelectors.editDraft(state, { chatUuid }, older),
+    ];
+    return begun.filter(Boolean);
+  };
   type('half a');
   redraw({ editingChatItem: older });
   type('Na');

@@ -3,10 +3,11 @@ import { useStore } from 'react-redux';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { editKeyOf } from '@/domain/chats/state';
+import { type EditDraft, editNameOf } from '@/domain/chats/state';
 import { readRichText } from '@/features/richText/richText';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { stepSettled, stepTaken } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps, Mode } from './types';
@@ -36,8 +37,8 @@ export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
 };
 
 /** The changes that were made to the item before its chat was left. */
-export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, { id }: ChatItem) =>
-  chatUuid && id ? chatSelectors.getChatState(state)[editKeyOf(chatUuid, id)]?.draftChatMessage : undefined;
+export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, item: ChatItem) =>
+  chatSelectors.editDraft(state, { chatUuid }, item);
 
 /** Keeps what is being written in the chat's state. While an item is `edited`, that is apart from the chat's draft. */
 export const useDraft = (
@@ -60,16 +61,16 @@ export const useDraft = (
   const current = () => (edited() ? undefined : held());
 
   const forget = (item: ChatItem) => {
-    if (readEdit(store.getState(), props, item) !== undefined)
-      store.dispatch(chatActions.deleteChatData(editKeyOf(props.chatUuid ?? '', item.id ?? 0)));
+    const edit = readEdit(store.getState(), props, item);
+    if (edit) store.dispatch(stepSettled(edit));
   };
-  const keepEdit = ({ id, ...item }: ChatItem, isAside: boolean) => {
+  const keepEdit = (item: ChatItem, isAside: boolean) => {
     const { message } = held();
-    if (!props.chatUuid || !id || !loggedIn(store.getState())) return;
-    if (message === readRichText(item.message ?? '').message) return forget({ id });
-    const chatUuid = editKeyOf(props.chatUuid, id);
-    const chatItemContentType = isAside ? null : item.contentType;
-    store.dispatch(chatActions.updateDraft({ chatUuid, message, chatItemContentType }));
+    if (!props.chatUuid || !item.id || !loggedIn(store.getState())) return;
+    if (message === readRichText(item.message ?? '').message) return forget(item);
+    const from: EditDraft = { message: item.message ?? '' };
+    const to: EditDraft = { message, isAside };
+    store.dispatch(stepTaken({ ...editNameOf(props.chatUuid, item), from, to }));
   };
 
   const saveAs = (isAside: boolean) => {

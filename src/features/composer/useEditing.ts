@@ -24,7 +24,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));
     writing.show({
-      message: readEdit(getState(), props, item) ?? item.message ?? '',
+      message: readEdit(getState(), props, item)?.to.message ?? item.message ?? '',
       noteFindingId: item.processedInstMsgData?.findingInstMsg?.data?.findingId ?? null,
       chatItemContentType: item.contentType ?? ChatItemContentType_Client.MESSAGE,
     });

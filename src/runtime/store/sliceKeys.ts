@@ -35,6 +35,7 @@ export const AppStateFieldsIndex = {
   ONBOARDING: 'ONBOARDING',
   ORDER: 'ORDER',
   OVH: 'OVH',
+  OWN_STEPS: 'OWN_STEPS',
   PACK: 'PACK',
   PROFILE: 'PROFILE',
   PROGRESS: 'PROGRESS',

@@ -1,0 +1,40 @@
+import { rebase } from './rebase';
+
+const choice = (id: number, text: string) => ({ id, text });
+const [ECG, DOSE, TROPONIN] = [choice(1, 'ECG'), choice(2, 'Give 50 mg'), choice(3, 'Troponin')];
+const CORRECTED = choice(2, 'Give 5 mg');
+
+test.each([
+  ['nothing done here', ['a'], ['a'], ['b'], ['b']],
+  ['nothing done elsewhere', ['a'], ['a', 'b'], ['a'], ['a', 'b']],
+  ['added on both sides', ['a'], ['a', 'ours'], ['theirs', 'a'], ['theirs', 'a', 'ours']],
+  ['removed on both sides', ['a', 'b', 'c'], ['b', 'c'], ['a', 'b'], ['b']],
+  ['the same done on both sides', ['a'], ['a', 'b'], ['a', 'b', 'c'], ['a', 'b', 'c']],
+  [
+    'moved here, added there',
+    ['a', 'b', 'c'],
+    ['c', 'a', 'b'],
+    ['a', 'b', 'new', 'c'],
+    ['c', 'a', 'b', 'new'],
+  ],
+  ['a correction there', [ECG, DOSE], [ECG, DOSE, TROPONIN], [ECG, CORRECTED], [ECG, CORRECTED, TROPONIN]],
+  ['a correction here', [ECG, DOSE], [ECG, CORRECTED], [TROPONIN, ECG, DOSE], [TROPONIN, ECG, CORRECTED]],
+  ['a correction here of what is gone there', [ECG, DOSE], [ECG, CORRECTED], [ECG], [ECG, CORRECTED]],
+  ['a correction there of what is gone here', [ECG, DOSE], [ECG], [ECG, CORRECTED], [ECG, CORRECTED]],
+  ['fields of one record', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3, c: 4 }, { a: 2, b: 3, c: 4 }],
+  ['a list where there was none', undefined, ['ours'], ['theirs'], ['theirs', 'ours']],
+])('%s', (_, from, to, now, expected) => {
+  const onClash = vi.fn();
+  const identify = (entry: { id?: number }) => entry.id ?? entry;
+  expect(rebase<unknown>(from, to, now, { identify, onClash })).toEqual(expected);
+  expect(onClash).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['ours', undefined, 'Give 5 mg'],
+  ['the one chosen', (_ours: unknown, theirs: unknown) => theirs, 'Give 0.5 mg'],
+])('of what both sides have changed stays %s', (_, onClash, text) => {
+  const identify = ({ id }: typeof DOSE) => id;
+  const theirs = [choice(2, 'Give 0.5 mg'), TROPONIN];
+  expect(rebase([DOSE], [CORRECTED], theirs, { identify, onClash })).toEqual([choice(2, text), TROPONIN]);
+});

@@ -1,0 +1,63 @@
+type Fields = Record<string, unknown>;
+type Identify = (entry: never) => unknown;
+
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
+
+/** As far as a device can keep them: there, an absent field is gone, and a date is its text. */
+export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b);
+
+/** Both orders in one: what only the second has stands behind whatever it follows there. */
+const weave = (first: readonly unknown[], second: readonly unknown[]) => {
+  const keys = [...first];
+  for (const [place, key] of second.entries()) {
+    if (keys.includes(key)) continue;
+    let at = place ? keys.indexOf(second[place - 1]) + 1 : 0;
+    while (at < keys.length && !second.includes(keys[at])) at += 1;
+    keys.splice(at, 0, key);
+  }
+  return keys;
+};
+
+export interface Manner {
+  /** What makes an entry of a list the same one after it was changed. */
+  identify?: Identify;
+  /** Chooses where both sides have changed the same. */
+  onClash?(ours: unknown, theirs: unknown): unknown;
+}
+
+const byId = ({ identify }: Manner, list: unknown) => {
+  const idOf = identify as ((entry: unknown) => unknown) | undefined;
+  return new Map(Array.isArray(list) ? list.map((entry) => [idOf ? idOf(entry) : entry, entry]) : []);
+};
+
+const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner) => {
+  const [seen, ours, theirs] = [byId(manner, from), byId(manner, to), byId(manner, now)];
+  const inOrderOf = (one: Map<unknown, unknown>) =>
+    [...one.keys()].filter((id) => seen.has(id) && ours.has(id));
+  const isReordered = !isSame(inOrderOf(seen), inOrderOf(ours));
+  const [first, second] = isReordered ? [ours, theirs] : [theirs, ours];
+  return weave([...first.keys()], [...second.keys()]).flatMap((id) => {
+    if (ours.has(id) && theirs.has(id))
+      return [seen.has(id) ? rebase(seen.get(id), ours.get(id), theirs.get(id), manner) : theirs.get(id)];
+    const left = ours.has(id) ? ours.get(id) : theirs.get(id);
+    // Who removed it has not seen what was made of it meanwhile.
+    return seen.has(id) && isSame(seen.get(id), left) ? [] : [left];
+  });
+};
+
+/**
+ * Somebody saw `from` and made `to` of it, while others made `now` of it. Gives what holds the work of all: entries
+ * that either side has added or removed, and each field as it was changed. Where both have changed the same, ours stands,
+ * unless `onClash` says otherwise.
+ */
+export const rebase = <Value>(from: Value, to: Value, now: Value, manner: Manner = {}): Value => {
+  if (isSame(from, to)) return now;
+  if (isSame(from, now) || isSame(to, now)) return to;
+  if (Array.isArray(to) && Array.isArray(now)) return rebaseList(from, to, now, manner) as Value;
+  if (isRecord(from) && isRecord(to) && isRecord(now)) {
+    const names = Object.keys({ ...now, ...to });
+    const fields = names.map((name) => [name, rebase(from[name], to[name], now[name], manner)]);
+    return Object.fromEntries(fields) as Value;
+  }
+  return manner.onClash ? (manner.onClash(to, now) as Value) : to;
+};

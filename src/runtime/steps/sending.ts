@@ -1,0 +1,142 @@
+import { put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
+import { fill, t } from '@/base/strings';
+import { loggedIn } from '@/runtime/auth/selectors';
+import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
+import { askAndListen } from '@/runtime/requests/ask';
+import { CONNECT_SOCKET } from '@/runtime/socket/actions';
+import { CONNECTION_CHANGE, isOffline } from '@/runtime/store/connectivity';
+import { storeDispatch } from '@/runtime/store/handles';
+import { every, type Watcher } from '@/runtime/watchers';
+import { isSame, type Manner, rebase } from './rebase';
+import { ownSteps, type Step, type StepName, stepChanged, stepNamed, stepSettled, stepTaken } from './slice';
+
+interface Reply<Result = unknown> {
+  result?: Result | null;
+  errors: ServiceError[];
+}
+
+/**
+ * Lays a step over the record for as long as its call has no answer. What the answer tells has to be in the record when
+ * `send` ends. Without one, as when the login has ended, the step stays.
+ */
+export function* asStep<Answer>(step: Step, send: () => SagaGenerator<Answer | null>) {
+  const taken = { ...step, isUnderWay: true };
+  yield* put(stepTaken(taken));
+  const answer = yield* send();
+  if (answer) yield* put(stepSettled(taken));
+  return answer;
+}
+
+/** One call at a time: whoever comes later waits, and finds nothing left to do where that one has taken all along. */
+function* begin(name: StepName) {
+  for (;;) {
+    const step = yield* select(stepNamed, name);
+    if (!step) return undefined;
+    const next = { ...step, isUnderWay: true };
+    if (!step.isUnderWay) yield* put(stepChanged({ step, next }));
+    if ((yield* select(stepNamed, name)) === next) return next;
+    yield* take([stepTaken.type, stepSettled.type]);
+  }
+}
+
+interface Target<Value> extends Pick<Manner, 'identify'> {
+  name: StepName;
+  /** A text is not taken away from whoever wrote it, also when the service refuses it. */
+  isText?: boolean;
+  /** What the service has by now. */
+  read(): SagaGenerator<Reply<Value> | null>;
+  /** Sends it, and puts what the service answers into the record. */
+  write(value: Value): SagaGenerator<Reply | null>;
+}
+
+const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manner, 'identify'>) => {
+  const made = (onClash?: Manner['onClash']) =>
+    rebase(step.from as Value, step.to, now, { identify, onClash });
+  let clash: [ours: unknown, theirs: unknown] | undefined;
+  made((...both) => {
+    clash ??= both;
+    return both[0];
+  });
+  if (!clash) return false;
+  const goOnWith = (to: Value) => () => {
+    CvnAlertModal.dismiss();
+    storeDispatch(
+      stepTaken({ ...step, from: now, to, tried: undefined, isUnderWay: false, isRefused: false }),
+    );
+    if (step.action) storeDispatch(step.action);
+  };
+  const [ours, theirs] = clash.map(String);
+  CvnAlertModal.alert(
+    t('changed_meanwhile_title'),
+    fill(t('changed_meanwhile_desc'), { '%s': theirs ?? '', '%e': ours ?? '' }),
+    [
+      { title: t('changed_meanwhile_theirs'), onPress: goOnWith(made((_, other) => other)) },
+      { title: t('changed_meanwhile_ours'), onPress: goOnWith(made()) },
+    ],
+  );
+  return true;
+};
+
+/** One try. Gives the answer, null when the login has ended, and what is then left of the step. */
+function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
+  const leftBy = (reply: Reply | null, tried?: Step<Value>['tried']) => {
+    const errors = reply?.errors ?? [];
+    if (isUnanswered(errors)) return { reply, left: { tried } };
+    return {
+      reply,
+      left: errors.length > 0 && target.isText && { isRefused: true, reason: refusalIn(errors) },
+    };
+  };
+  const newest = yield* target.read();
+  if (!newest || newest.errors.length > 0) return leftBy(newest, step.tried);
+  const now = newest.result as Value;
+  const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
+  const { to } = step;
+  if (askWhich({ ...step, from }, now, target)) return { reply: undefined, left: { isRefused: true } };
+  const value = rebase(from as Value, to, now, target);
+  return leftBy(isSame(value, now) ? newest : yield* target.write(value), { value, to });
+}
+
+/**
+ * Brings what was edited here to the service: over what that has by then, so that nobody's work is undone. Gives the
+ * last answer, or null when the login has ended or the author has to choose.
+ */
+export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
+  const step = (yield* begin(target.name)) as Step<Value> | undefined;
+  if (!step) return { errors: [] };
+  const { reply = null, left } = yield* tryEdit(step, target);
+  const latest = (yield* select(stepNamed, target.name)) as Step<Value> | undefined;
+  if (!latest || (!reply && !left)) return reply;
+  // What was edited meanwhile is sent when that is asked for.
+  const isNewer = latest.to !== step.to && !reply?.errors.length;
+  const rest = isNewer ? { from: step.to, tried: undefined } : left;
+  yield* put(rest ? stepTaken({ ...latest, ...rest, isUnderWay: false }) : stepSettled(latest));
+  return reply;
+}
+
+const tellRefusal = ([error]: readonly ServiceError[]) =>
+  CvnAlertModal.alert(t('own_change_refused'), error?.desc || error?.title, [
+    { title: t('okay'), onPress: CvnAlertModal.dismiss },
+  ]);
+
+/** Whoever did it may have closed the app since, and hears of a refusal here. */
+function* sendAgain(step: Step, { type, payload }: NonNullable<Step['action']>) {
+  const heard = yield* askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
+  if (!heard?.errors) return;
+  if (!isUnanswered(heard.errors)) tellRefusal(heard.errors);
+  else if (!(yield* select(stepNamed, step))) yield* put(stepTaken({ ...step, isUnderWay: false }));
+}
+
+/** What the end of the app, of the line or of the login has broken off. */
+export function* carryOn() {
+  const state = yield* select();
+  if (!loggedIn(state) || isOffline(state)) return;
+  const left = Object.values(ownSteps(state)).flatMap((steps) => Object.values(steps));
+  for (const step of left) {
+    if (step.action && !step.isUnderWay && !step.isRefused) yield* spawn(sendAgain, step, step.action);
+  }
+}
+
+/** Every start of the app finds out how the connection is. */
+export const ownStepSagas: Watcher[] = [every([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS], carryOn)];
