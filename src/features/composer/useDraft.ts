@@ -3,11 +3,9 @@ import { useStore } from 'react-redux';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { type EditDraft, editNameOf } from '@/domain/chats/state';
 import { readRichText } from '@/features/richText/richText';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { loggedIn } from '@/runtime/auth/selectors';
-import { stepSettled, stepTaken } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps, Mode } from './types';
@@ -62,15 +60,13 @@ export const useDraft = (
 
   const forget = (item: ChatItem) => {
     const edit = readEdit(store.getState(), props, item);
-    if (edit) store.dispatch(stepSettled(edit));
+    if (edit) store.dispatch(chatActions.forgetEdit(edit));
   };
   const keepEdit = (item: ChatItem, isAside: boolean) => {
     const { message } = held();
     if (!props.chatUuid || !item.id || !loggedIn(store.getState())) return;
     if (message === readRichText(item.message ?? '').message) return forget(item);
-    const from: EditDraft = { message: item.message ?? '' };
-    const to: EditDraft = { message, isAside };
-    store.dispatch(stepTaken({ ...editNameOf(props.chatUuid, item), from, to }));
+    store.dispatch(chatActions.keepEdit(props.chatUuid, item, { message, isAside }));
   };
 
   const saveAs = (isAside: boolean) => {
