@@ -19,19 +19,19 @@ test('of two choices of specialties made in a hurry the last one holds', async (
 });
 
 test('what was ticked and unticked before the earlier choice had come changes it, and the rest stays', async () => {
-  const choose = async (ids: string[], removed?: string[]) => {
+  const choose = async (ids: string[], tagUuids: string[] = []) => {
     const store = await startSignedIn(service);
     const held = () => recommendationSelectors.filterPreference(store.getState());
     const tags = ids.map((id) => ({ id }));
     store.dispatch(
-      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: null, tags, removed }),
+      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: { tagUuids }, tags }),
     );
     await vi.waitFor(() => expect(held()?.id).toBeGreaterThan(0));
     return held()?.tagUuids;
   };
   const [first, second] = ['5a353bd3b41c5e18a088c40fe13d0cfe', '6b464ce4c52d4f29b199d51fe24e1dff'] as const;
   await choose([first]);
-  expect(await choose([second])).toEqual([second, first]);
+  expect(await choose([second])).toEqual([first, second]);
   expect(await choose([], [first])).toEqual([second]);
 });
 
