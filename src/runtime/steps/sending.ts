@@ -25,6 +25,13 @@ interface Reply<Result = unknown> {
   errors: ServiceError[];
 }
 
+/** What is left goes out by itself, so nobody is asked to try again. */
+const tellWaiting = <Answer extends Pick<Reply, 'errors'>>(answer: Answer): Answer => {
+  if (!isUnanswered(answer.errors)) return answer;
+  const [title, desc] = [t('own_change_waits_title'), t('own_change_waits_desc')];
+  return { ...answer, errors: answer.errors.map((error) => ({ ...error, title, desc })) };
+};
+
 /**
  * Lays steps over the record for as long as their one call has no answer. What the answer tells has to be in the record
  * when `send` ends. Without one, as when the line hangs or the login has ended, the steps stay.
@@ -40,7 +47,7 @@ export function* asStep<Answer extends Pick<Reply, 'errors'>>(
     const isLeft = isUnanswered(answer?.errors ?? []);
     yield* put(isLeft ? stepChanged({ step, next: { ...step, isUnderWay: false } }) : stepSettled(step));
   }
-  return answer;
+  return answer && tellWaiting(answer);
 }
 
 /** One call at a time: whoever comes later waits, and finds nothing left to do where that one has taken all along. */
@@ -127,7 +134,7 @@ export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | n
   const isNewer = latest.to !== step.to && !reply?.errors.length;
   const rest = isNewer ? { from: step.to, tried: undefined } : left;
   yield* put(rest ? stepTaken({ ...latest, ...rest, isUnderWay: false }) : stepSettled(latest));
-  return reply;
+  return reply && tellWaiting(reply);
 }
 
 const tellRefusal = ([error]: readonly ServiceError[]) =>
