@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
+import type { BrowserContextOptions, FileChooser, Locator, Page } from 'playwright-core';
 import { control, openApp } from './app';
 import { seriousFaults } from './axe';
 import { button, glimpsed, goBack, isHome, logIn, MEMBER, shown } from './signIn';
@@ -44,7 +44,7 @@ const openItem = async (fields: object, params: object = {}, options?: BrowserCo
 const openChat = (files: string[], options?: BrowserContextOptions) =>
   openItem({ item_type: 'D', talk: [{ by: 7, text: 'From the ward', files }] }, {}, options);
 
-const pick = async (page: Page, files: string[]) => {
+const pick = async (page: Page, files: Parameters<FileChooser['setFiles']>[0]) => {
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Add media').click();
   await (await chooser).setFiles(files);
@@ -84,6 +84,35 @@ it('shows an uploaded picture and video in their tiles and in the viewer', async
   await page.keyboard.press('ArrowRight');
   await isPlaying(page);
   expect(refused).toEqual([]);
+});
+
+it('sends a photo upright, without what the camera has noted, and a picture that moves as it is', async () => {
+  const page = await openChat([]);
+  await page.getByTestId('Input').filter({ visible: true }).fill('Of today');
+  const ecg = await readFile(ECG);
+  // A quarter turn, and a text.
+  const notes =
+    '\xff\xe1\0\x28Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0\0\0\0\0At home';
+  const photo = Buffer.concat([ecg.subarray(0, 2), Buffer.from(notes, 'latin1'), ecg.subarray(2)]);
+  const frame = '21f904000a0000002c0000000001000100000202440100';
+  const moving = Buffer.from(`47494638396101000100f00000ff0000ffffff${frame}${frame}3b`, 'hex');
+  const sent: Buffer[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/upload/')) sent.push(Buffer.from(request.postDataJSON().file, 'base64'));
+  });
+  await pick(page, [
+    { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo },
+    { name: 'moving.gif', mimeType: 'image/gif', buffer: moving },
+  ]);
+  const attached = button(page, 'Remove attachment').locator('..').locator('img[src*="/media/img/"]');
+  await until(() => attached.count()).toBe(2);
+  expect(sent.some((file) => file.includes('At home'))).toBe(false);
+  expect(sent.some((file) => file.equals(moving))).toBe(true);
+  await until(() =>
+    attached
+      .first()
+      .evaluate(({ naturalWidth, naturalHeight }: HTMLImageElement) => naturalHeight / naturalWidth),
+  ).toBe(1.5);
 });
 
 it('keeps a picked picture to its own chat while another one lies open above it', async () => {

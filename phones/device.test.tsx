@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
 import { Image } from 'react-native-compressor';
 import type { PushArrival } from '@/base/device/events';
+import { readFileToSend } from '@/base/device/files';
 import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
 import { OtpInput } from '@/features/signIn/inputs/OtpInput';
@@ -39,6 +41,13 @@ test('a message that started the app tells its fields, wherever the system puts 
 test('a photo is never enlarged: an iPhone would do so up to the limit that it is given', async () => {
   Object.assign(Image, { compress: async (_: string, { maxWidth }: { maxWidth: number }) => maxWidth });
   expect(await processImage('file:///mock/cache/photo.HEIC')).toBe(Platform.OS === 'ios' ? 4032 : 8192);
+});
+
+test('what is sent of a photo tells nothing of where it was taken, though the packing library copies that', async () => {
+  const file = new File('file:///mock/cache/noted.jpg');
+  file.create();
+  file.write(Uint8Array.from('\xff\xd8\xff\xe1\0\x09At home\xff\xd9', (letter) => letter.charCodeAt(0)));
+  expect(await readFileToSend(file.uri)).toBe(btoa('\xff\xd8\xff\xd9'));
 });
 
 test('a page that the system has ended is loaded anew', () => {

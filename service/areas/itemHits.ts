@@ -1,13 +1,13 @@
 // What a search of items finds: cases, the messages of their chats, and packs.
 import { isrlText } from '../isrl';
 import type { State } from '../state';
-import { creatorShownAs } from './cases/members';
+import { creatorShownAs, withMentionsFor } from './cases/members';
 import { plainTextOf, textOf } from './cases/notes';
 import { type Case, isTraining } from './cases/records';
 import { hasRole, maySee, membershipOf } from './cases/rights';
 import { titleFor } from './cases/title';
 import { tagsOf } from './cases/wire';
-import { messagesOf } from './chats/records';
+import { type ChatItem, messagesOf } from './chats/records';
 import { mayReadAnswers } from './insights/rights';
 import { casesOfPack } from './packs';
 import { matches, plainId } from './tags';
@@ -22,7 +22,11 @@ declare module '../state' {
 
 /** A search must not give away the findings that a training case reveals one by one. */
 const bodyOf = (item: Case, reader: User) =>
-  textOf(item.note, isTraining(item) && !hasRole(item, reader, 'COL') ? 1 : undefined);
+  withMentionsFor(
+    item,
+    reader,
+    textOf(item.note, isTraining(item) && !hasRole(item, reader, 'COL') ? 1 : undefined),
+  );
 
 function itemHit(state: State, reader: User, item: Case) {
   return {
@@ -62,20 +66,21 @@ export function findHits(state: State, reader: User, query: string): Record<stri
     items
       .filter((item) => query.trim() && mayReadAnswers(state, item, reader))
       .flatMap((item) => {
+        const textFor = ({ message }: ChatItem) => withMentionsFor(item, reader, message);
         const latest = messagesOf(state, item.chat_uuid).findLast(
           (one) =>
             one.chat_item_type === 'N' &&
             !one.deleted_at &&
             !one.archived_at &&
-            matches(plainTextOf(one.message), query),
+            matches(plainTextOf(textFor(one)), query),
         );
         if (!latest) return [];
-        const { id, message, created_at } = latest;
+        const { id, created_at } = latest;
         return () => ({
           ...itemHit(state, reader, item),
           id,
           item_type: 'CH',
-          body_text: message,
+          body_text: textFor(latest),
           published_at: created_at,
         });
       });

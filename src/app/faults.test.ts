@@ -1,6 +1,8 @@
 // What people do in their first ten minutes, each step through each way in which a call can go wrong.
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { initialize } from '@/base/analytics';
 import type { ServiceError } from '@/base/apiErrors';
+import { onDeviceEvent } from '@/base/device/events';
 import { Currency } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { caseActions } from '@/domain/cases/actions';
@@ -35,6 +37,8 @@ const service = await serveApp();
 let store: Awaited<ReturnType<typeof startSignedIn>>;
 
 const ME = 7;
+/** Whatever people write, or the service says of it, is about her. */
+const PATIENT = 'Mrs Smith';
 const COLLEAGUE = User.fromJS({ id: 46, isrl: isrlText('user', 46) });
 
 beforeEach(async () => {
@@ -43,6 +47,17 @@ beforeEach(async () => {
   await service.control('POST', 'players', { do: 'hold' });
   await service.control('POST', 'impact', { user_id: ME, net: 100 });
   store = await startSignedIn(service);
+});
+
+const told: unknown[] = [];
+onDeviceEvent('report', (report) => void told.push(report));
+onDeviceEvent('analytics', (event) => void told.push(event));
+initialize(`${ME}`, 'session');
+
+afterEach(() => {
+  expect(JSON.stringify(told.splice(0)), 'no text about a patient leaves with a report').not.toContain(
+    'Smith',
+  );
 });
 
 type Request = (callbacks: object) => UnknownAction;
@@ -71,9 +86,9 @@ const makeCase = async (fields: JsonRecord = {}) => {
     'POST',
     'cases',
     {
-      title: 'Chest pain',
-      findings: ['A rub'],
-      questions: [{ title: 'Diagnosis?', solution: 'Pericarditis' }],
+      title: PATIENT,
+      findings: [`${PATIENT} has a rub`],
+      questions: [{ title: `What has ${PATIENT}?`, solution: 'Pericarditis' }],
       ...fields,
     },
   );
@@ -114,7 +129,7 @@ const answering =
         clientGeneratedUuid: crypto.randomUUID(),
         questionInsightId: questionInsight?.id,
         submittedAt: new Date().toISOString(),
-        insightElements: [{ title: 'Pericarditis', clientGeneratedUuid: crypto.randomUUID() }],
+        insightElements: [{ title: `What ${PATIENT} had before`, clientGeneratedUuid: crypto.randomUUID() }],
       }),
       rationales: [],
       ...callbacks,
@@ -150,7 +165,7 @@ const timesMoved = (amount: number) => {
 
 const writing = (fields: Partial<Written>) => async (): Promise<Step> => {
   const { chat_uuid: chatUuid, itemIsrl } = await enterOwnCase();
-  const message = 'K <3.5: what now?';
+  const message = `${PATIENT}, K <3.5: what now?`;
   const newChatItem = createOrUpdateChatItem({
     chatUuid,
     contextIsrl: itemIsrl,
@@ -271,7 +286,7 @@ const SOLVES: Steps = {
 
 const NEW_CASES: Steps = {
   'beginning a discussion': beginning({ collaboratingAgentIsrls: [COLLEAGUE.isrl] }),
-  'beginning a case with a question': beginning({ initialNoteData: { title: 'K <3.5: what now?' } }),
+  'beginning a case with a question': beginning({ initialNoteData: { title: `${PATIENT}: what now?` } }),
   'making a case': making(
     () => 'POST /api/v1/',
     () => (callbacks) => itemActions.createItem({ itemType: 'CC', ...callbacks }),
@@ -280,7 +295,7 @@ const NEW_CASES: Steps = {
     ({ uuid }) => `POST /api/v1/128/${uuid}/move`,
     ({ itemIsrl }) =>
       (callbacks) =>
-        itemActions.moveSubItems({ itemIsrl, itemType: 'CC', initialTitle: 'Chest pain', ...callbacks }),
+        itemActions.moveSubItems({ itemIsrl, itemType: 'CC', initialTitle: PATIENT, ...callbacks }),
   ),
   'copying a case': making(
     ({ uuid }) => `POST /api/v1/128/${uuid}/copy`,
@@ -356,7 +371,7 @@ const PAYMENTS: Steps = {
     return {
       call: 'POST /market/api/v1/gift/',
       request: (callbacks) => giftActions.postGift({ ...gift, ...callbacks }),
-      again: (callbacks) => giftActions.postGift({ ...gift, message: 'Thank you', ...callbacks }),
+      again: (callbacks) => giftActions.postGift({ ...gift, message: `For ${PATIENT}`, ...callbacks }),
       count: timesMoved(-5),
       payment: -5,
     };
@@ -374,10 +389,10 @@ const served =
   };
 
 const NOTHING = served({ body: { result: null, errors: [] } });
-const WRONG_SHAPE = served({ body: { result: 'Welcome, guest', errors: [] } });
+const WRONG_SHAPE = served({ body: { result: `Welcome, ${PATIENT}`, errors: [] } });
 
 const FAULTS: Record<string, Fault> = {
-  refused: served({ errors: [{ title: 'Refused', desc: 'Not now.', level: 'error' }] }),
+  refused: served({ errors: [{ title: 'Refused', desc: `Not now: ${PATIENT}`, level: 'error' }] }),
   'answered with nothing': NOTHING,
   'answered by the login page of a hotspot': served({ body: '<html>Welcome, guest</html>' }),
   'answered in the wrong shape': WRONG_SHAPE,
@@ -403,7 +418,7 @@ const FIRST_FAULTS: Record<string, Fault> = {
 };
 
 const SECOND_FAULTS: Record<string, Fault> = {
-  refused: served({ errors: [{ title: 'Refused', desc: 'Not now.', level: 'error' }] }),
+  refused: served({ errors: [{ title: 'Refused', desc: `Not now: ${PATIENT}`, level: 'error' }] }),
   'answered by a gateway': served({ body: { message: 'Bad gateway' } }),
   async 'offline, and the app started anew'(call) {
     const end = await FAULTS.offline?.(call);

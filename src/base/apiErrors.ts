@@ -119,7 +119,7 @@ export class ResponseError extends Error {
   userDesc = t('request_error_desc');
   callFn: ServiceFunction;
   callActionType: string | undefined;
-  /** The arguments, or a note in their place when they are secret. */
+  /** Of the arguments only what their fields are called. */
   callData: unknown;
 
   constructor(
@@ -129,8 +129,7 @@ export class ResponseError extends Error {
     code?: string,
     stack = true,
   ) {
-    // Once: a call may carry whole files.
-    const describedData = describeArguments(callFn, callData);
+    const describedData = describeArguments(callData);
     super(`Call to ${describeCall(callFn, callActionType, describedData)} errored out`);
     this.callFn = callFn;
     this.callActionType = callActionType;

@@ -2,7 +2,7 @@ import type { Severity } from './apiErrors';
 import { emitDeviceEvent } from './device/events';
 import { onUncaughtError } from './device/uncaught';
 import { createUuid } from './device/uuid';
-import { maskSecrets } from './secrets';
+import { maskMessage, maskSecrets } from './secrets';
 import { env } from './settings';
 
 export type ReportExtra = Readonly<Record<string, unknown>>;
@@ -69,7 +69,7 @@ const report = (content: Record<string, unknown>, fingerprint: string) => {
     release: settings?.release,
     dist: settings?.dist,
     user: user ?? undefined,
-    ...maskSecrets(content),
+    ...content,
   };
   emitDeviceEvent('report', event);
   if (!settings || fingerprint === lastSent) return;
@@ -82,12 +82,12 @@ const report = (content: Record<string, unknown>, fingerprint: string) => {
 
 const toText = (value: unknown) => {
   if (typeof value !== 'object') return value;
-  const text = JSON.stringify(maskSecrets(value)) ?? '';
+  const text = JSON.stringify(value);
   return text.length > MAX_EXTRA_LENGTH ? `${text.slice(0, MAX_EXTRA_LENGTH)}…` : text;
 };
 
 const describe = (extra: ReportExtra = {}) =>
-  Object.fromEntries(Object.entries(extra).map(([name, value]) => [name, toText(value)]));
+  Object.fromEntries(Object.entries(maskSecrets(extra)).map(([name, value]) => [name, toText(value)]));
 
 export const sendException = (thrown: unknown, extra?: ReportExtra, level?: Severity) => {
   const error = thrown instanceof Error ? thrown : new Error(String(thrown));
@@ -95,7 +95,9 @@ export const sendException = (thrown: unknown, extra?: ReportExtra, level?: Seve
     { name: error.name, message: error.message, stack: error.stack },
     error,
   );
-  const exception = { type: name, value: message, stacktrace: { frames: readFrames(stack) } };
+  // In some engines the stack begins with the message.
+  const frames = readFrames(stack?.replace(message, ''));
+  const exception = { type: name, value: maskMessage(message), stacktrace: { frames } };
   report(
     { level, exception: { values: [exception] }, extra: { ...describe(ownFields), ...describe(extra) } },
     `${name}: ${message}\n${stack}`,
@@ -104,5 +106,5 @@ export const sendException = (thrown: unknown, extra?: ReportExtra, level?: Seve
 
 export const sendMessage = (message: string, level: Severity = 'info') => {
   const frames = settings?.attachStacktrace ? readFrames(new Error(message).stack) : undefined;
-  report({ level, message, stacktrace: frames && { frames } }, message);
+  report({ level, message: maskMessage(message), stacktrace: frames && { frames } }, message);
 };

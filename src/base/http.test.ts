@@ -57,6 +57,15 @@ test('token and device are named to the services, and to nobody else', async () 
   expect(JSON.stringify(sent().headers)).not.toMatch(/token-1|device-1/);
 });
 
+test.each(['../x', '%2e%2E/x', '..\\x', '.\t./x', '..', 'x?create_if_none=true', 'x#'])(
+  'no identifier leads a call elsewhere: %j',
+  async (id) => {
+    answerWith('{}');
+    await expect(get(`${rootUrl}/api/v1/${id}`)).rejects.toThrow();
+    expect(fetch).not.toHaveBeenCalled();
+  },
+);
+
 test('the verification code belongs to the minute', async () => {
   answerWith('{}');
   vi.useFakeTimers({ now: new Date('2024-05-06T10:20:59Z'), toFake: ['Date'] });

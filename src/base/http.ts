@@ -76,6 +76,12 @@ export const readFor = <Reply>(signal: AbortSignal, call: () => Reply): Reply =>
 const takesKey = (url: string) =>
   isServiceUrl(url) && (!globalThis.location || new URL(url).origin === globalThis.location.origin);
 
+/**
+ * What others have written as an identifier may stand in an address, and would lead the call away from it, login and
+ * all: "../?create_if_none=true".
+ */
+const LEADS_AWAY = /[?#\\\s]|\/(?:\.|%2e){1,2}(?:\/|$)/i;
+
 const isRecord = (result: unknown) => typeof result === 'object' && result !== null;
 
 /**
@@ -106,6 +112,8 @@ export const _request = async <Result>(
   const signal = limit?.signal ?? caller;
   const query = convertCase ? toSnakeKeys<UrlParams>(params ?? {}) : (params ?? {});
   const isPrivate = isServiceUrl(url);
+  if (isPrivate && LEADS_AWAY.test(url))
+    throw new Error('The address holds something else than an identifier');
   const standardHeaders = isPrivate
     ? await getRequestHeaders({}, mobileVerification)
     : await addPublicHeaders();

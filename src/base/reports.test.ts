@@ -3,7 +3,7 @@ import * as analytics from './analytics';
 import { determineSentryExceptionLevel, isGreaterSeverity, ResponseError, type Severity } from './apiErrors';
 import { onDeviceEvent } from './device/events';
 import { captureException, login, logout } from './reports';
-import { hideValue, markSensitive } from './secrets';
+import { hideValue } from './secrets';
 
 const reports: Record<string, unknown>[] = [];
 const events: { name: string; properties: Record<string, unknown> }[] = [];
@@ -60,17 +60,17 @@ test('severities rank from fatal to debug, and unknown ones above all', () => {
 
 test('no secret leaves the device with a report', () => {
   hideValue('abc-login-token');
-  const verify = markSensitive(function verify(_code: string) {});
-  const circular: Record<string, unknown> = { text: 'seen https://a.example/x?token=t0k3n&b=1' };
+  const verify = (_code: string, _to: object) => undefined;
+  const circular: Record<string, unknown> = { itemId: 'seen https://a.example/x?token=t0k3n&b=1' };
   circular.self = circular;
 
-  captureException(new ResponseError(verify, 'AUTH:VERIFY__REQUEST', ['123456']), {
-    data: { card_number: '4242', headers: { 'Auth-Token': 'x1y2' }, note: 'abc-login-token', kept: 5 },
+  captureException(new ResponseError(verify, 'AUTH:VERIFY__REQUEST', ['123456', { identifier: 'ada' }]), {
+    data: { card_number: '4242', headers: { 'Auth-Token': 'x1y2' }, noteId: 'abc-login-token', kept: 5 },
     circular,
     join: {
       et: 'j01n',
       expiringToken: 'j01n',
-      url: '/case/x?et=j01n&set=open',
+      id: '/case/x?et=j01n&set=open',
       stripe_source_token: 'tok_1',
     },
     args: [7, '+12015550123', { new_email: 'ada', identifier: 'ada@example.org', file: 'JVBERi0' }],
@@ -78,7 +78,9 @@ test('no secret leaves the device with a report', () => {
   // By chance, an id or a time may hold any of these letters and digits.
   const isRandom = (name: string) => name === 'event_id' || name === 'timestamp';
   const report = JSON.stringify(reports, (name, value) => (isRandom(name) ? undefined : value));
-  expect(report).toContain('Call to AUTH:VERIFY__REQUEST with data \\"[hidden]\\" errored out');
+  expect(report).toContain(
+    String.raw`Call to AUTH:VERIFY__REQUEST with data [\"string\",[\"identifier\"]] errored out`,
+  );
   expect(report).toContain('kept');
   expect(report).toContain('b=1');
   expect(report).toContain('set=open');

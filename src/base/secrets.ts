@@ -1,4 +1,20 @@
-export const HIDDEN = '[hidden]';
+const HIDDEN = '[hidden]';
+
+/**
+ * Texts leave the device only under these names, which say which record it is, of what kind, and where in the app. What
+ * stands under any other may have been written by people, and be about a patient.
+ */
+const TELLING_NAME = new RegExp(
+  [
+    '(?:isrl(?:_?str(?:ing)?)?|id|uuid|hash)s?$',
+    '(?:type|status|role|method|level|severity|screen)$',
+    '^(?:environment|app_name|app_version|app_state|source|container_name|option|step|step_name)$',
+    '^(?:metric|currency|rating_enum|report_reason|new_availability|cancel_button_text|error_name)$',
+    '^(?:code|fn|args|call_?data|fields|family|saga|watcher|route|slice|piece|key|entryKey)$',
+    '^(?:model_?name|appStateFieldIndex|animation|hideTrigger|\\w+Stack)$',
+  ].join('|'),
+  'i',
+);
 
 const SECRET_WORDS =
   'token|password|secret|api_?key|authorization|verification|auth_?code|card_?number|cvc|cvv|phone|mail';
@@ -36,14 +52,7 @@ const PERSONAL = new RegExp(
 
 const MAX_DEPTH = 8;
 
-const sensitiveFunctions = new WeakSet<object>();
 const secretValues = new Set<string>();
-
-/** Marks a service function whose arguments must not be written into reports or error messages. */
-export const markSensitive = <Fn extends (...args: never[]) => unknown>(fn: Fn): Fn => {
-  sensitiveFunctions.add(fn);
-  return fn;
-};
 
 // Anything shorter would also be found in innocent words.
 const SHORTEST_SECRET = 6;
@@ -63,26 +72,51 @@ const maskText = (text: string) => {
   return masked;
 };
 
-const mask = (value: unknown, above: readonly object[]): unknown => {
-  if (typeof value === 'string') return maskText(value);
+/** Engines quote what they could not read: `Unexpected token 'M', "Mrs Smith" is not valid JSON`. */
+const withoutQuote = (message: string) =>
+  message.endsWith(' is not valid JSON')
+    ? 'A text is not valid JSON'
+    : message.replace(/(' in |on string |Unexpected identifier ).+/s, `$1${HIDDEN}`);
+
+/** What an error complains of stays readable, though not the text that it stumbled over. */
+export const maskMessage = (message: string) => maskText(withoutQuote(message));
+
+/** Where a link leads, and to which case. The case's title may stand before that, and a search behind it. */
+const maskAddress = (address: string) => {
+  if (!URL.canParse(address)) return HIDDEN;
+  const { protocol, host, pathname } = new URL(address);
+  return `${protocol}//${host}${/\/o\/\w+/.exec(pathname)?.[0] ?? ''}`;
+};
+
+const maskNamed = (text: string, name: string) => {
+  if (name === 'url') return maskAddress(text);
+  if (name === 'error_message') return maskMessage(text);
+  return TELLING_NAME.test(name) ? maskText(text) : text && HIDDEN;
+};
+
+/** An entry of a list goes by the name of the list. */
+const mask = (value: unknown, name: string, above: readonly object[]): unknown => {
+  if (typeof value === 'string') return maskNamed(value, name);
   if (typeof value === 'bigint') return String(value);
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;
   if (above.includes(value) || above.length >= MAX_DEPTH) return '[…]';
   const path = [...above, value];
-  if (value instanceof Error) return { name: value.name, message: maskText(value.message) };
-  if ('toJSON' in value && typeof value.toJSON === 'function') return mask(value.toJSON(), path);
-  if (Array.isArray(value)) return value.map((entry) => mask(entry, path));
+  if (value instanceof Error) return { name: value.name, message: maskMessage(value.message) };
+  if ('toJSON' in value && typeof value.toJSON === 'function') return mask(value.toJSON(), name, path);
+  if (Array.isArray(value)) return value.map((entry) => mask(entry, name, path));
   return Object.fromEntries(
-    Object.entries(value).map(([name, entry]) => [
-      name,
-      entry && (SECRET_NAME.test(name) || isLoginCode(name, entry)) ? HIDDEN : mask(entry, path),
+    Object.entries(value).map(([field, entry]) => [
+      field,
+      entry && (SECRET_NAME.test(field) || isLoginCode(field, entry)) ? HIDDEN : mask(entry, field, path),
     ]),
   );
 };
 
-/** A copy that may leave the device: everything stays readable but the secrets. */
-export const maskSecrets = <Value>(value: Value): Value => mask(value, []) as Value;
+/** A copy that may leave the device. It says what it is about, but nothing that people have written. */
+export const maskSecrets = <Value extends object>(record: Value): Value => mask(record, '', []) as Value;
 
-/** What a report may say about the arguments of a call. */
-export const describeArguments = (fn: unknown, args: unknown): unknown =>
-  typeof fn === 'function' && sensitiveFunctions.has(fn) ? HIDDEN : maskSecrets(args);
+const namesIn = (argument: unknown) =>
+  argument && typeof argument === 'object' ? Object.keys(argument) : typeof argument;
+
+/** What a report may say about the arguments of a call: what their fields are called. */
+export const describeArguments = (args: unknown) => (Array.isArray(args) ? args.map(namesIn) : namesIn(args));

@@ -1,5 +1,6 @@
 import { ClassId } from '@/base/enums';
 import { Agent, type IAgent } from './agent';
+import { readEach } from './baseModel';
 import { Group } from './group';
 import type { Incoming } from './incoming';
 import { isrlUtils } from './isrl';
@@ -25,7 +26,7 @@ type List = readonly Incoming[] | null | undefined;
 
 /** The record that the agent's class calls for. */
 export const createAgentFromJsData = (data: Incoming): IAgent => modelFor(data).fromJS(data);
-export const createAgentsFromJsDataList = (list: List) => list?.map(createAgentFromJsData);
+export const createAgentsFromJsDataList = (list: List) => readEach(list, createAgentFromJsData);
 
 export const createAgentFromApiData = (data: Incoming): IAgent => modelFor(data).fromApiData(data);
-export const createAgentsFromApiDataList = (list: List) => list?.filter(Boolean).map(createAgentFromApiData);
+export const createAgentsFromApiDataList = (list: List) => readEach(list, createAgentFromApiData);

@@ -45,6 +45,20 @@ const write = (value: unknown): unknown => {
   return modelName ? writeFields(value) : value;
 };
 
+/** One entry that can't be read costs itself, never the list. */
+export const readEach = <Sent, Read>(
+  list: readonly Sent[] | null | undefined,
+  read: (entry: NonNullable<Sent>) => Read,
+): Read[] =>
+  (list ?? []).flatMap((entry) => {
+    if (!entry || typeof entry !== 'object') return [];
+    try {
+      return [read(entry)];
+    } catch {
+      return [];
+    }
+  });
+
 /** Makes the object that builds, writes and recognises the records of one kind. */
 export const BaseModel = <Fields extends object>(
   converters: Converters<Fields>,
@@ -69,14 +83,20 @@ export const BaseModel = <Fields extends object>(
       if (isMisfit(record[name], standards[name])) record[name] = standards[name];
     }
     for (const name of convertedFields) {
-      if (record[name]) record[name] = converters[name]?.(record[name]);
+      if (!record[name]) continue;
+      // The same for a field: the rest of the record may say all that matters.
+      try {
+        record[name] = converters[name]?.(record[name]);
+      } catch {
+        record[name] = standards[name];
+      }
     }
     record.modelName = modelName;
     return options.postProcess ? options.postProcess(record as Fields, given) : (record as Fields);
   };
 
   const fromJSList = (list?: readonly (Data<Fields> | Nothing)[] | null, convertCase = false): Fields[] =>
-    (list ?? []).filter(Boolean).map((data) => fromJS(data, convertCase));
+    readEach(list, (data) => fromJS(data, convertCase));
 
   return {
     modelName,

@@ -69,8 +69,10 @@ describe('reading identifiers', () => {
 
   it('accepts a text that lost its "=" on the way, and no other damage', () => {
     expect(toText(fromString('CAEgAQ'))).toBe('CAEgAQ==');
-    for (const damaged of ['CAEQABgAI E=', 'CAEQABgAIAE+', 'CAEQA', 'CAEQARgtIKw=', 'KgVh'])
+    for (const damaged of ['CAEQABgAI E=', 'CAEQABgAIAE+', 'CAEQA', 'CAEQARgtIKw=', 'KgVh']) {
       expect(() => fromString(damaged)).toThrow();
+      expect(fromAny(damaged)).toBeNull();
+    }
   });
 
   it('drops fields that it does not know', () => {

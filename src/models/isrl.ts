@@ -62,23 +62,22 @@ const structuredText = (value: object) => {
   return isrl_text ?? isrlText;
 };
 
+/** Nothing for what names nothing: in messages, links and addresses anything may stand in an identifier's place. */
 const fromAny = (value: unknown): ISRL | null => {
   if (!value) return null;
-  if (typeof value === 'string') return fromString(value);
-  if (typeof value !== 'object') return null;
   if (value instanceof ISRL) return value;
-  const text = structuredText(value);
-  return text === undefined ? ISRL.fromObject(value) : fromString(text);
-};
-
-/** Of what people or their apps have written, where anything may stand in its place. */
-const read = (value: unknown): ISRL | undefined => {
   try {
-    return fromAny(value) ?? undefined;
+    if (typeof value === 'string') return fromString(value);
+    if (typeof value !== 'object') return null;
+    const text = structuredText(value);
+    return text === undefined ? ISRL.fromObject(value) : fromString(text);
   } catch {
-    return undefined;
+    return null;
   }
 };
+
+/** The same, for properties that may be left out. */
+const read = (value: unknown): ISRL | undefined => fromAny(value) ?? undefined;
 
 const toBytes = (isrl: AnyIsrl) => {
   const fields = typeof isrl === 'string' ? fromString(isrl) : isrl;

@@ -1,6 +1,6 @@
 import { DateTime } from '@/base/dateTime';
 import { ClassId, type Code } from '@/base/enums';
-import { BaseModel } from './baseModel';
+import { BaseModel, readEach } from './baseModel';
 import type { Incoming } from './incoming';
 import { type ISRL, isrlUtils } from './isrl';
 import { createItemIsrl } from './itemIsrl';
@@ -128,7 +128,7 @@ export const Note = {
   ...NoteModel,
   fromApiData,
   fromApiDataList: (list?: (Incoming | null | undefined)[] | null, convertCase = true): Note[] =>
-    (list ?? []).filter(Boolean).map((data) => fromApiData(data, convertCase)),
+    readEach(list, (data) => fromApiData(data, convertCase)),
   getIsrl: (note?: Partial<Note> | null): ISRL | undefined =>
     note ? note.isrl || createItemIsrl(ClassId.NOTE, note.id) : undefined,
 };

@@ -8,6 +8,8 @@ import { isOwn, rankOf } from './rights';
 
 export const DEFAULT_AI = isrlText('machine', 1);
 export const ANONYMOUS = 'Anonymous';
+/** A reader who is no member anywhere. */
+export const ANYBODY = { id: 0 };
 
 type Traits = Partial<Pick<Member, 'status' | 'is_anonymous' | 'is_default' | 'created_at'>>;
 
@@ -99,9 +101,12 @@ export function unmask(state: State, isrl: string): string {
   return (typeof id === 'number' && id < 0 && state.members.get(-id)?.member_isrl) || isrl;
 }
 
+const memberOrLeaver = (item: Case, isrl: string) =>
+  item.hidden_leavers.find((left) => left.member_isrl === isrl) ?? memberWithIsrl(item, isrl);
+
 /** What `reader` is told of an agent who did something in a case. */
 export function shownAs(state: State, item: Case, reader: Pick<User, 'id'>, isrl: string) {
-  const member = item.hidden_leavers.find((left) => left.member_isrl === isrl) ?? memberWithIsrl(item, isrl);
+  const member = memberOrLeaver(item, isrl);
   if (member && isHiddenFrom(member, reader)) {
     const id = shownId(member, reader);
     return { id, isrl: isrlText(member.kind, id), name: ANONYMOUS, image_url: '', is_anonymous: true };
@@ -117,6 +122,24 @@ export function shownAs(state: State, item: Case, reader: Pick<User, 'id'>, isrl
     image_url: user?.profile_photo?.url ?? machine?.media_url ?? group?.photo_original ?? '',
     is_anonymous: member?.is_anonymous ?? false,
   };
+}
+
+const MENTION = /<agent [^<>]*?isrl="([^"]*)"[^<>]*>[^<>]*<\/agent>/g;
+
+/** A text, or a whole record, in which nobody is mentioned by name who hides from `reader` in the case. */
+export function withMentionsFor<Value>(item: Case, reader: Pick<User, 'id'>, value: Value): Value;
+export function withMentionsFor(item: Case, reader: Pick<User, 'id'>, value: unknown): unknown {
+  if (typeof value === 'string')
+    return value.replace(MENTION, (mention, isrl) => {
+      const member = memberOrLeaver(item, isrl);
+      if (!member || !isHiddenFrom(member, reader)) return mention;
+      return `<agent isrl="${isrlText(member.kind, shownId(member, reader))}" ovh="">@${ANONYMOUS}</agent>`;
+    });
+  if (Array.isArray(value)) return value.map((entry) => withMentionsFor(item, reader, entry));
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([name, inner]) => [name, withMentionsFor(item, reader, inner)]),
+  );
 }
 
 export const creatorShownAs = (state: State, item: Case, reader: Pick<User, 'id'>) =>

@@ -5,6 +5,7 @@ import type { Service } from '../../service';
 import { isRecord, type Json, type JsonRecord } from '../../shape';
 import type { State } from '../../state';
 import type { User } from '../users';
+import { withMentionsFor } from './members';
 import { type Case, type Finding, type Note, now, touch } from './records';
 import { type Action, caseOfUuid, check, may } from './rights';
 
@@ -87,7 +88,7 @@ const nodesOf = (findings: Finding[], type: 'entity' | 'li'): object[] =>
 /** A note as the calls send it. */
 export function noteRecord(state: State, reader: User, note: Note) {
   const item = caseOfUuid(state, note.case_uuid);
-  const { uuid, title, findings } = note;
+  const { uuid, title, findings } = withMentionsFor(item, reader, note);
   return {
     id: uuid,
     isrl: isrlText('note', uuid),

@@ -1,11 +1,11 @@
 import type { State } from '../../state';
 import type { User } from '../users';
-import { shownAs } from './members';
+import { shownAs, withMentionsFor } from './members';
 import type { Case } from './records';
 
 /** A conversation without a title goes by the people that the reader has it with. */
 export const titleFor = (state: State, item: Case, reader: User) =>
-  item.note.title ||
+  withMentionsFor(item, reader, item.note.title) ||
   item.members
     .filter(
       ({ is_default, member_isrl }) => item.item_type === 'D' && !is_default && member_isrl !== reader.isrl,

@@ -3,7 +3,7 @@ import { readIsrl } from '../../isrl';
 import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
-import { shownAs } from '../cases/members';
+import { shownAs, withMentionsFor } from '../cases/members';
 import { escapeMarkup } from '../cases/notes';
 import { type Case, isCommunity, now } from '../cases/records';
 import { caseOfChatFor, rankOf } from '../cases/rights';
@@ -49,12 +49,11 @@ function takeOver(service: Service, { from, item: to, by, chatItemIds }: Happeni
     const above = copies.get(parentOf(state, item));
     const isHidden = shownAs(state, from, by, item.created_by_isrl).isrl !== item.created_by_isrl;
     if (isHidden || item.deleted_at || !(above || chatItemIds.includes(item.id))) continue;
+    const { message, media, instruction_messages } = withMentionsFor(from, by, item);
     const copy = addItem(state, to.chat_uuid, item.created_by_isrl, {
-      message: item.message,
-      media: item.media,
-      instruction_messages: JSON.parse(
-        JSON.stringify(item.instruction_messages).replaceAll(from.isrl, to.isrl),
-      ),
+      message,
+      media,
+      instruction_messages: JSON.parse(JSON.stringify(instruction_messages).replaceAll(from.isrl, to.isrl)),
       parent_id: (above ?? (first && threadOf(state, first)))?.id,
       created_at: item.created_at,
     });

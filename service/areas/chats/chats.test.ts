@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { io } from 'socket.io-client';
 import { isrlText } from '../../isrl';
 import { startTestService } from '../../testing';
 
@@ -25,15 +26,46 @@ const open = async (fields: object = {}) => {
       (await call('POST', '', { data: { client_generated_id: randomUUID(), message } })).result;
     return { call, write };
   };
-  return { creator: await as(7), member: await as(40), stranger: await as(8) };
+  return { made, creator: await as(7), member: await as(40), stranger: await as(8) };
 };
 
-test('an anonymous author is named to nobody else', async () => {
-  const { creator, member } = await open({ isAnonymous: true });
+test('whoever hides is named to nobody else, neither as an author nor in what others write', async () => {
+  const mention = `<agent isrl="${isrlText('user', 7)}" ovh="maya">@Maya L.</agent>`;
+  const { creator, member, made } = await open({
+    isAnonymous: true,
+    title: `With ${mention}`,
+    members: [
+      [40, 'COM'],
+      [12, 'COM'],
+    ],
+  });
+  const token = await service.signIn({ id: 12 });
+  const socket = io(service.url, {
+    query: { 'Auth-Token': token },
+    transports: ['websocket'],
+    forceNew: true,
+  });
+  onTestFinished(() => void socket.close());
+  const told: unknown[] = [];
+  socket.onAny((...event) => told.push(event));
+  const join = () => socket.emitWithAck('chat/join_chat_v2', { chat_uuid: made.chat_uuid });
+  await join();
   await creator.write('Hello');
-  const seen = JSON.stringify(await member.call('GET'));
-  expect(seen).toContain('Hello');
-  for (const trace of [isrlText('user', 7), 'Maya', 'person-7']) expect(seen).not.toContain(trace);
+  await member.write(`Marvellous, ${mention}`);
+  // An acknowledgement comes after all that was sent before it.
+  await join();
+  for (const path of [
+    `/api/v2/${made.chat_uuid}/messages`,
+    `/apps/cases/api/v3/data/visualizations/users/-1/feed?feed_filters=${JSON.stringify({ context_isrls: [made.isrl] })}`,
+    '/api/v2/item/?q=marvellous',
+  ])
+    told.push(await service.call('GET', path, undefined, token));
+  const seen = JSON.stringify(told);
+  // In the event, the chat, the feed and the search.
+  expect(seen.match(/Marvellous/g)).toHaveLength(4);
+  for (const trace of [isrlText('user', 7), 'Maya', 'maya', 'person-7']) expect(seen).not.toContain(trace);
+  const { result } = await service.call('GET', '/api/v2/item/?q=maya', undefined, token);
+  expect(JSON.stringify(result)).not.toContain(made.isrl);
 });
 
 test('only its author edits a message, a manager may also remove it, and a stranger reads nothing', async () => {
@@ -84,6 +116,14 @@ test.each([
   expect((await creator.call('POST', '', { data })).errors).toMatchObject([
     { title: 'Field not understood' },
   ]);
+});
+
+test('a message that names no readable answer keeps nobody from reading the chat', async () => {
+  const { creator, member } = await open();
+  const instruction_messages = [{ instruction_type: 'SHOW_INSIGHT', data: { insight_isrl: '?' } }];
+  await creator.call('POST', '', { data: { client_generated_id: randomUUID(), instruction_messages } });
+  await creator.write('Hello');
+  expect((await member.call('GET')).result).toMatchObject([{ instruction_messages }, { message: 'Hello' }]);
 });
 
 describe('a finding stands in the note and in the chat', () => {

@@ -1,6 +1,7 @@
 // A finding stands in the note, where solvers read it, and in the chat, where everybody else does.
 import type { Service } from '../../service';
 import { recordOf } from '../../shape';
+import { ANYBODY, withMentionsFor } from '../cases/members';
 import { allLines, escapeMarkup, plainTextOf, readFindings, saveNote, written } from '../cases/notes';
 import { type Case, type Finding, isTraining } from '../cases/records';
 import { may } from '../cases/rights';
@@ -61,7 +62,8 @@ export function noteFinding(service: Service, item: ChatItem, by: User) {
   if (typeof id !== 'string' || !may(itsCase, by, 'E_N')) return;
 
   const { note } = itsCase;
-  const [text = '', ...details] = linesOf(item);
+  // A note keeps no mentions, just their words, which nobody could hide later.
+  const [text = '', ...details] = linesOf(withMentionsFor(itsCase, ANYBODY, item));
   const known = note.findings.find((finding) => finding.id === id);
   const nodes = details.map((detail, place) => ({ id: known?.nodes[place]?.id ?? null, text: detail }));
   const isGone = item.deleted_at || (!text && Object.keys(item.media).length === 0);

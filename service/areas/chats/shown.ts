@@ -1,8 +1,8 @@
-import { readIsrlOf } from '../../isrl';
+import { isrlUtils } from '@/models/isrl';
 import { found } from '../../refusal';
 import { recordOf } from '../../shape';
 import type { State } from '../../state';
-import { creatorShownAs, shownAs } from '../cases/members';
+import { creatorShownAs, shownAs, withMentionsFor } from '../cases/members';
 import type { Case } from '../cases/records';
 import { isLive } from '../insights/records';
 import { mayReadAnswers } from '../insights/rights';
@@ -42,9 +42,10 @@ const withAnswers = (state: State, item: ChatItem): ChatItem => ({
   ...item,
   instruction_messages: item.instruction_messages.map((instruction) => {
     const data = recordOf(instruction.data);
-    if (typeof data.insight_isrl !== 'string' || data.insight) return instruction;
-    const insight = state.insights.get(Number(readIsrlOf('insight', data.insight_isrl)));
-    if (!insight) return instruction;
+    if (!data.insight_isrl || data.insight) return instruction;
+    // Members may write anything here.
+    const insight = state.insights.get(isrlUtils.fromAny(data.insight_isrl)?.objectId ?? 0);
+    if (insight?.isrl !== data.insight_isrl) return instruction;
     const reasons = insight.answer.rationales.filter(isLive).map(({ text }) => text);
     const rationale = reasons.length > 0 ? { text: reasons.join('\n') } : null;
     return { ...instruction, data: { ...data, insight: insightRecord(insight), rationale } };
@@ -52,12 +53,12 @@ const withAnswers = (state: State, item: ChatItem): ChatItem => ({
 });
 
 export function shownTo(state: State, item: ChatItem, reader: User) {
+  const itsCase = caseOfChat(state, item.chat_uuid);
   const spoils =
-    (shows(item, 'SHOW_INSIGHT') || shows(item, 'SHOW_SYNTHESIS')) &&
-    !mayReadAnswers(state, caseOfChat(state, item.chat_uuid), reader);
+    (shows(item, 'SHOW_INSIGHT') || shows(item, 'SHOW_SYNTHESIS')) && !mayReadAnswers(state, itsCase, reader);
   const { created_by_name, ...author } = authorShownTo(state, item, reader);
   return {
-    ...(spoils ? withoutAnswers(item) : withAnswers(state, item)),
+    ...withMentionsFor(itsCase, reader, spoils ? withoutAnswers(item) : withAnswers(state, item)),
     ...author,
     // A name here overrules the app, which calls those it can look up by their first names or their titles.
     ...(author.created_by_isrl !== item.created_by_isrl && { created_by_name }),
@@ -80,7 +81,7 @@ export const chatShownTo = (state: State, item: Case, reader: User) => {
     id: item.chat_uuid,
     hash: `chat${item.hash}`,
     context_isrl: item.isrl,
-    name: item.note.title,
+    name: withMentionsFor(item, reader, item.note.title),
     audience: item.audience,
     primary: true,
     created_by_isrl: creator.isrl,

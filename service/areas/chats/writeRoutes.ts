@@ -2,6 +2,7 @@ import { Refusal } from '../../refusal';
 import { type Call, del, post, put } from '../../router';
 import type { State } from '../../state';
 import { createItem } from '../cases/itemRoutes';
+import { ANYBODY, withMentionsFor } from '../cases/members';
 import { plainTextOf } from '../cases/notes';
 import { type Case, now } from '../cases/records';
 import { type Action, caseOfChatFor, hasRole, notAllowed } from '../cases/rights';
@@ -12,7 +13,7 @@ import { changeMessage, postMessage } from './posting';
 import { withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
 import { type ChatItem, depthBelow, emptied, itemIn, parentOf, shows, talkOf } from './records';
-import { shownTo, shownWithThread } from './shown';
+import { caseOfChat, shownTo, shownWithThread } from './shown';
 
 const MESSAGE = `${CHAT}/messages/{id}/` as const;
 const CONTENT = {
@@ -128,8 +129,8 @@ export const writeRoutes = [
   }),
 
   post(`${MESSAGE}convert-to-item/`, {}, (call) => {
-    const { message, media } = ownItem(call, 'U_C', () => 'COL');
-    const text = plainTextOf(message);
+    const { message, media, chat_uuid } = ownItem(call, 'U_C', () => 'COL');
+    const text = plainTextOf(withMentionsFor(caseOfChat(call.state, chat_uuid), ANYBODY, message));
     const entities = [{ text, media: Object.values(media) }];
     const item = createItem(call, { initial_note_data: { title: text.slice(0, TITLE_LENGTH), entities } });
     return itemRecord(call.state, call.me, item);

@@ -1,4 +1,4 @@
-import { creatorShownAs, shownAs } from '../cases/members';
+import { creatorShownAs, shownAs, withMentionsFor } from '../cases/members';
 import { mediaOf, textOf } from '../cases/notes';
 import { isTraining, type Member } from '../cases/records';
 import { membershipOf } from '../cases/rights';
@@ -49,7 +49,7 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
   const knowsAnswers = mayReadAnswers(state, item, reader);
   const synthesis = knowsAnswers ? question?.synthesis : undefined;
   const pictures = mediaOf(item.note, count).filter(({ mime_type }) => `${mime_type}`.startsWith('image/'));
-  return {
+  return withMentionsFor(item, reader, {
     title_text: titleFor(state, item, reader),
     body_text:
       (withTalk && knowsAnswers && lastMessageOf(state, item.chat_uuid)?.message) || textOf(item.note, count),
@@ -58,7 +58,7 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
     answer_options: question && optionsOf(question).map((name) => ({ name })),
     synthesis_text: synthesis && synthesis.heading + synthesis.text,
     num_machines: question ? finalAnswersTo(question).filter(({ solve }) => !solve.user_id).length : 0,
-  };
+  });
 }
 
 const collaborates = ({ role, is_default }: Member) => !is_default && role !== 'CR' && role !== 'S';

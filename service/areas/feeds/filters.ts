@@ -1,5 +1,6 @@
 import { type Fields, type JsonRecord, oneOf, readFields } from '../../shape';
 import type { State } from '../../state';
+import { withMentionsFor } from '../cases/members';
 import type { Case } from '../cases/records';
 import { membershipOf } from '../cases/rights';
 import { redemptionOf } from '../cme';
@@ -82,7 +83,7 @@ const TESTS: { [Key in Name]: (value: NonNullable<Filters[Key]>, listing: Listin
   membership_roles: (codes, { reader, item }) => isAmong(codes, membershipOf(item, reader)?.role),
   tags: (ids, { item }) => ids.some((id) => item.tag_ids.map(plainId).includes(plainId(id))),
   context_isrls: (isrls, { item }) => isrls.includes(item.isrl),
-  search_query: (text, { item }) => matches(item.note.title, text),
+  search_query: (text, { reader, item }) => matches(withMentionsFor(item, reader, item.note.title), text),
   start_datetime: (time, { date }) => date >= time,
   end_datetime: (time, { date }) => date < time,
 };

@@ -1,7 +1,7 @@
 import { isrlText } from '../../isrl';
 import { isRecord } from '../../shape';
 import type { State } from '../../state';
-import { shownAs } from '../cases/members';
+import { shownAs, withMentionsFor } from '../cases/members';
 import type { User } from '../users';
 import { type Answer, finalInsightOf, isCreators, isLive, type Question, termKey, termsOf } from './records';
 import { rationaleRecord } from './wire';
@@ -116,7 +116,11 @@ export function collectiveRecord(state: State, reader: User, question: Question)
   };
 
   return {
-    metadata: { question_id: question.id, question_title: question.title, context_isrl: question.item.isrl },
+    metadata: {
+      question_id: question.id,
+      question_title: withMentionsFor(question.item, reader, question.title),
+      context_isrl: question.item.isrl,
+    },
     data: {
       collaborators: [...respondents.values()],
       elements: opinions.map((opinion) => ({

@@ -1,7 +1,7 @@
 // Questions and answers as the calls send them to one reader.
 import { isrlText } from '../../isrl';
 import type { State } from '../../state';
-import { shownAs } from '../cases/members';
+import { shownAs, withMentionsFor } from '../cases/members';
 import { type Case, isTraining } from '../cases/records';
 import { hasRole } from '../cases/rights';
 import type { User } from '../users';
@@ -43,7 +43,7 @@ export function rationaleRecord(state: State, reader: User, rationale: Rationale
   const { question, answer, author_isrl, ...fields } = rationale;
   const author = shownAs(state, question.item, reader, author_isrl);
   return {
-    ...fields,
+    ...withMentionsFor(question.item, reader, fields),
     isrl: isrlText('rationale', fields.id),
     question_id: question.id,
     question_insight_id: answer?.id,
@@ -58,7 +58,7 @@ export function questionRecord(state: State, reader: User, question: Question) {
     question;
   const points = mayReadAnswers(state, item, reader) ? teaching_points.filter(isLive) : [];
   return {
-    ...fields,
+    ...withMentionsFor(item, reader, fields),
     context_isrl_string: item.isrl,
     created_by_isrl_string: shownAs(state, item, reader, creator_isrl).isrl,
     suggestions_status: isTraining(item) ? 'A' : 'C',

@@ -7,11 +7,11 @@ export const uploads = new Map<string, string>();
 
 const KINDS: Record<string, string> = { 1: 'Image', 2: 'Video', 3: 'PDF' };
 
-/** The service's own files are private; any other host must not learn the token. */
+/** The service's own files are private. The token goes to nothing else: whoever writes a note chooses its addresses. */
 const addressOf = ({ original }: Media) => {
   if (!URL.canParse(String(original))) return '';
   const url = new URL(String(original));
-  if (url.origin === location.origin) {
+  if (url.origin === location.origin && url.pathname.startsWith('/media/')) {
     url.searchParams.set('auth_token', login.token);
     url.searchParams.set('USER_AGENT', login.userAgent);
   }

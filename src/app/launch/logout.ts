@@ -3,7 +3,6 @@ import { NONE_SENTRY_USER_ID, setUser } from '@/base/analytics';
 import { stopPushes } from '@/base/device/push';
 import { createUuid } from '@/base/device/uuid';
 import { captureException, logout as forgetReportedUser } from '@/base/reports';
-import { markSensitive } from '@/base/secrets';
 import { keepLoginInMemoryOnly, STORAGE_KEYS } from '@/base/storage';
 import { orderActions } from '@/domain/orders/actions';
 import { DEFAULT_LOGGED_OUT_ROUTE_NAME } from '@/navigation/routes';
@@ -22,14 +21,14 @@ import { setDeviceId } from './initialize';
 const OPTIONS = { timeoutLength: SHORT_HTTP_TIMEOUT, checkMatchingAuth: false };
 
 // What the services say to it is not looked at: that a login has ended already would open its own dialog.
-const releaseDevice = markSensitive(async (id: string) => {
+const releaseDevice = async (id: string) => {
   await authApi.updateDevice(id, '', false);
   return true;
-});
-const endLogin = markSensitive(async (authToken: string) => {
+};
+const endLogin = async (authToken: string) => {
   await authApi.logout(authToken);
   return true;
-});
+};
 
 /** None of the steps may keep the user from leaving. */
 const attempt = async (act: () => unknown) => {

@@ -91,13 +91,13 @@ function* _receivePush({ payload: { message, how, openState } }: ReturnType<type
   if (SETTLES.includes(how)) yield* delay(SETTLE_TIME);
 
   setAppOpenMethod(APP_OPEN_METHOD.PUSH_NOTIFICATION);
+  const instruction = readInstruction(message);
   // Where it leads, but not what it says: that is between colleagues, and may be about a patient.
   yield* spawn(trackOpening, APP_OPEN_VIA_PUSH_NOTIFICATION, {
     app_state: openState,
     logged_in: yield* select(loggedIn),
-    message: { data: { instruction_message: instructionTextOf(message) } },
+    message: { data: { instruction_message: instruction } },
   });
-  const instruction = readInstruction(message);
   handToReceivers(message.data ?? {}, storeDispatch);
   yield* how === 'foreground' ? show(message, instruction) : open(message, instruction);
 }

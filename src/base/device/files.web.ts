@@ -1,7 +1,9 @@
-/** The whole content of a picked file as base64 text. */
-export const readFileAsBase64 = async (address: string): Promise<string> => {
+import { removeTraces } from '@/base/traces/removeTraces';
+
+/** The content of a picked file as base64 text, without what a camera has noted in it. */
+export const readFileToSend = async (address: string): Promise<string> => {
   const response = await fetch(address);
-  const blob = await response.blob();
+  const content = await response.arrayBuffer();
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onerror = () => reject(reader.error);
@@ -9,6 +11,6 @@ export const readFileAsBase64 = async (address: string): Promise<string> => {
       const text = String(reader.result);
       resolve(text.slice(text.indexOf(',') + 1));
     };
-    reader.readAsDataURL(blob);
+    reader.readAsDataURL(new Blob([removeTraces(new Uint8Array(content)) ?? content]));
   });
 };

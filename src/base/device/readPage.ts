@@ -3,7 +3,7 @@ import type { Headers } from '@/base/headers';
 export interface PageRequest {
   address: string;
   headers?: Headers;
-  /** The headers hold the login: they go to this address's origin and follow no redirect out of it. */
+  /** The headers hold the login: they go to this very address, and follow no redirect. */
   isPrivate?: boolean;
   /** In ms, for the answer; its body gets as long again. */
   timeout: number;
@@ -24,7 +24,6 @@ type Send = (
 ) => Promise<Pick<Response, 'status' | 'url' | 'headers' | 'body' | 'type'>>;
 
 const MAX_TEXT_LENGTH = 2_000_000;
-const MAX_REDIRECTS = 5;
 
 const readText = async (body: Response['body']) => {
   const reader = body?.getReader();
@@ -46,22 +45,16 @@ export const readPage = async (
   const controller = new AbortController();
   const common = { signal: controller.signal, credentials: 'omit' } as const;
 
-  const askPrivately = async (url: string, redirects: number): ReturnType<Send> => {
-    const answer = await send(url, { ...common, headers, redirect: 'manual' });
-    const location = answer.status >= 300 && answer.status < 400 && answer.headers.get('location');
-    if (!location && answer.type !== 'opaqueredirect') return answer;
-    // A browser doesn't tell where a redirect leads; it is then followed from the start, without the login.
-    const next = new URL(location || url, url);
-    const staysPrivate = location && next.origin === new URL(url).origin && redirects < MAX_REDIRECTS;
-    return staysPrivate
-      ? askPrivately(next.href, redirects + 1)
-      : send(next.href, { ...common, redirect: 'follow' });
+  const askPrivately = async () => {
+    const answer = await send(address, { ...common, headers, redirect: 'manual' });
+    const isRedirect = answer.type === 'opaqueredirect' || (answer.status >= 300 && answer.status < 400);
+    return isRedirect ? send(address, { ...common, redirect: 'follow' }) : answer;
   };
 
   let timer = setTimeout(() => controller.abort(), timeout);
   try {
     const answer = await (isPrivate
-      ? askPrivately(address, 0)
+      ? askPrivately()
       : send(address, { ...common, headers, redirect: 'follow' }));
     clearTimeout(timer);
     timer = setTimeout(() => controller.abort(), timeout);

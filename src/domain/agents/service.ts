@@ -17,7 +17,7 @@ export const getAgents = async ({ agentIsrls }: { agentIsrls: readonly AnyIsrl[]
     await get<Incoming[]>(`${AGENT_DIRECTORY}${API_VERSION_PATH.V2}/agents`, {
       agent_isrls: textsOf(agentIsrls),
     }),
-    (list) => createAgentsFromApiDataList(list) ?? [],
+    createAgentsFromApiDataList,
   );
 
 interface MembersRequest {
@@ -43,7 +43,7 @@ export const getMemberDictsForItemIsrls = async ({
     ),
     (members): MembersOfItems =>
       Object.fromEntries(
-        Object.entries(members).map(([isrl, list]) => [isrl, createAgentsFromApiDataList(list) ?? []]),
+        Object.entries(members).map(([isrl, list]) => [isrl, createAgentsFromApiDataList(list)]),
       ),
   );
 

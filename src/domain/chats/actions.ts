@@ -7,9 +7,11 @@ import type { OnFailure, OnSuccess } from '@/runtime/callbacks';
 import { chatActionTypes as types } from './actionTypes';
 import type { InitializeQuery } from './query';
 import type {
+  AddReaction,
   ConvertToItem,
   CreateNewChatItem,
   CreateThreadedChatItem,
+  DeleteReaction,
   GetChat,
   GetChatItems,
   GetMoreChatItems,
@@ -153,9 +155,8 @@ const requests = {
   agentStoppedTyping: createAction(types.AGENT_STOPPED_TYPING.REQUEST, ofTyping),
   addReaction: createAction(
     types.ADD_CHAT_ITEM_REACTION.REQUEST,
-    /** What is sent again has its client's id. */
-    (chatItemId: number, chatUuid: string, emoji: string, isAgain?: string) => ({
-      payload: { chatItemId, chatUuid, emoji, isAgain },
+    (chatItemId: number, chatUuid: string, emoji: string, sentAs?: string) => ({
+      payload: { chatItemId, chatUuid, emoji, sentAs } as AddReaction,
     }),
   ),
   updateReaction: createAction(
@@ -177,7 +178,14 @@ const requests = {
       chatItemId: number,
       chatUuid: string,
       chatItemReactionClientGeneratedId?: ClientId,
-    ) => ({ payload: { chatItemReactionId, chatItemId, chatUuid, chatItemReactionClientGeneratedId } }),
+    ) => ({
+      payload: {
+        chatItemReactionId,
+        chatItemId,
+        chatUuid,
+        chatItemReactionClientGeneratedId,
+      } as DeleteReaction,
+    }),
   ),
   convertToItem: createAction<ConvertToItem>(types.CONVERT_TO_ITEM.REQUEST),
 };

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/base/clock';
 import { DateTime } from '@/base/dateTime';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import { ChatItemReaction } from '@/models/reaction';
@@ -116,6 +117,26 @@ const inThreads = (items: ChatItem[]) => {
   return [...made, ...items.map((item) => joined.get(item) ?? item)];
 };
 
+const freed = new WeakMap<ChatItem, ChatItem>();
+
+/** An archive takes the answers along, but not those that only their author has: they would never hear of them again. */
+const outOfArchive = (items: ChatItem[]) => {
+  const failed = items.filter(
+    ({ id, parentId, status }) => !id && parentId && status === ChatItemStatus.FAILED,
+  );
+  if (failed.length === 0) return items;
+  const now = serviceTime();
+  const archived = new Set(
+    items.flatMap(({ id, archivedAt }) => (archivedAt && Number(archivedAt) <= now ? id : [])),
+  );
+  return items.map((item) => {
+    if (!failed.includes(item) || !archived.has(item.parentId ?? undefined)) return item;
+    const free = freed.get(item) ?? { ...item, parentId: null, depth: 0 };
+    freed.set(item, free);
+    return free;
+  });
+};
+
 const laidLists = new WeakMap<ChatItem[], { steps: StepsState[string] | undefined; list: ChatItem[] }>();
 
 /** The items of a chat, with what was done here and the service has yet to tell. */
@@ -134,7 +155,7 @@ export const withOwn = (items: ChatItem[], steps: StepsState[string] | undefined
       return own ? withSteps(item, own) : item;
     });
   }
-  list = inThreads(inWrittenOrder(list));
+  list = outOfArchive(inThreads(inWrittenOrder(list)));
   laidLists.set(items, { steps, list });
   return list;
 };

@@ -4,6 +4,7 @@ import { createUuid } from '@/base/device/uuid';
 import type { RequestTypes } from '@/base/requestTypes';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { ChatItemReaction } from '@/models/reaction';
+import { settle } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import type { SocketAction } from '@/runtime/socket/receivers';
 import { asStep } from '@/runtime/steps/sending';
@@ -38,17 +39,17 @@ const removed = ({ chatUuid, chatItemId, id, clientGeneratedId }: Told) =>
   });
 
 function* addChatItemReaction(action: Action<'addReaction'>) {
-  const { chatItemId, chatUuid, emoji, isAgain } = action.payload;
+  const { chatItemId, chatUuid, emoji, sentAs, ...callbacks } = action.payload;
   const item = yield* select(chatSelectors.chatItemForId, { chatUuid, id: chatItemId });
   // A second press: what the service knows has an id.
-  if (!isAgain && item?.reactions?.some(({ id }) => !id)) return;
+  if (!sentAs && item?.reactions?.some(({ id }) => !id)) return settle(null, callbacks);
 
   const createdByIsrl = yield* select(myUserSelectors.isrlStr);
-  const clientGeneratedId = isAgain ?? createUuid();
+  const clientGeneratedId = sentAs ?? createUuid();
   const to = { chatItemId, createdByIsrl, reaction: emoji, clientGeneratedId };
   const name = stepFor(chatUuid, item, 'reaction', clientGeneratedId);
   const again = chatActions.addReaction(chatItemId, chatUuid, emoji, clientGeneratedId);
-  yield* asStep({ ...name, to, action: again }, function* () {
+  const ended = yield* asStep({ ...name, to, action: again }, function* () {
     const reply = yield* callWithRetry(
       action,
       ADD,
@@ -63,6 +64,7 @@ function* addChatItemReaction(action: Action<'addReaction'>) {
       yield* put(added({ ...reply.result, chatItemId, chatUuid }, clientGeneratedId));
     return reply;
   });
+  settle(ended, callbacks);
 }
 
 function* receiveAddition({ payload: { result } }: SocketAction<object>) {
@@ -92,21 +94,26 @@ function* updateChatItemReaction(action: Action<'updateReaction'>) {
 
 /** One that the service doesn't know yet is removed there once it turns up. */
 function* deleteChatItemReaction(action: Action<'deleteReaction'>) {
-  const { chatItemId, chatUuid, chatItemReactionClientGeneratedId: clientId = '' } = action.payload;
+  const { chatItemReactionId, chatItemReactionClientGeneratedId, chatItemId, chatUuid, ...callbacks } =
+    action.payload;
+  const clientId = chatItemReactionClientGeneratedId ?? '';
   const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
   const item = items.find(({ id }) => id === chatItemId);
   const told = item?.reactions?.find((reaction) => clientId && reaction.clientGeneratedId === clientId);
-  const id = action.payload.chatItemReactionId ?? told?.id;
-  const name = stepFor(chatUuid, item, 'noReaction', clientId ?? '');
+  const id = chatItemReactionId ?? told?.id;
+  const name = stepFor(chatUuid, item, 'noReaction', clientId);
   const step = yield* select(stepNamed, name);
   if (!id) {
-    if (!step)
-      yield* put(stepTaken({ ...name, to: null, action: { type: action.type, payload: action.payload } }));
-    return;
+    const again = chatActions.deleteReaction(null, chatItemId, chatUuid, clientId);
+    if (!step) yield* put(stepTaken({ ...name, to: null, action: again }));
+    return settle(null, callbacks);
   }
-  if (!(yield* callWithRetry(action, DELETE, chatApi.deleteChatItemReaction, id))?.result) return;
-  yield* put(reactionRemoved({ ...action.payload, chatItemReactionId: id }));
-  if (step) yield* put(stepSettled(step));
+  const reply = yield* callWithRetry(action, DELETE, chatApi.deleteChatItemReaction, id);
+  if (reply?.result) {
+    yield* put(reactionRemoved({ ...action.payload, chatItemReactionId: id }));
+    if (step) yield* put(stepSettled(step));
+  }
+  settle(reply, callbacks);
 }
 
 const receiving = (family: RequestTypes, toAction: (reaction: Told) => UnknownAction | undefined) =>

@@ -1,3 +1,4 @@
+import type { ServiceError } from '@/base/apiErrors';
 import type { Found } from '@/domain/economy/actions';
 import type { Chat } from '@/models/chat';
 import type { ChatItem } from '@/models/chatItem';
@@ -56,6 +57,19 @@ export type UpdateChatItem = Request<{ chatItem: ChatItem }> & {
 };
 
 export type RevertChatItem = Request & { itemId: number };
+
+type OfReaction = { chatUuid: string; chatItemId: number } & Callbacks<unknown, ServiceError[]>;
+
+export type AddReaction = OfReaction & {
+  emoji: string;
+  /** The client's id of a reaction that is sent again. */
+  sentAs?: string;
+};
+
+export type DeleteReaction = OfReaction & {
+  chatItemReactionId?: number | null;
+  chatItemReactionClientGeneratedId?: string | null;
+};
 
 /** Names the item by itself, or by its two ids. */
 export type OfChatItem = Request & {

@@ -4,7 +4,6 @@ import { STORAGE_KEYS, storage } from '@/base/storage';
 import { Chat, ChatData } from '@/models/chat';
 import { ChatItem } from '@/models/chatItem';
 import { MediaItem } from '@/models/media';
-import { ChatItemReaction } from '@/models/reaction';
 import { pack, unpack } from '@/runtime/persistence/packing';
 import { chatActions } from './actions';
 import { parseAndStoreChatItemFromNotification } from './pushIntake';
@@ -79,12 +78,11 @@ test.each([
 });
 
 test('after a restart times are exact, what was being sent has failed, and a bad message is the only one lost', () => {
-  const reactions = ChatItemReaction.fromJSList([{ id: 5, reaction: '👍' }, { reaction: '❤️' }]);
-  const chat = ChatData.fromJS({ items: [item({ status: 'SENDING', reactions })] });
+  const chat = ChatData.fromJS({ items: [item({ status: 'SENDING' })] });
   const stored = JSON.parse(JSON.stringify(ChatTransform.toStored(chat, 'u')));
   stored.items = pack([...(unpack(stored.items) as object[]), null]);
   expect((ChatTransform.fromStored(stored, 'u') as ChatData).items).toMatchObject([
-    { status: 'FAILED', updatedAt: at(5250), reactions: [{ reaction: '👍' }] },
+    { status: 'FAILED', updatedAt: at(5250) },
   ]);
 });
 

@@ -75,16 +75,6 @@ test('a long chat comes back whole, and a change writes only the messages around
   expect(messagesOf(device.restart())).toEqual(messagesOf(changed));
 });
 
-test('a chat that was stored in one entry, and not packed, is read, and taken apart with its next change', () => {
-  const chats = chatOf(120);
-  const whole = JSON.parse(JSON.stringify(ChatTransform.toStored(chats.u as ChatData, 'u')));
-  const plain = { ...whole, items: unpack(whole.items) };
-  const restored = ChatTransform.sliceOf({ u: ChatTransform.fromStored(plain, 'u') });
-  expect(messagesOf(restored)).toEqual(messagesOf(chats));
-  expect(restored.u?.chatItemsLastRetrievedAt).toEqual(LOADED_AT);
-  expect(Object.keys(ChatTransform.entriesOf(adding(restored, 121)))).toHaveLength(4);
-});
-
 test.each([
   ['is missing', (chats: ChatsState) => adding(chats, 100), 'Message 100.'],
   ['is out of date', (chats: ChatsState) => editing(chats, 7), 'Message 8.'],

@@ -38,12 +38,8 @@ const storeItem = (item: ChatItem) => {
 };
 
 /** Nobody waits any more for the answer to what was being sent. If it arrived, the next load tells so. */
-const readItem = (stored: Incoming<ChatItem>) => {
-  const item = ChatItem.fromJS(isUnderWay(stored) ? { ...stored, status: ChatItemStatus.FAILED } : stored);
-  return item.reactions?.some(({ id }) => !id)
-    ? { ...item, reactions: item.reactions.filter(({ id }) => id) }
-    : item;
-};
+const readItem = (stored: Incoming<ChatItem>) =>
+  ChatItem.fromJS(isUnderWay(stored) ? { ...stored, status: ChatItemStatus.FAILED } : stored);
 
 const unpackItems = (text: string): unknown => {
   try {
@@ -54,9 +50,8 @@ const unpackItems = (text: string): unknown => {
 };
 
 /** A message that can't be read is the only one lost. */
-const readItems = (kept: unknown) => {
-  // Earlier versions kept them as a plain list.
-  const stored = typeof kept === 'string' ? unpackItems(kept) : kept;
+const readItems = (kept: string) => {
+  const stored = unpackItems(kept);
   if (!Array.isArray(stored)) return [];
   const items: ChatItem[] = [];
   let fault: unknown;

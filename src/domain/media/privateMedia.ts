@@ -6,14 +6,18 @@ const marketSite = parseUrl(CVN_MARKET_ROOT_URL);
 /** Hosts that give out their media to signed-in users only. */
 export const PRIVATE_MEDIA_HOSTS = [marketSite?.host];
 
+/** A slash may also be spelled out; the service could then read its way out of the folder. */
+const MEDIA_PATH = /^\/media\/(?!.*%(?:2f|5c))/i;
+
 /**
- * Whoever writes a message chooses the addresses in it. So the token goes to none but these very hosts, and only
- * over an encrypted line; the one exception is a service that itself is configured without.
+ * Whoever writes a message chooses the addresses in it. So the token goes to none but the files of these very hosts,
+ * never to an address that does something, and only over an encrypted line; the one exception is a service that itself
+ * is configured without.
  */
-const isPrivate = (url: string) => {
+const readPrivate = (url: string) => {
   const parsed = parseUrl(url);
-  if (!parsed || !PRIVATE_MEDIA_HOSTS.includes(parsed.host)) return false;
-  return parsed.protocol === 'https:' || parsed.origin === marketSite?.origin;
+  if (!parsed || !PRIVATE_MEDIA_HOSTS.includes(parsed.host) || !MEDIA_PATH.test(parsed.pathname)) return null;
+  return parsed.protocol === 'https:' || parsed.origin === marketSite?.origin ? parsed : null;
 };
 
 const decode = (value: unknown) => {
@@ -30,9 +34,9 @@ export const addAuthParamsForUrl = (
   authToken?: string | null,
   userAgent?: string | null,
 ): string => {
-  if (!isPrivate(url)) return url;
-  const [address = '', fragment] = url.split('#');
-  const given = Object.entries(getAllUrlParams(address)).map(([name, value]) => [
+  const file = readPrivate(url);
+  if (!file) return url;
+  const given = Object.entries(getAllUrlParams(file.href)).map(([name, value]) => [
     name,
     Array.isArray(value) ? value.map(decode) : decode(value),
   ]);
@@ -41,5 +45,6 @@ export const addAuthParamsForUrl = (
     auth_token: authToken ?? undefined,
     USER_AGENT: userAgent ?? undefined,
   };
-  return `${address.split('?')[0]}${serializeUrlParams(params)}${fragment ? `#${fragment}` : ''}`;
+  // As it was understood here: whoever loads the file might read an odd spelling as another host.
+  return `${file.origin}${file.pathname}${serializeUrlParams(params)}${file.hash}`;
 };

@@ -1,4 +1,4 @@
-import { readFileAsBase64 } from '@/base/device/files';
+import { readFileToSend } from '@/base/device/files';
 import { post } from '@/base/http';
 import { CVN_MEDIA_ROOT_URL } from '@/base/settings';
 import { MediaItem } from '@/models/media';
@@ -14,7 +14,7 @@ const nameFromPath = (path: string) => {
 /** Sends a whole local file. */
 export const postMedia = async (path: string, type?: string | null, name?: string) => {
   const reply = await post<object>(`${CVN_MEDIA_ROOT_URL}${UPLOAD_PATH}`, {
-    file: await readFileAsBase64(path),
+    file: await readFileToSend(path),
     type: type ?? null,
     name: name ?? nameFromPath(path),
   });

@@ -19,7 +19,7 @@ let sent: Record<string, unknown> | undefined;
 const answerWith = (body: string) => {
   sent = undefined;
   vi.stubGlobal('fetch', async (url: string, request?: { body: string }) => {
-    if (url.startsWith('blob:')) return { blob: async () => new Blob(['abc']) };
+    if (url.startsWith('blob:')) return new Response('abc');
     sent = JSON.parse(request?.body ?? '');
     return new Response(body);
   });
@@ -72,7 +72,7 @@ test('an upload that hangs has failed, once a slow line would have brought the f
       new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
   );
   vi.stubGlobal('fetch', async (url: string, request?: RequestInit) =>
-    request ? send(url, request) : { blob: async () => new Blob(['a'.repeat(600_000)]) },
+    request ? send(url, request) : new Response('a'.repeat(600_000)),
   );
   const shown = startStore();
   const upload = uploadMedia({ urlOrigin: photo, forChat: true, updateInStore: true }).catch(String);

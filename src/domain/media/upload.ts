@@ -36,8 +36,11 @@ const kindOf = ({ urlOrigin, mediaType, extension }: UploadOptions) =>
   mediaType ??
   mediaTypeToEnum(getMediaTypeFromUrlOrExtension(urlOrigin) ?? getMediaTypeFromUrlOrExtension(extension));
 
+/** Encoded anew, it would stand still. */
+const mayMove = (url: string) => /\.gif$/i.test(url);
+
 const prepare = (url: string, kind: number) => {
-  if (kind === MEDIA_TYPE_ENUM.PDF) return url;
+  if (kind === MEDIA_TYPE_ENUM.PDF || mayMove(url)) return url;
   return kind === MEDIA_TYPE_ENUM.VIDEO ? processVideo(url) : processImage(url);
 };
 

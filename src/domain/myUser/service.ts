@@ -1,8 +1,8 @@
 import { deleteRequest, get, post, put, type Reply, readReply } from '@/base/http';
 import { toSnakeRecord } from '@/base/keyCase';
-import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, apiUrlV2, apiUrlV3, rootUrl } from '@/base/settings';
 import { createAgentsFromApiDataList } from '@/models/agentFactory';
+import { readEach } from '@/models/baseModel';
 import { Contact } from '@/models/contact';
 import type { Incoming } from '@/models/incoming';
 import { type ISRL, isrlUtils } from '@/models/isrl';
@@ -73,7 +73,7 @@ export const userApi = {
     const params = { ...(itemIsrl && { item_isrl: isrlUtils.toString(itemIsrl) }), ...(limit && { limit }) };
     return readReply(
       await get<Incoming[]>(`${apiUrlV2}/users/collaborators/suggested`, params),
-      (agents) => createAgentsFromApiDataList(agents) ?? [],
+      createAgentsFromApiDataList,
     );
   },
 
@@ -91,13 +91,11 @@ export const userApi = {
     post(`${apiUrlV3}/users/${userId}/phone-number`, { new_phone_number: phone }),
   changeUserEmail: (userId: number, email: string) =>
     post(`${apiUrlV3}/users/${userId}/email`, { new_email: email }),
-  // With the code, whoever reads a report of a failed call could finish it.
-  verifyUserIdentifier: markSensitive(async (userId: number, code: string, identifier: string) =>
+  verifyUserIdentifier: async (userId: number, code: string, identifier: string) =>
     readReply(
       await post<Incoming>(`${apiUrlV3}/users/${userId}/identifier/verify`, { code, identifier }),
       (user) => User.fromApiData(user),
     ),
-  ),
 
   deactivateAccount: (userId: number) => deleteRequest(`${apiUrlV3}/users/${userId}`),
 
@@ -119,6 +117,6 @@ export const preferencesApi = {
   getPreferencesList: async () => {
     const reply = await get(`${apiUrlV2}/preference-items.json`);
     const { preference_items = [] } = (reply ?? {}) as { preference_items?: Incoming[] };
-    return { result: preference_items.map(createPreferenceItemFromApiData), errors: reply?.errors };
+    return { result: readEach(preference_items, createPreferenceItemFromApiData), errors: reply?.errors };
   },
 };

@@ -1,5 +1,4 @@
 import { get, nameWish, post, postOnce, put, type Reply, readReply } from '@/base/http';
-import { markSensitive } from '@/base/secrets';
 import { API_VERSION_PATH, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { Benefit } from '@/domain/economy/actions';
 import { findTransaction } from '@/domain/economy/service';
@@ -88,18 +87,12 @@ export const marketOrderApi = {
       group_ids: groupIds?.length ? groupIds : undefined,
     }),
 
-  // The token goes by its place among the arguments, where no report could tell it by its name.
-  purchaseImpact: markSensitive(function purchaseImpact(
-    amount: number,
-    stripeSourceToken: string | undefined,
-    expectedPrice: number,
-  ) {
-    return postOnce(
+  purchaseImpact: (amount: number, stripeSourceToken: string | undefined, expectedPrice: number) =>
+    postOnce(
       ORDER_PURCHASE_ENDPOINT,
       { amount, expected_price: expectedPrice.toFixed(2), stripe_source_token: stripeSourceToken },
       { wish: namePurchase(amount), mayBeEmpty: true },
-    );
-  }),
+    ),
 
   findPurchase: (bought: number, since: number) =>
     findTransaction(

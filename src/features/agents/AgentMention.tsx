@@ -53,7 +53,9 @@ export const AgentMention = ({
   const press = () => {
     onPress?.({ agent });
     Keyboard.dismiss();
-    if (isrl?.classId === ClassId.USER) openProfile(isrl.objectId, text.replace(MENTION_CHARACTER, ''));
+    // Whoever hides goes by a negative number.
+    if (isrl?.classId === ClassId.USER && (isrl.objectId ?? 0) >= 0)
+      openProfile(isrl.objectId, text.replace(MENTION_CHARACTER, ''));
   };
 
   return (

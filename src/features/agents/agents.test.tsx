@@ -47,6 +47,12 @@ describe('a mention', () => {
 
   test.each([
     ['nobody', {}, '@Unknown', undefined],
+    [
+      'somebody who hides',
+      { agentIsrl: createAgentIsrl(ClassId.USER, -104), agentName: '@Anonymous' },
+      '@Anonymous',
+      undefined,
+    ],
     ['a user without a name', { agent: User.fromJS({ id: 5 }), disablePress: true }, '@Anonymous', null],
     ['a group', { agent: ward }, '@Ward Nine', ward],
   ])('of %s opens no profile', (_case, props, text, agent) => {

@@ -14,7 +14,6 @@ import {
 } from '@/domain/chats/query';
 import type { GetMoreChatItems } from '@/domain/chats/requests';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { isStored } from '@/domain/chats/threads';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import type { ChatItem } from '@/models/chatItem';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -123,10 +122,7 @@ export const createChatLoader = (session: ChatSession) => {
         options: { includeFields: ['latest_refresh_needed'], expandFields: [] },
       }),
     );
-    const known = select(chatSelectors.chatItemsLastRetrievedAt);
-    // Earlier versions kept the device's time of a load, which may be later than changes that are still to come.
-    const newest = latestChangeOf(select(chatSelectors.chatItems).filter(isStored), BEGINNING);
-    const since = known && known > newest ? newest : known;
+    const since = select(chatSelectors.chatItemsLastRetrievedAt);
     return since ? loadPages(0, since, changedSince(since)) : loadPages(0, BEGINNING);
   };
 

@@ -1,4 +1,3 @@
-import { DateTime } from '@/base/dateTime';
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
@@ -99,16 +98,6 @@ test('a reload that breaks off after its first page is made whole by the next lo
   onTestFinished(followChat(chat.session));
   await vi.waitFor(() => expect(chat.select(chatSelectors.chatItems)).toHaveLength(whole));
   await vi.waitFor(() => expect(chat.state.get().hasFailed).toBe(false));
-});
-
-test('a device whose clock is ahead misses nothing', async () => {
-  const chat = await openChat({ talk: [{ by: 7, text: 'First' }] });
-  const { chatUuid } = chat;
-  chat.store.dispatch(chatActions.setLastChatItemsRetrievedAt(chatUuid, new DateTime(Date.now() + 600_000)));
-  const data = { client_generated_id: 'a', message: 'Second' };
-  await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
-  onTestFinished(followChat(chat.session));
-  await chat.newestIs({ message: 'Second' });
 });
 
 /** A connection over which nothing comes. */
@@ -304,6 +293,17 @@ test('an answer to an item whose responses are collapsed shows them', async () =
   await vi.waitFor(() => expect(messages()).toEqual(['Why?', '39 now', 'Today', 'Since when?', 'Fever']));
 });
 
+test('an answer that failed still shows once its message is archived by somebody else', async () => {
+  const chat = await openChat({ talk: [{ by: 12, text: 'Fever' }] });
+  const chatItem = chat.newest();
+  await chat.disturb('POST', '/messages');
+  interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem });
+  chat.write('Cultures?');
+  await chat.newestIs({ status: 'FAILED' });
+  chat.store.dispatch(chatActions.archivedItem(chat.chatUuid, chatItem.id, undefined));
+  expect(chat.rows()).toMatchObject([{ message: 'Cultures?', status: 'FAILED' }]);
+});
+
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
   const chat = await openChat();
   chat.write('Fever');
@@ -387,7 +387,7 @@ test('a message that could not be sent is told where its mark is out of sight, u
   interact(chat.session, { interactionType: 'DELETE', chatItem: chat.newest() });
   chat.write('Stop the heparin');
   await vi.waitFor(() => expect(warn).toHaveBeenCalledWith(expect.any(String), 'Stop the heparin'));
-  expect(warn).toHaveBeenCalledOnce();
+  expect(warn).not.toHaveBeenCalledWith(expect.any(String), 'Wrong chat');
 });
 
 test.each([

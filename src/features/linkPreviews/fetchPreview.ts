@@ -3,6 +3,7 @@ import { fetchPage } from '@/base/device/fetchPage';
 import { getRequestHeaders } from '@/base/headers';
 import { rootUrl } from '@/base/settings';
 import { TAG_PATTERN } from '@/models/markup/scan';
+import { findOwnCaseHash } from '@/runtime/links/links';
 import { getHtmlEntitiesDecodedText, REGEX_IMAGE_CONTENT_TYPE, readHead, readImageSources } from './html';
 import { getActualImageUrl, getPreviewDataImage } from './images';
 import { storePreview } from './previewCache';
@@ -19,11 +20,18 @@ const FALLBACK_IMAGES = 5;
 const MAX_TEXT_LENGTH = 600;
 const MAX_ADDRESS_LENGTH = 2000;
 
+/**
+ * Whoever writes a link could have its readers' apps do something in their names. So the login goes to what stands
+ * behind a case's link and to nothing else, and of such a link only its hash is asked for.
+ */
 const getPage = async (link: string, timeout: number) => {
   const address = /^https?:\/\//i.test(link) ? link : `https://${link}`;
-  const isPrivate = new URL(address).origin === new URL(rootUrl).origin;
-  const headers = isPrivate ? await getRequestHeaders({}, true) : BROWSER;
-  return fetchPage({ address, headers, isPrivate, timeout });
+  const hash = findOwnCaseHash(address);
+  if (!hash) return fetchPage({ address, headers: BROWSER, timeout });
+  const headers = await getRequestHeaders({}, true);
+  const page = await fetchPage({ address: `${rootUrl}/o/${hash}`, headers, isPrivate: true, timeout });
+  // A press on the card opens the whole link.
+  return { ...page, url: address };
 };
 
 const areaOf = (image?: PreviewDataImage) => (image?.width ?? 0) * (image?.height ?? 0);

@@ -2,15 +2,16 @@ import { render, screen } from '@testing-library/react';
 import { Image } from 'react-native';
 import { readPage } from '@/base/device/readPage';
 import { rootUrl } from '@/base/settings';
-import { clearAndReinitializeStorage } from '@/base/storage';
+import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from '@/base/storage';
 import { serveApp } from '../../../service/testApp';
+import { fetchPreview } from './fetchPreview';
 import { getPreviewData } from './getPreviewData';
 import { getActualImageUrl, getPreviewDataImage } from './images';
 import { LinkPreview } from './LinkPreview';
 import { findLinks, parseLink } from './links';
 import { getPreviewDataCache, storePreview } from './previewCache';
 
-await serveApp();
+const service = await serveApp();
 
 /** Pictures are as large as their address says; portraits are small. */
 vi.spyOn(Image, 'getSize').mockImplementation(((
@@ -110,24 +111,38 @@ test('beyond a hundred records the first one gives way', async () => {
   expect([stored('p0.example'), stored('p1.example')]).toEqual([undefined, expect.anything()]);
 });
 
-test('the login goes to the own origin only, and follows no redirect out of it', async () => {
-  const places: Record<string, string> = {
-    [`${rootUrl}/a`]: '/b',
-    [`${rootUrl}/b`]: 'https://evil.example/',
-  };
+describe('to whoever is signed in', () => {
+  beforeEach(async () => storage.setString(STORAGE_KEYS.AUTH_TOKEN, await service.signIn({ id: 7 })));
+
+  test("a case's link shows the case, and opens as it was written", async () => {
+    const { hash } = await service.control('POST', 'cases', { title: 'Ward 4', creator_id: 7 });
+    const link = `${rootUrl}/ward-4/o/${hash}?ciid=5`;
+    expect(await fetchPreview(link, 1000)).toMatchObject({ link, title: 'Ward 4' });
+  });
+
+  test.each(['/', '/o/../', '/o/case1/%2e%2e/../', '\\o\\..\\'])(
+    'a link to %sapi/v1/ makes no case in their name',
+    async (path) => {
+      const { cases } = service.getState();
+      const before = cases.size;
+      await fetchPreview(`${rootUrl}${path}api/v1/?create_if_none=true&item_type=D`, 1000);
+      expect(cases.size).toBe(before);
+    },
+  );
+});
+
+test('the login follows no redirect', async () => {
   const asked: unknown[] = [];
   await readPage(
-    async (url, { headers }) => {
-      asked.push([url, headers?.['Auth-Token']]);
-      const location = places[url];
-      return location ? new Response(null, { status: 302, headers: { location } }) : new Response('');
+    async (url, { headers, redirect }) => {
+      asked.push([url, headers?.['Auth-Token'], redirect]);
+      return redirect === 'manual' ? new Response(null, { status: 302 }) : new Response('');
     },
-    { address: `${rootUrl}/a`, headers: { 'Auth-Token': 'T' }, isPrivate: true, timeout: 1000 },
+    { address: `${rootUrl}/o/a`, headers: { 'Auth-Token': 'T' }, isPrivate: true, timeout: 1000 },
   );
   expect(asked).toEqual([
-    [`${rootUrl}/a`, 'T'],
-    [`${rootUrl}/b`, 'T'],
-    ['https://evil.example/', undefined],
+    [`${rootUrl}/o/a`, 'T', 'manual'],
+    [`${rootUrl}/o/a`, undefined, 'follow'],
   ]);
 });
 

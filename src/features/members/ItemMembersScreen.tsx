@@ -32,7 +32,7 @@ interface PanelProps extends Partial<Params>, Pick<ItemMembersProps, 'style'> {
 }
 
 const Panel = ({ itemIsrlStr, editable, customMemberFilter, showShareBar, close, style }: PanelProps) => {
-  const itemIsrl = isrlUtils.fromString(itemIsrlStr);
+  const itemIsrl = isrlUtils.fromAny(itemIsrlStr);
   const onDone = () => {
     close();
     return true;

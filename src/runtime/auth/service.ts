@@ -1,5 +1,4 @@
 import { _request, post } from '@/base/http';
-import { markSensitive } from '@/base/secrets';
 import { APP, apiUrlV2, apiUrlV3, env, IS_PLATFORM_ANDROID, IS_PLATFORM_IOS } from '@/base/settings';
 import { isServiceUrl } from '@/base/urls';
 import type { Incoming } from '@/models/incoming';
@@ -65,6 +64,3 @@ export const authApi = {
     return { result: reply?.result ?? success, errors: reply?.errors };
   },
 };
-
-// Codes, tokens and phone numbers must not get into reports of failed calls.
-for (const call of Object.values(authApi)) markSensitive(call);

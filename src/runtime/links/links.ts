@@ -1,7 +1,7 @@
 import { fetchUserAgent } from '@/base/headers';
 import { captureException } from '@/base/reports';
 import { hideValue } from '@/base/secrets';
-import { SHORT_LINK_ROOT_URL } from '@/base/settings';
+import { rootUrl, SHORT_LINK_ROOT_URL } from '@/base/settings';
 import { getAllUrlParams, parseUrl } from '@/base/urls';
 import { SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { KvoParam } from './actions';
@@ -15,6 +15,12 @@ export const findCaseHash = (url: string): string | null => {
   const marker = segments.indexOf('o');
   return (marker >= 0 && /^\w+/.exec(segments[marker + 1] ?? '')?.[0]) || null;
 };
+
+const serviceHost = parseUrl(rootUrl)?.host;
+
+/** The same for the service's own links: whatever looks like them elsewhere is a page like any other. */
+export const findOwnCaseHash = (url: string) =>
+  parseUrl(url)?.host === serviceHost ? findCaseHash(url) : null;
 
 /** The same for links that ought to lead to a case: others are reported. */
 export const extractCaseHash = (url: string): string | null => {

@@ -107,7 +107,7 @@ function* tryOnce(
       level: 'warning',
       fn: fn.name,
       family: family?.REQUEST,
-      args: describeArguments(fn, args),
+      args: describeArguments(args),
     });
     return {
       exception: new ResponseError(fn, action?.type, args, CVN_ERROR_CODE.CODE_EXCEPTION),

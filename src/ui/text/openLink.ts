@@ -1,20 +1,19 @@
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { openURL } from '@/base/platform';
-import { rootUrl } from '@/base/settings';
 import { getAllUrlParams } from '@/base/urls';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { kvoActions } from '@/runtime/links/actions';
-import { findCaseHash, followShortLink, hideJoinToken, isShortLink } from '@/runtime/links/links';
+import {
+  findCaseHash,
+  findOwnCaseHash,
+  followShortLink,
+  hideJoinToken,
+  isShortLink,
+} from '@/runtime/links/links';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { storeDispatch } from '@/runtime/store/handles';
 import { addressOf, type TextPiece } from './links';
-
-const serviceHost = URL.canParse(rootUrl) ? new URL(rootUrl).host : undefined;
-
-/** Of a case or pack, when the address is one of the service's own. */
-const itemHashOf = (address: string) =>
-  URL.canParse(address) && new URL(address).host === serviceHost ? findCaseHash(address) : null;
 
 const openItem = (hash: string, address: string) => {
   hideJoinToken(address);
@@ -39,7 +38,7 @@ const openShared = async (address: string) => {
 
 export const openLink = (piece: TextPiece): void => {
   const address = addressOf(piece);
-  const hash = itemHashOf(address);
+  const hash = findOwnCaseHash(address);
   if (piece.link === 'email') openURL(address);
   else if (hash) openItem(hash, address);
   else if (isShortLink(address)) openShared(address);
