@@ -43,8 +43,6 @@ export interface FilterPreference {
   id: number;
   allCases: boolean | null;
   tagUuids: string[];
-  /** Sending it failed: the service still holds an older one. */
-  isUnsent?: boolean;
 }
 
 export const FilterPreference = BaseModel<FilterPreference>(

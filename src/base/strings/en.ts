@@ -159,6 +159,8 @@ export const en = {
     'Your changes are kept on this device, and will be saved once the connection is back.',
   note_changes_refused: 'Your last changes to a note could not be saved',
   own_change_refused: 'Your last change could not be saved',
+  own_change_waits_title: 'Not saved yet',
+  own_change_waits_desc: 'Your change is kept here, and sent as soon as the service can be reached.',
   changed_meanwhile_title: 'This was changed meanwhile',
   changed_meanwhile_desc: 'It reads “%s” by now, and you wrote “%e”.',
   changed_meanwhile_theirs: 'Leave it',

@@ -1,11 +1,12 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { t } from '@/base/strings';
 import { agent, getAgentState } from '@/domain/agents/selectors';
-import type { OfCase } from '@/domain/items/selectors';
+import { getTopLevelItemId, type OfCase } from '@/domain/items/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { Agent } from '@/models/agent';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { getSortedAgentMemberships, ItemMembership } from '@/models/membership';
+import { stepsOf } from '@/runtime/steps/slice';
 import { keepList } from '@/runtime/store/keepList';
 import type { AppState } from '@/runtime/store/state';
 import { getAuthorizationData } from './settings';
@@ -23,14 +24,37 @@ const getMinRole = (_state: AppState, { minRole }: OfMembers) => minRole;
 const getCustomMemberFilter = (_state: AppState, { customMemberFilter }: OfMembers) => customMemberFilter;
 const getAgentIsrl = (_state: AppState, { agentIsrl }: OfMember) => isrlUtils.toString(agentIsrl);
 
+export const ownMembers = (itemId?: string | null) => `members ${itemId}`;
+export const keyOfMember = (membership: ItemMembership) =>
+  isrlUtils.toString(ItemMembership.getMemberIsrl(membership));
+
+const stepsOfCase = (state: AppState, of: OfMembers) =>
+  stepsOf(state, ownMembers(getTopLevelItemId(state, of)));
+
 // The selectors below remember a result for each case, role and filter, for as long as its case is unchanged.
 
+/** Under a member's own key, a step holds their invitation, or null once they are removed; all others hold fields. */
+const withOwnSteps = createSelector(
+  [(state: AppState, of: OfMembers) => getAuthorizationData(state, of)?.itemMemberships, stepsOfCase],
+  (memberships, steps) => {
+    if (!memberships || !steps) return memberships;
+    const withChanges = (membership: ItemMembership): ItemMembership => {
+      const changes = Object.values(steps).filter(({ key }) => key.startsWith(`${membership.id} `));
+      return changes.length > 0
+        ? Object.assign({}, membership, ...changes.map(({ to }) => to as object))
+        : membership;
+    };
+    const known = new Set(memberships.map(keyOfMember));
+    const invited = Object.values(steps).filter(({ key, to }) => to && !key.includes(' ') && !known.has(key));
+    return [
+      ...memberships.filter((membership) => steps[keyOfMember(membership)]?.to !== null).map(withChanges),
+      ...invited.map(({ to }) => ItemMembership.fromJS(to as object)),
+    ];
+  },
+);
+
 const itemMemberships = createSelector(
-  [
-    (state: AppState, of: OfMembers) => getAuthorizationData(state, of)?.itemMemberships,
-    getMinRole,
-    getCustomMemberFilter,
-  ],
+  [withOwnSteps, getMinRole, getCustomMemberFilter],
   (memberships, minRole, customMemberFilter): ItemMembership[] | undefined => {
     if (!memberships || (!minRole && !customMemberFilter)) return memberships;
     return keepList(
@@ -140,6 +164,11 @@ export const memberSelectors = {
   myItemMembershipRole: mine('role'),
   myItemMembershipNotificationsMuted: mine('notificationsMuted'),
   myItemMembershipIsAnonymous: mine('isAnonymous'),
+  /** The user has hidden their name, and the service may still show it. */
+  isNameBeingHidden: (state: AppState, of: OfMembers): boolean => {
+    const step = stepsOfCase(state, of)?.[`${myItemMembership(state, of)?.id} isAnonymous`];
+    return Boolean((step?.to as Partial<ItemMembership> | undefined)?.isAnonymous);
+  },
   hasMembership: (state: AppState, of: OfMembers): boolean => Boolean(myItemMembership(state, of)),
   /** Whether the user is a member in person, and not through a group. */
   isIndividual: (state: AppState, of: OfMembers): boolean =>

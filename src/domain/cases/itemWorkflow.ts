@@ -116,7 +116,12 @@ function* prepItemForOrder(action: Request<'prepItemForOrder'>) {
   const ids = (memberships ?? []).flatMap(({ id }) => id ?? []);
 
   const steps: ((heard: Listeners<unknown>) => UnknownAction)[] = [];
-  if (tags?.length) steps.push((heard) => itemActions.putItemSettingsTags(itemIsrl, tags, ...inOrder(heard)));
+  if (tags?.length) {
+    // The form holds only what is added to those that the case has.
+    const held = (yield* select(itemSettingSelectors.itemTags, { itemIsrl })) ?? [];
+    const added = tags.filter(({ id }) => !held.some((tag) => tag.id === id));
+    steps.push((heard) => itemActions.putItemSettingsTags(itemIsrl, [...held, ...added], ...inOrder(heard)));
+  }
   if (title) steps.push((heard) => noteActions.setNoteTitle(noteUuid, title, heard));
   if (findings?.length) steps.push((heard) => noteActions.addNoteFindings({ noteUuid, findings, ...heard }));
   if (questionIsrl) {

@@ -47,9 +47,13 @@ export const userActionTypes = {
   GET_USERS_FOR_IDS: createRequestTypes('USER:GET_FOR_IDS'),
 } as const;
 
+/** Fields to change, named as the service names them. */
+type UserDict = Record<string, unknown>;
+
 export interface UpdateUserPayload extends Callbacks<{ user: User }> {
-  /** Fields to change, named as the service names them. */
-  userDict: Record<string, unknown>;
+  userDict: UserDict;
+  /** The fields anew, for what another device has made of the user meanwhile. */
+  withNewest?(newest: User): UserDict;
   /** In milliseconds. */
   timeout?: number;
 }
@@ -119,8 +123,9 @@ export const myUserActions = {
     type: types.GET_NOTIFICATION_PREFERENCES.REQUEST,
     payload: nameSuccessFirst(...callbacks),
   }),
+  /** Without a list, what an earlier request has left. */
   updateNotificationPreferences: (
-    notificationPreferences: NotificationPreference[],
+    notificationPreferences?: NotificationPreference[],
     ...callbacks: SuccessFirst
   ) => ({
     type: types.UPDATE_NOTIFICATION_PREFERENCES.REQUEST,

@@ -1,8 +1,18 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { isrlUtils } from '@/models/isrl';
-import { User } from '@/models/user';
+import type { NotificationPreference } from '@/models/notificationPreference';
+import { API_FIELDS, User } from '@/models/user';
+import { stepNamed, withOwnEdit } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 import { INITIAL_STATE, type MyUserState } from './slice';
+
+export const OWN_PREFERENCES = {
+  of: 'user',
+  key: 'notifications',
+  identify: ({ name }: NotificationPreference) => name,
+};
+
+export const OWN_AVAILABILITY = { of: 'user', key: API_FIELDS.AVAILABLE_NOW };
 
 const getUserState = (state: AppState): MyUserState | undefined => state.MY_USER;
 const getUser = (state: AppState): User => getUserState(state)?.USER ?? INITIAL_STATE.USER;
@@ -45,8 +55,14 @@ const derived =
 export const myUserSelectors = {
   getUserState,
   getUser,
+  /** With what was switched here. */
   notificationPreferences: (state: AppState) =>
-    getUserState(state)?.NOTIFICATION_PREFERENCES ?? INITIAL_STATE.NOTIFICATION_PREFERENCES,
+    withOwnEdit(
+      state,
+      OWN_PREFERENCES,
+      getUserState(state)?.NOTIFICATION_PREFERENCES ?? INITIAL_STATE.NOTIFICATION_PREFERENCES,
+      OWN_PREFERENCES.identify,
+    ),
   getCustomer: (state: AppState) => getUserState(state)?.CUSTOMER,
   contacts: (state: AppState) => getUserState(state)?.CONTACTS ?? INITIAL_STATE.CONTACTS,
   uploadedContacts: (state: AppState) =>
@@ -96,5 +112,7 @@ export const myUserSelectors = {
   npiNumber: field('npiNumber'),
   isEligibleForCme: field('isEligibleForCme'),
   acceptedTos: field('acceptedTos'),
-  availableNow: field('availableNow'),
+  /** As it was switched here last. */
+  availableNow: (state: AppState) =>
+    (stepNamed(state, OWN_AVAILABILITY)?.to as boolean | undefined) ?? getUser(state).availableNow,
 };

@@ -9,12 +9,14 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { type Callbacks, fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { type CallOptions, type CallResult, callWithRetry } from '@/runtime/requests/callWithRetry';
+import { inTurn } from '@/runtime/requests/inTurn';
+import { asStep } from '@/runtime/steps/sending';
 import { every, latest, leading, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes } from './actions';
 import { contactSagas } from './contactsWorkflow';
 import { customerApi } from './customerService';
 import { preferenceSagas } from './preferencesWorkflow';
-import { myUserSelectors } from './selectors';
+import { myUserSelectors, OWN_AVAILABILITY } from './selectors';
 import { OWN_USER_ID, userApi } from './service';
 
 const types = myUserActionTypes;
@@ -28,11 +30,11 @@ const watchChanges = () =>
   );
 
 /** An answer that was on its way while the user changed something may not know of it, and would take it back here. */
-function* readOwnUser(action: Request<'getUser'>) {
+function* readOwnUser(action: UnknownAction, family: RequestTypes) {
   const changes = yield* watchChanges();
   try {
     for (;;) {
-      const reply = yield* callWithRetry(action, types.GET_USER, userApi.getUserForId, OWN_USER_ID, null);
+      const reply = yield* callWithRetry(action, family, userApi.getUserForId, OWN_USER_ID, null);
       if (!reply?.result || (yield* flush(changes)).length === 0) return reply;
     }
   } finally {
@@ -43,7 +45,7 @@ function* readOwnUser(action: Request<'getUser'>) {
 /** Reads the signed-in user anew. Gives whether that worked, and nothing when the login changed meanwhile. */
 export function* getUser(action: Request<'getUser'>) {
   const callbacks = action.payload ?? {};
-  const reply = yield* readOwnUser(action);
+  const reply = yield* readOwnUser(action, types.GET_USER);
   const user = takeResult(reply, callbacks);
   if (!user) return reply ? false : undefined;
   if (User.canJoinPilot(user)) void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.JOIN_PILOT_MODAL);
@@ -70,15 +72,28 @@ function* changeUser(
 }
 
 function* updateUser(action: Request<'updateUser'>) {
-  const { userDict, timeout, ...callbacks } = action.payload;
+  const { userDict, withNewest, timeout, ...callbacks } = action.payload;
   const id = (yield* select(myUserSelectors.id)) as number;
   const options = timeout ? { timeoutLength: timeout } : {};
-  const { reply, isOvertaken } = yield* changeUser(action, types.UPDATE_USER, options, id, userDict);
+  const family = types.UPDATE_USER;
+  function* send() {
+    let fields = userDict;
+    if (withNewest) {
+      const newest = yield* readOwnUser(action, family);
+      if (!newest?.result) return newest;
+      fields = withNewest(newest.result);
+    }
+    const { reply, isOvertaken } = yield* changeUser(action, family, options, id, fields);
+    if (!reply?.result || reply.errors.length > 0) return reply;
+    yield* put(myUserActions.updateUserSuccess(reply.result));
+    if (isOvertaken) yield* put(myUserActions.getUser());
+    return reply;
+  }
+  const { [OWN_AVAILABILITY.key]: to } = userDict;
+  const step = { ...OWN_AVAILABILITY, to, action: { type: action.type, payload: { userDict } } };
+  const reply = yield* to === undefined ? send() : asStep(step, () => inTurn([OWN_AVAILABILITY.key], send));
   const user = takeResult(reply, callbacks);
-  if (!user) return;
-  yield* put(myUserActions.updateUserSuccess(user));
-  if (isOvertaken) yield* put(myUserActions.getUser());
-  succeed(callbacks, { user });
+  if (user) succeed(callbacks, { user });
 }
 
 function* setUserTimezone(action: Request<'setUserTimezone'>) {

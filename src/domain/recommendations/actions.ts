@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { AnyIsrl } from '@/models/isrl';
 import type { FilterPreference, Recommendation } from '@/models/recommendation';
@@ -12,6 +13,13 @@ export const recommendationActionTypes = {
   GET_OR_CREATE_ACTIVE_FILTER_PREF: createRequestTypes('RECOMMENDATION:GET_OR_CREATE_ACTIVE_FILTER_PREF'),
   SEND_FILTER_PREF_UPDATES: createRequestTypes('RECOMMENDATION:SEND_FILTER_PREF_UPDATES'),
 } as const;
+
+interface SendFilterPreferenceUpdates extends Callbacks<void, ServiceError[]> {
+  /** As it stood before the choice. */
+  filterPreference?: Pick<FilterPreference, 'tagUuids'> | null;
+  /** None to send what an earlier request has left. */
+  tags?: readonly Pick<Tag, 'id'>[];
+}
 
 const types = recommendationActionTypes;
 const withList = (recommendations: Recommendation[]) => ({ payload: { recommendations } });
@@ -33,14 +41,9 @@ export const recommendationActions = {
     types.GET_OR_CREATE_ACTIVE_FILTER_PREF.REQUEST,
     withPreference,
   ),
-  sendFilterPreferenceUpdates: createAction<
-    Pick<Callbacks, 'failureCallback'> & {
-      filterPreference?: FilterPreference | null;
-      tags: readonly Pick<Tag, 'id'>[];
-      /** The ids of those that the user has taken out. */
-      removed?: readonly string[];
-    }
-  >(types.SEND_FILTER_PREF_UPDATES.REQUEST),
+  sendFilterPreferenceUpdates: createAction<SendFilterPreferenceUpdates>(
+    types.SEND_FILTER_PREF_UPDATES.REQUEST,
+  ),
   setRecommendations: createAction(types.ACTION_TYPE_SET_RECOMMENDATIONS, withList),
   setFilterPreference: createAction(types.ACTION_TYPE_SET_FILTER_PREFERENCE, withPreference),
 };

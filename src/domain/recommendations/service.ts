@@ -23,7 +23,7 @@ export const getNextRecommendations = async ({ skip, itemIsrl, currentId }: Posi
   );
 
 /** With tags, these become the user's preference. */
-export const getOrCreateFilterPreference = async (tagUuids?: string[]) =>
+export const getOrCreateFilterPreference = async (tagUuids?: readonly string[]) =>
   readReply(
     await put<Incoming>(
       `${ROOT}/filter-preference/`,

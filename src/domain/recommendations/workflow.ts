@@ -1,13 +1,12 @@
 import { put, select } from 'typed-redux-saga';
-import { stripDashes } from '@/base/text';
-import { FilterPreference } from '@/models/recommendation';
 import { loggedIn } from '@/runtime/auth/selectors';
-import { fail, settle, succeed } from '@/runtime/callbacks';
+import { settle, succeed } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { leading, takeInTurnWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { saveEdit } from '@/runtime/steps/sending';
+import { edited } from '@/runtime/steps/slice';
+import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { recommendationActions as actions, recommendationActionTypes as types } from './actions';
-import { listsEqual } from './listComparisons';
-import { recommendationSelectors } from './selectors';
+import { OWN_SPECIALTIES } from './selectors';
 import { getNextRecommendations, getOrCreateFilterPreference } from './service';
 
 type Action<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -35,37 +34,38 @@ function* getRecommendations(action: Action<'getNextRecommendations'>) {
 function* getOrCreateActiveFilterPref(action: Action<'getOrCreateActiveFilterPreference'>) {
   const family = types.GET_OR_CREATE_ACTIVE_FILTER_PREF;
   const reply = yield* callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference);
-  // The service does not know a choice that could not be saved: that stays for another try.
-  const isUnsent = (yield* select(recommendationSelectors.filterPreference))?.isUnsent;
-  if (reply?.result && !isUnsent) yield* put(actions.setFilterPreference(reply.result));
+  if (reply?.result) yield* put(actions.setFilterPreference(reply.result));
 }
 
+/** The service takes the specialties whole, so what was ticked here goes over the newest ones. */
 function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdates'>) {
-  const { filterPreference, tags, removed = [] } = action.payload;
-  const tagUuids = tags.flatMap(({ id }) => id ?? []);
+  const { filterPreference, tags, ...callbacks } = action.payload;
   // A dialog that is closed by a logout must leave nothing to the next user.
-  if (!(yield* select(loggedIn))) return;
-  if (filterPreference && !filterPreference.isUnsent && listsEqual(filterPreference.tagUuids, tagUuids))
-    return;
-  const chosen = FilterPreference.fromJS({ ...filterPreference, tagUuids });
-  yield* put(actions.setFilterPreference(chosen));
+  if (!(yield* select(loggedIn))) return settle(null, callbacks);
+  if (tags) {
+    const before = filterPreference?.tagUuids ?? [];
+    const after = tags.flatMap(({ id }) => id ?? []);
+    yield* put(edited({ ...OWN_SPECIALTIES, before, after, action: { type: action.type, payload: {} } }));
+  }
   const family = types.SEND_FILTER_PREF_UPDATES;
-  const send = (ids?: string[]) => callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference, ids);
-  // Who chose before the service's own preference had come has not seen the rest of it, which stays.
-  const earlier = Number(filterPreference?.id) > 0 ? undefined : yield* send();
-  const seen = [...tagUuids, ...removed, ...(filterPreference?.tagUuids ?? [])].map((id) => stripDashes(id));
-  const rest = earlier?.result?.tagUuids.filter((id) => !seen.includes(stripDashes(id))) ?? [];
-  const reply = earlier?.result || earlier === undefined ? yield* send([...tagUuids, ...rest]) : earlier;
-  if (!reply) return;
-  yield* put(actions.setFilterPreference(reply.result ?? { ...chosen, isUnsent: true }));
-  if (reply.result) yield* put(actions.getNextRecommendations(null, ANEW, false));
-  else fail(action.payload, { errors: reply.errors });
+  function* send(ids?: readonly string[]) {
+    const sent = yield* callWithRetry(action, family, PATIENCE, getOrCreateFilterPreference, ids);
+    if (sent?.result) yield* put(actions.setFilterPreference(sent.result));
+    return sent && { ...sent, result: sent.result?.tagUuids };
+  }
+  const reply = yield* saveEdit<readonly string[]>({
+    name: OWN_SPECIALTIES,
+    identify: OWN_SPECIALTIES.identify,
+    read: () => send(),
+    write: send,
+  });
+  if (reply?.result) yield* put(actions.getNextRecommendations(null, ANEW, false));
+  settle(reply && { errors: reply.errors }, callbacks);
 }
 
 export const recommendationSagas: Watcher[] = [
   // Each says what the user thinks of one recommendation.
   takeLeadingWithKey(types.GET_RECOMMENDATIONS.REQUEST, getRecommendations, 'currentId'),
   leading(types.GET_OR_CREATE_ACTIVE_FILTER_PREF.REQUEST, getOrCreateActiveFilterPref),
-  // Whoever changes their choice while the last one is on its way means the new one.
-  takeInTurnWithKey(types.SEND_FILTER_PREF_UPDATES.REQUEST, sendFilterPreferenceUpdates, 'id'),
+  every(types.SEND_FILTER_PREF_UPDATES.REQUEST, sendFilterPreferenceUpdates),
 ];

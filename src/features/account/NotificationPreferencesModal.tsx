@@ -7,13 +7,13 @@ import { spacingScale } from '@/base/spacing';
 import { type StringKey, t } from '@/base/strings';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import type { NotificationPreference } from '@/models/notificationPreference';
 import { onFailure } from '@/runtime/callbacks';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { DialogHeader } from '@/ui/dialog/DialogHeader';
 import { DialogText } from '@/ui/dialog/DialogText';
 import { overlayBox } from '@/ui/dialog/overlayBox';
 import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
-import { useSyncedState } from '@/ui/hooks/state';
 import { alertFailure } from '@/ui/overlay/failures';
 import { ShimmerBar } from '@/ui/progress/ShimmerBar';
 import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
@@ -41,7 +41,12 @@ export const NotificationPreferencesModal = ({
   onDismiss,
 }: DialogRoute<Listener> & Listener) => {
   const dispatch = useDispatch();
-  const [preferences, setPreferences] = useSyncedState(useSelector(myUserSelectors.notificationPreferences));
+  /** What the user has switched. All others show what the service has, whenever that arrives. */
+  const [choices, setChoices] = useState<Record<string, boolean>>({});
+  const preferences = useSelector(myUserSelectors.notificationPreferences).map((one) => ({
+    ...one,
+    enabled: choices[one.name ?? ''] ?? one.enabled,
+  }));
   const [isLoading, setIsLoading] = useState(true);
   const close = useClosing(navigation);
   const title = t('notification_preferences_modal_title');
@@ -72,11 +77,9 @@ export const NotificationPreferencesModal = ({
   const leave = useEffectEvent(() => isUnsaved.current && save());
   useEffect(() => () => void leave(), []);
 
-  const toggle = (position: number) => {
+  const toggle = ({ name = '', enabled }: NotificationPreference) => {
     isUnsaved.current = true;
-    setPreferences(
-      preferences.map((one, index) => (index === position ? { ...one, enabled: !one.enabled } : one)),
-    );
+    setChoices({ ...choices, [name]: !enabled });
   };
 
   return (
@@ -90,13 +93,13 @@ export const NotificationPreferencesModal = ({
         </View>
       ) : (
         <DialogText>
-          {preferences.map(({ name, subtext, enabled }, position) => (
+          {preferences.map((one) => (
             <TickRow
-              key={name}
-              isOn={Boolean(enabled)}
-              title={name}
-              subtext={subtext}
-              onPress={() => toggle(position)}
+              key={one.name}
+              isOn={Boolean(one.enabled)}
+              title={one.name}
+              subtext={one.subtext}
+              onPress={() => toggle(one)}
             />
           ))}
         </DialogText>

@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { ItemType_Client } from '@/base/enums';
 import { t } from '@/base/strings';
-import { itemSelectors } from '@/domain/access/selectors';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { findingIds, solveStep, unrevealedCount } from '@/domain/solving/selectors';
@@ -74,7 +74,9 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
   const hasTicked = Object.values(list.entityNameClientIdToMetadataMap).some((row) => row?.isSelected);
   const isReady = canSubmit(situation, { hasTicked, reply, explanation });
   // Whoever hides their name must not be seen with it because they were quick.
-  const [isHiding, setIsHiding] = useState(false);
+  const isHiding = useSelector((state: AppState) =>
+    itemSettingSelectors.isNameBeingHidden(state, { itemIsrl }),
+  );
   const send = { isEnabled: isReady && !isHiding, onPress: requests.submit };
 
   // Whoever ticks an option has started.
@@ -156,7 +158,6 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
             switchTranslateX={16}
             switchMarginVertical={-3}
             analyticsLocation={ANSWER_PROMPT_SOURCE}
-            onWriting={setIsHiding}
           />
         </View>
       )}

@@ -111,8 +111,11 @@ export const SetGoalModal = ({
   const dispatch = useDispatch();
   const { goal, saveGoal, saveReminder } = useSaving();
   const hasBeenShown = useSelector(tutorialSelectors.hasShownSetGoalsModal);
-  const [amount, setAmount] = useState(goal?.completionCriteria?.amount || DEFAULT_GOAL_SLIDER_VALUE);
-  const [wantsReminder, setWantsReminder] = useState(useSelector(goalSelectors.isGoalsReminderPushAllowed));
+  // What nobody has changed here follows the service.
+  const [chosen, setAmount] = useState<number>();
+  const amount = chosen ?? (goal?.completionCriteria?.amount || DEFAULT_GOAL_SLIDER_VALUE);
+  const isReminded = useSelector(goalSelectors.isGoalsReminderPushAllowed);
+  const [wantsReminder = isReminded, setWantsReminder] = useState<boolean>();
   const [isVisible, setIsVisible, isVisibleNow] = useStateAndRef(true);
   const close = useClosing(navigation);
   const { source, onDismiss: onRouteDismiss } = route?.params ?? {};
@@ -130,7 +133,7 @@ export const SetGoalModal = ({
 
   const save = () => {
     if (!isVisibleNow.current) return;
-    saveGoal(amount);
+    if (!goal || chosen !== undefined) saveGoal(amount);
     dismiss();
     void saveReminder(wantsReminder);
   };

@@ -45,24 +45,22 @@ export const useSpecialtyFilter = () => {
       : [];
   const listed = tags.map(({ id }) => keyOf(id));
   const preferred = filterPreference?.tagUuids ?? [];
-  const ticked = listed.filter((key) => choices[key] ?? preferred.some((id) => keyOf(id) === key));
+  const isPreferred = (key: string) => preferred.some((id) => keyOf(id) === key);
+  const ticked = listed.filter((key) => choices[key] ?? isPreferred(key));
   const chooseAll = (isTicked: boolean) =>
     setChoices(Object.fromEntries(listed.map((key) => [key, isTicked])));
 
   const save = () => {
-    if (Object.keys(choices).length === 0 && !filterPreference?.isUnsent) return;
-    const unlisted = preferred.filter((id) => !listed.includes(keyOf(id)));
-    // Spelled as the preference has them, so that one that has not changed is seen to be the same.
-    const spellings = [...preferred, ...tags.flatMap(({ id }) => id ?? [])];
-    const chosen = ticked.map((key) => spellings.find((id) => keyOf(id) === key) ?? key);
-    const all = [...chosen, ...unlisted].map((id) => ({ id }));
-    const removed = listed.filter((key) => choices[key] === false);
+    const others = (isTicked: boolean) =>
+      tags.flatMap(({ id }) => (id && choices[keyOf(id)] === isTicked && !isPreferred(keyOf(id)) ? id : []));
+    // What was unticked before the preference had come may stand in it.
+    const before = [...preferred, ...others(false)];
+    const after = [...before.filter((id) => choices[keyOf(id)] !== false), ...others(true)];
     dispatch(
       recommendationActions.sendFilterPreferenceUpdates({
-        filterPreference,
-        tags: all,
-        removed,
-        failureCallback: ({ errors }) => showFailure(errors),
+        filterPreference: { tagUuids: before },
+        tags: after.map((id) => ({ id })),
+        failureCallback: (errors) => showFailure(errors),
       }),
     );
   };

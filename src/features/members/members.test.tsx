@@ -73,10 +73,9 @@ test('anonymity chosen before joining is written after it, and a refusal turns t
   const store = await startSignedIn(service);
   const { isrl, uuid } = await service.control('POST', 'cases', { title: 'Fever' });
   const itemIsrl = isrlUtils.fromString(isrl as string);
-  const onWriting = vi.fn();
   render(
     <Provider store={store}>
-      <ItemAnonymityToggle itemIsrl={itemIsrl} onWriting={onWriting} />
+      <ItemAnonymityToggle itemIsrl={itemIsrl} />
     </Provider>,
   );
   const toggle = () => screen.getByRole<HTMLInputElement>('switch');
@@ -102,5 +101,4 @@ test('anonymity chosen before joining is written after it, and a refusal turns t
   expect(toggle().checked).toBe(false);
   await waitFor(() => expect(toggle().checked).toBe(true));
   expect(await writes()).toHaveLength(2);
-  expect(onWriting.mock.calls.flat()).toEqual([true, false, true, false]);
 });

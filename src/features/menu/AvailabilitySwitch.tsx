@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
@@ -12,18 +11,16 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { CvnSwitch } from '@/ui/widgets/CvnSwitch';
 
-/** Keeps what the user chose last, also while the service has not yet agreed. */
+/** Whether the user is offered cases. */
 export const AvailabilitySwitch = ({ analyticsLocation }: { analyticsLocation: string }) => {
   const dispatch = useDispatch();
-  const stored = useSelector(myUserSelectors.availableNow);
-  const [isAvailable, setIsAvailable] = useState(Boolean(stored));
+  const isAvailable = Boolean(useSelector(myUserSelectors.availableNow));
 
   const change = (next: boolean) => {
     track(SIDEBAR_MENU_AVAILABILITY_STATUS, ANALYTICS_ACTION_EVENTS.CLICKED, {
       new_availability: next,
       source: analyticsLocation,
     });
-    setIsAvailable(next);
     if (next) {
       const reminder = {
         title: t('notifications_title'),

@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
@@ -52,7 +52,8 @@ export const UpdateUserPrompt = ({
   const updateUserField = useUpdateUserField();
   const validate = useValidateUserValue();
   // Taken once: what arrives from elsewhere meanwhile must not replace what is being typed.
-  const [value, setValue, valueRef] = useStateAndRef(getUserFieldValue(apiField, user));
+  const [before] = useState(getUserFieldValue(apiField, user));
+  const [value, setValue, valueRef] = useStateAndRef(before);
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
   const isMounted = useIsMounted();
@@ -83,6 +84,7 @@ export const UpdateUserPrompt = ({
     updateUserField({
       apiField,
       newValue,
+      before,
       // A late answer must not lead away somebody who has left, and corrects the value by now.
       successCallback: () => isMounted.current && !isCancelled() && onPrimaryPress?.(newValue),
       failureCallback: ({ errors }) => isCancelled() || showFailure(errors),

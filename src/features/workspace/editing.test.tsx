@@ -281,5 +281,5 @@ test('tags that were entered one after the other while offline are all saved onc
   };
   await waitFor(async () => expect(await saves()).toHaveLength(1));
   const own = ['3330008b-dfa2-4636-9a34-9d1464b864cc'];
-  expect((await saves())[0]).toMatchObject({ tag_uuids: [...tags.map(({ id }) => id), ...own] });
+  expect((await saves())[0]).toMatchObject({ tag_uuids: [...own, ...tags.map(({ id }) => id)] });
 });

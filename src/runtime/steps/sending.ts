@@ -1,4 +1,4 @@
-import { put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { delay, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
 import { fill, t } from '@/base/strings';
 import { loggedIn } from '@/runtime/auth/selectors';
@@ -7,25 +7,47 @@ import { askAndListen } from '@/runtime/requests/ask';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { CONNECTION_CHANGE, isOffline } from '@/runtime/store/connectivity';
 import { storeDispatch } from '@/runtime/store/handles';
-import { every, type Watcher } from '@/runtime/watchers';
+import { every, latest, type Watcher } from '@/runtime/watchers';
 import { isSame, type Manner, rebase } from './rebase';
-import { ownSteps, type Step, type StepName, stepChanged, stepNamed, stepSettled, stepTaken } from './slice';
+import {
+  edited,
+  ownSteps,
+  type Step,
+  type StepName,
+  stepChanged,
+  stepNamed,
+  stepSettled,
+  stepTaken,
+} from './slice';
 
 interface Reply<Result = unknown> {
   result?: Result | null;
   errors: ServiceError[];
 }
 
+/** What is left goes out by itself, so nobody is asked to try again. */
+const tellWaiting = <Answer extends Pick<Reply, 'errors'>>(answer: Answer): Answer => {
+  if (!isUnanswered(answer.errors)) return answer;
+  const [title, desc] = [t('own_change_waits_title'), t('own_change_waits_desc')];
+  return { ...answer, errors: answer.errors.map((error) => ({ ...error, title, desc })) };
+};
+
 /**
- * Lays a step over the record for as long as its call has no answer. What the answer tells has to be in the record when
- * `send` ends. Without one, as when the login has ended, the step stays.
+ * Lays steps over the record for as long as their one call has no answer. What the answer tells has to be in the record
+ * when `send` ends. Without one, as when the line hangs or the login has ended, the steps stay.
  */
-export function* asStep<Answer>(step: Step, send: () => SagaGenerator<Answer | null>) {
-  const taken = { ...step, isUnderWay: true };
-  yield* put(stepTaken(taken));
+export function* asStep<Answer extends Pick<Reply, 'errors'>>(
+  steps: Step | readonly Step[],
+  send: () => SagaGenerator<Answer | null>,
+) {
+  const taken = [steps].flat().map((step): Step => ({ ...step, isUnderWay: true }));
+  for (const step of taken) yield* put(stepTaken(step));
   const answer = yield* send();
-  if (answer) yield* put(stepSettled(taken));
-  return answer;
+  for (const step of answer ? taken : []) {
+    const isLeft = isUnanswered(answer?.errors ?? []);
+    yield* put(isLeft ? stepChanged({ step, next: { ...step, isUnderWay: false } }) : stepSettled(step));
+  }
+  return answer && tellWaiting(answer);
 }
 
 /** One call at a time: whoever comes later waits, and finds nothing left to do where that one has taken all along. */
@@ -44,7 +66,7 @@ interface Target<Value> extends Pick<Manner, 'identify'> {
   name: StepName;
   /** A text is not taken away from whoever wrote it, also when the service refuses it. */
   isText?: boolean;
-  /** What the service has by now. */
+  /** What the service has by now. That has to be in the record, too. */
   read(): SagaGenerator<Reply<Value> | null>;
   /** Sends it, and puts what the service answers into the record. */
   write(value: Value): SagaGenerator<Reply | null>;
@@ -112,7 +134,7 @@ export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | n
   const isNewer = latest.to !== step.to && !reply?.errors.length;
   const rest = isNewer ? { from: step.to, tried: undefined } : left;
   yield* put(rest ? stepTaken({ ...latest, ...rest, isUnderWay: false }) : stepSettled(latest));
-  return reply;
+  return reply && tellWaiting(reply);
 }
 
 const tellRefusal = ([error]: readonly ServiceError[]) =>
@@ -121,11 +143,9 @@ const tellRefusal = ([error]: readonly ServiceError[]) =>
   ]);
 
 /** Whoever did it may have closed the app since, and hears of a refusal here. */
-function* sendAgain(step: Step, { type, payload }: NonNullable<Step['action']>) {
+function* sendAgain({ type, payload }: NonNullable<Step['action']>) {
   const heard = yield* askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
-  if (!heard?.errors) return;
-  if (!isUnanswered(heard.errors)) tellRefusal(heard.errors);
-  else if (!(yield* select(stepNamed, step))) yield* put(stepTaken({ ...step, isUnderWay: false }));
+  if (heard?.errors && !isUnanswered(heard.errors)) tellRefusal(heard.errors);
 }
 
 /** What the end of the app, of the line or of the login has broken off. */
@@ -134,9 +154,20 @@ export function* carryOn() {
   if (!loggedIn(state) || isOffline(state)) return;
   const left = Object.values(ownSteps(state)).flatMap((steps) => Object.values(steps));
   for (const step of left) {
-    if (step.action && !step.isUnderWay && !step.isRefused) yield* spawn(sendAgain, step, step.action);
+    if (step.action && !step.isUnderWay && !step.isRefused) yield* spawn(sendAgain, step.action);
   }
 }
 
+/** In ms. A call may also fail on a line of which there is no news. */
+const RETRY_PAUSE = 10_000;
+
+function* carryOnLater() {
+  yield* delay(RETRY_PAUSE);
+  yield* carryOn();
+}
+
 /** Every start of the app finds out how the connection is. */
-export const ownStepSagas: Watcher[] = [every([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS], carryOn)];
+export const ownStepSagas: Watcher[] = [
+  every([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS], carryOn),
+  latest([stepTaken.type, stepChanged.type, edited.type], carryOnLater),
+];
