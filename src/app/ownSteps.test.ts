@@ -252,10 +252,11 @@ const openChat = async (device: Device, { chat_uuid: chatUuid }: Made) => {
   await device.ask((callbacks) => chatActions.initializeChat({ chatUuid, ...callbacks }));
 };
 
+/** The last thing that was said there. */
 const messageOn = (device: Device, { chat_uuid: chatUuid }: Made) =>
   device
     .read(chatSelectors.chatItems, { chatUuid })
-    .find(({ contentType }) => contentType === 'MESSAGE') as ChatItem & { id: number };
+    .reduce((last, item) => (Number(item.id) > Number(last.id) ? item : last)) as ChatItem & { id: number };
 
 const edit = (message: string) => (made: Made, device: Device) => (heard: Hearing) =>
   chatActions.updateChatItem({
