@@ -1,7 +1,7 @@
 import { laterWatchers } from '@/app/laterWatchers';
 import { persistConfig } from '@/app/persistConfig';
 import { startStore } from '@/app/store';
-import { storage } from '@/base/storage';
+import { STORAGE_KEYS, storage } from '@/base/storage';
 import { myUserActions } from '@/domain/myUser/actions';
 import { authActions } from '@/runtime/auth/actions';
 import { StoreSingletons } from '@/runtime/store/handles';
@@ -16,7 +16,12 @@ export const serveApp = async (): Promise<TestService> => {
   vi.stubGlobal('fetch', (url: string, options?: RequestInit) =>
     send(url.replace(window.location.origin, service.url), options),
   );
-  beforeEach(() => service.control('POST', 'reset'));
+  beforeEach(async () => {
+    await service.control('POST', 'reset');
+    // Its books begin anew, and this device has paid for nothing in them.
+    for (const key of [STORAGE_KEYS.UNANSWERED_WISHES, STORAGE_KEYS.SENT_PAYMENTS])
+      await storage.removeItem(key);
+  });
   afterAll(() => service.close());
   return service;
 };
