@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentProps, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ANONYMITY_TOGGLE } from '@/base/analyticsEvents';
@@ -11,7 +11,10 @@ import { showFailure } from '@/ui/overlay/failures';
 import { AnonymityToggle } from '@/ui/widgets/AnonymityToggle';
 
 interface Props
-  extends Omit<ComponentProps<typeof AnonymityToggle>, 'defaultAnonymity' | 'onAnonymityPress'> {
+  extends Omit<
+    ComponentProps<typeof AnonymityToggle>,
+    'anonymity' | 'defaultAnonymity' | 'onAnonymityPress'
+  > {
   itemIsrl: ISRL;
   analyticsLocation?: string;
   /** True until the service has answered: what is sent meanwhile may still bear the name. */
@@ -29,45 +32,46 @@ export const ItemAnonymityToggle = ({
   const membership = useSelector((state: AppState) =>
     itemSettingSelectors.myItemMembership(state, { itemIsrl }),
   );
-  const [wanted, setWanted] = useState<boolean>();
-  // The switch keeps its own position: a new one shows what is stored.
-  const [refusals, setRefusals] = useState(0);
+  const [early, setEarly] = useState<boolean>();
   const writes = useRef(0);
+  const id = membership?.id;
+  const { objectUuid, classId } = itemIsrl;
 
-  const write = useEffectEvent((id: number, isAnonymous: boolean, itemObjectId: string) => {
-    if (isAnonymous === Boolean(membership?.isAnonymous)) return;
+  const write = (isAnonymous: boolean) => {
+    if (!id || !objectUuid || isAnonymous === Boolean(membership.isAnonymous)) return;
     writes.current += 1;
     const latest = writes.current;
     onWriting?.(true);
+    const end = () => latest === writes.current && onWriting?.(false);
+    const { putItemMembershipIsAnonymous } = itemMembershipActions;
     dispatch(
-      itemMembershipActions.putItemMembershipIsAnonymous(
+      putItemMembershipIsAnonymous(
         id,
         isAnonymous,
-        itemObjectId,
-        itemIsrl.classId,
+        objectUuid,
+        classId,
         undefined,
-        onFailure((errors) => {
-          showFailure(errors);
-          setWanted(undefined);
-          setRefusals((count) => count + 1);
-        }),
-        () => latest === writes.current && onWriting?.(false),
+        onFailure(showFailure),
+        end,
       ),
     );
+  };
+  const writeEarly = useEffectEvent(() => {
+    setEarly(undefined);
+    write(early === true);
   });
-  const id = membership?.id;
-  const { objectUuid } = itemIsrl;
-  useEffect(() => {
-    if (id && objectUuid && wanted !== undefined) write(id, wanted, objectUuid);
-  }, [id, wanted, objectUuid]);
+  // Before anything is drawn, or the switch would be seen to go back and forth.
+  useLayoutEffect(() => {
+    if (id && early !== undefined) writeEarly();
+  }, [id, early]);
 
   return (
     <AnonymityToggle
-      key={refusals}
       {...rest}
-      defaultAnonymity={membership?.isAnonymous}
+      anonymity={early ?? Boolean(membership?.isAnonymous)}
       onAnonymityPress={({ updatedAnonymity }) => {
-        setWanted(updatedAnonymity);
+        if (id) write(updatedAnonymity);
+        else setEarly(updatedAnonymity);
         track(ANONYMITY_TOGGLE, ANALYTICS_ACTION_EVENTS.CLICKED, {
           source: analyticsLocation,
           context_isrl: isrlUtils.toString(itemIsrl),

@@ -69,7 +69,7 @@ test('an address book that may be read by now joins the members who were known b
   );
 });
 
-test('anonymity chosen before joining is written after it, and a refusal turns the switch back', async () => {
+test('anonymity chosen before joining is written after it, and the switch shows what the service holds', async () => {
   const store = await startSignedIn(service);
   const { isrl, uuid } = await service.control('POST', 'cases', { title: 'Fever' });
   const itemIsrl = isrlUtils.fromString(isrl as string);
@@ -103,4 +103,9 @@ test('anonymity chosen before joining is written after it, and a refusal turns t
   await waitFor(() => expect(toggle().checked).toBe(true));
   expect(await writes()).toHaveLength(2);
   expect(onWriting.mock.calls.flat()).toEqual([true, false, true, false]);
+
+  await service.control('POST', 'fault', { match: `PUT /api/v1/128/${uuid}/members`, lose_answer: true });
+  fireEvent.click(toggle());
+  await waitFor(() => expect(onWriting).toHaveBeenCalledTimes(6));
+  expect(toggle().checked).toBe(false);
 });

@@ -12,6 +12,8 @@ interface Props {
   text?: string;
   /** Where the switch starts; later changes don't move it. */
   defaultAnonymity?: boolean;
+  /** Where it stands, for whoever holds that themselves. */
+  anonymity?: boolean;
   textSize?: TextClass;
   iconSize?: number;
   switchScale?: number;
@@ -23,16 +25,18 @@ export const AnonymityToggle = ({
   onAnonymityPress,
   text = `${t('anonymous')}?`,
   defaultAnonymity = false,
+  anonymity,
   textSize = TextClass.p3,
   iconSize = ICON_SIZE.BIG,
   switchScale = 0.7,
   switchTranslateX = 10,
   switchMarginVertical = -4,
 }: Props) => {
-  const [isAnonymous, setIsAnonymous] = useState(defaultAnonymity);
+  const [own, setOwn] = useState(defaultAnonymity);
+  const isAnonymous = anonymity ?? own;
 
   const flip = () => {
-    setIsAnonymous(!isAnonymous);
+    setOwn(!isAnonymous);
     onAnonymityPress?.({ updatedAnonymity: !isAnonymous });
   };
 
