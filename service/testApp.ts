@@ -18,7 +18,9 @@ export const serveApp = async (): Promise<TestService> => {
   );
   beforeEach(async () => {
     await service.control('POST', 'reset');
-    await storage.removeItem(STORAGE_KEYS.OWN_STEPS);
+    // Its records begin anew, and this device has neither changed nor paid for any of them.
+    const { OWN_STEPS, UNANSWERED_WISHES, SENT_PAYMENTS } = STORAGE_KEYS;
+    for (const key of [OWN_STEPS, UNANSWERED_WISHES, SENT_PAYMENTS]) await storage.removeItem(key);
   });
   afterAll(() => service.close());
   return service;

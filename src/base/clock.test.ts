@@ -10,7 +10,7 @@ const NOON = Date.UTC(2026, 4, 6, 12);
 let serviceNow = NOON;
 beforeEach(() => {
   serviceNow = NOON;
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -22,7 +22,7 @@ const setDevice = (error: number) => vi.setSystemTime(serviceNow + error);
 
 const pass = (milliseconds: number) => {
   serviceNow += milliseconds;
-  vi.setSystemTime(Date.now() + milliseconds);
+  vi.advanceTimersByTime(milliseconds);
 };
 
 const ask = async (way = 0, url = rootUrl) => {

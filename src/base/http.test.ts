@@ -1,7 +1,6 @@
-import { deleteRequest, get, nameWish, post, postOnce, postRelative } from './http';
+import { deleteRequest, get, post, postOnce, postRelative } from './http';
 import { apiUrl, rootUrl, VERSION } from './settings';
 import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from './storage';
-import { askedSince } from './wishes';
 
 const answerWith = (body: string, status = 200) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body, { status }));
@@ -94,13 +93,15 @@ test.each([
   expect((await keyOf(5)) === first).toBe(isSame);
 });
 
-test('a lost answer keeps its key for ten minutes, also over refusals of later tries', async () => {
-  vi.useFakeTimers({ now: 0, toFake: ['Date'] });
+test("a lost answer keeps its key for ten minutes, also over refusals of later tries and a change of the device's clock", async () => {
+  vi.useFakeTimers({ now: 0, toFake: ['Date', 'performance'] });
   answerWith(REFUSED).mockRejectedValueOnce(new TypeError('Failed to fetch'));
   const first = await keyOf(5);
   expect(await keyOf(6)).not.toBe(first);
   expect([await keyOf(5), await keyOf(5)]).toEqual([first, first]);
-  vi.setSystemTime(11 * 60_000);
+  vi.setSystemTime(60 * 60_000);
+  expect(await keyOf(5)).toBe(first);
+  vi.advanceTimersByTime(11 * 60_000);
   expect(await keyOf(5)).not.toBe(first);
 });
 
@@ -117,18 +118,6 @@ test('an answer that comes after the next try has begun leaves the key to that o
   answerFirst(new Response('{"result":{}}'));
   await hanging;
   expect(await keyOf(5)).toBe(await second);
-});
-
-test('what was carried out a moment ago is not taken for an equal wish whose answer is lost', async () => {
-  vi.useFakeTimers({ now: 60_000, toFake: ['Date'] });
-  answerWith('{"result":{}}');
-  await keyOf(5);
-  vi.setSystemTime(63_000);
-  vi.mocked(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
-  await keyOf(5);
-  const since = askedSince(nameWish(rootUrl, { amount: 5 }));
-  expect(since).toBeGreaterThan(61_000);
-  expect(since).toBeLessThan(62_000);
 });
 
 test.each([

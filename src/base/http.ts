@@ -4,7 +4,7 @@ import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
 import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParams } from './urls';
-import { type Answered, askedSince, beginWish } from './wishes';
+import { type Answered, beginWish, isInDoubt } from './wishes';
 
 export type { ServiceError };
 
@@ -185,7 +185,7 @@ export const postOnce = <Result = unknown>(
 ) => send<Result>('POST', url, body, convertCase, false, { wish, mayBeEmpty });
 
 /** Whether `postOnce` may only get the answer to an earlier try. */
-export const wasPosted = (url: string, body: unknown) => askedSince(nameWish(url, body)) !== undefined;
+export const wasPosted = (url: string, body: unknown) => isInDoubt(nameWish(url, body));
 
 export const put = <Result = unknown>(
   url: string,

@@ -1,4 +1,4 @@
-import { serviceTime } from './clock';
+import { steadyTime } from './clock';
 import { createUuid } from './device/uuid';
 import { STORAGE_KEYS, storage } from './storage';
 
@@ -6,13 +6,9 @@ import { STORAGE_KEYS, storage } from './storage';
 const MEMORY = 10 * 60_000;
 /** Whoever asked has given up by then, and was told that it failed. */
 const PATIENCE = 30_000;
-/** By how much the services' time may have been missed right after the start, on a slow line. */
-const CLOCK_ERROR = 5000;
 
 interface Wish {
   key: string;
-  /** When it was first asked for, or a little earlier. */
-  first: number;
   /** When it was last asked for. */
   since: number;
   /** A later try was refused, and a service may give the same answer to whatever comes under the same key. */
@@ -26,7 +22,7 @@ export type Answered = 'carriedOut' | 'refused';
 const unanswered = () =>
   new Map(
     Object.entries(storage.getMap<Wish>(STORAGE_KEYS.UNANSWERED_WISHES) ?? {}).filter(
-      ([, { since }]) => serviceTime() - since < MEMORY,
+      ([, { since }]) => steadyTime() - since < MEMORY,
     ),
   );
 
@@ -37,15 +33,11 @@ const remember = (wish: string, asked?: Wish) => {
   storage.setMap(STORAGE_KEYS.UNANSWERED_WISHES, Object.fromEntries(wishes));
 };
 
-/** By the services' clock. What stands in their books by then is no later wish, however equal. */
-let lastCarriedOut = 0;
-
-/** Since when the same is asked for without an answer that tells what became of it. In ms since 1970, by the services' clock. */
-export const askedSince = (wish: string) => unanswered().get(wish)?.first;
+/** The same was asked for, and no answer has told what became of it. */
+export const isInDoubt = (wish: string) => unanswered().has(wish);
 
 /** For whoever has looked up in the service's books whether a wish was carried out. */
 export const settleWish = (wish: string, wasCarriedOut: boolean) => {
-  if (wasCarriedOut) lastCarriedOut = serviceTime();
   if (wasCarriedOut || unanswered().get(wish)?.isRefused) remember(wish);
 };
 
@@ -57,18 +49,14 @@ export const beginWish = (wish?: string) => {
   const begunAt = performance.now();
   if (!wish) return { key: createUuid(), end: () => undefined };
   const earlier = unanswered().get(wish);
-  const since = serviceTime();
-  // Early enough for a clock that was missed, and still after an equal wish that was carried out just before.
-  const first = Math.max(since - CLOCK_ERROR, (since + lastCarriedOut) / 2);
-  const asked = { key: createUuid(), first, ...earlier, since };
+  const since = steadyTime();
+  const asked = { key: createUuid(), ...earlier, since };
   remember(wish, asked);
   return {
     key: asked.key,
     /** Call it when the answer is there. */
     end: (answered: Answered) => {
-      // The answer may have told that the device's clock was set.
       if (performance.now() - begunAt >= PATIENCE) return;
-      if (answered === 'carriedOut') lastCarriedOut = serviceTime();
       // Only the answer to the last try is sure to be heard. And the user may have left.
       if (unanswered().get(wish)?.since !== since) return;
       remember(wish, earlier && answered === 'refused' ? { ...asked, isRefused: true } : undefined);

@@ -15,7 +15,7 @@ import { DEFAULT_IMPACT_STATE, type ImpactState, impactReducer } from './impactS
 import { economyReducer, getEconomyKey, INITIAL_ECONOMY_STATE } from './transactionsSlice';
 
 const NOW = new Date('2024-05-20T12:00:00Z');
-const { setImpactSummaryData, incrementImpactSummaryData, doubtImpactSummaryData } = impactSummaryActions;
+const { setImpactSummaryData, incrementImpactSummaryData } = impactSummaryActions;
 const { putGoalDefinition } = goalActions;
 const { setAgentTransactions } = transactionActions;
 const { setGiftTotalForContextIsrl } = giftActions;
@@ -36,19 +36,6 @@ describe('Impact', () => {
     [0, amounts],
   ])('moves by %i at once', (impact, totals) => {
     expect(impactReducer({ totals: amounts }, incrementImpactSummaryData(impact)).totals).toEqual(totals);
-  });
-
-  test.each([
-    ['was carried out', 30],
-    ['was not', 60],
-  ])('a second try of a payment that %s at first counts once', (_, net) => {
-    const impactSummaryData = { totals: { ...amounts, net }, buckets: [] };
-    const balance = [
-      doubtImpactSummaryData(),
-      setImpactSummaryData({ impactSummaryData, bucketTimeIntervalUnit: 'W' }),
-      incrementImpactSummaryData(-30),
-    ].reduce(impactReducer, { totals: { ...amounts, net: 60 } }).totals?.net;
-    expect(balance).toBe(30);
   });
 
   const daysAgo = (days: number) => DateTime.fromAny(new Date(NOW.getTime() - days * 24 * 3600 * 1000));

@@ -3,7 +3,6 @@ import { serviceTime } from '@/base/clock';
 import { DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL } from '@/base/constants';
 import { DateTime, TIME_INTERVAL_UNIT_TO_DATE_UNIT } from '@/base/dateTime';
 import type { TIME_INTERVAL_UNIT } from '@/base/enums';
-import { precisionRound } from '@/base/numbers';
 import { captureException } from '@/base/reports';
 import { ImpactChartDataItem, type ImpactData } from '@/models/economy';
 import { impactSummaryActions } from './actions';
@@ -16,8 +15,6 @@ export interface ImpactState {
   bucketTimeIntervalUnit?: TIME_INTERVAL_UNIT;
   /** Nothing is known, and the last try to fetch it failed. */
   hasFailed?: boolean;
-  /** The balance before a payment that may have been carried out although it was told as failed. */
-  netBeforeDoubt?: number;
 }
 
 declare module '@/runtime/store/state' {
@@ -81,20 +78,13 @@ export const impactReducer = (state = DEFAULT_IMPACT_STATE, action: UnknownActio
       totals: impactSummaryData.totals,
       impactChartData: impactSummaryData.buckets,
       bucketTimeIntervalUnit,
-      netBeforeDoubt: state.netBeforeDoubt,
     };
   }
-  if (impactSummaryActions.doubtImpactSummaryData.match(action))
-    return { ...state, netBeforeDoubt: state.totals?.net };
   if (impactSummaryActions.incrementImpactSummaryData.match(action)) {
     if (!state.totals && !state.impactChartData?.length) return state;
     const { additionalImpact } = action.payload;
-    const { netBeforeDoubt = Number.NaN, ...settled } = state;
-    const lacking = netBeforeDoubt + additionalImpact - (state.totals?.net ?? 0);
-    // Another try has only got the answer of the first one, whose amount the fetched balance holds already.
-    if (precisionRound({ number: lacking }) === 0) return settled;
     return {
-      ...settled,
+      ...state,
       totals: state.totals && addImpact(state.totals, additionalImpact),
       impactChartData: addToChart(state, additionalImpact),
     };

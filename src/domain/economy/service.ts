@@ -1,4 +1,4 @@
-import { DateTime } from '@/base/dateTime';
+import type { DateTime } from '@/base/dateTime';
 import { ClassId, type TIME_INTERVAL_UNIT } from '@/base/enums';
 import { get, nameWish, postOnce, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_ECONOMY_ROOT_URL, CVN_MARKET_ROOT_URL } from '@/base/settings';
@@ -10,6 +10,7 @@ import type { Incoming } from '@/models/incoming';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { Leaderboard } from '@/models/leaderboard';
 import type { GiftRequest, TransactionFilter } from './actions';
+import type { Trace } from './books';
 
 const ECONOMY_ROOT_API = `${CVN_ECONOMY_ROOT_URL}/economy${API_VERSION_PATH.V1}`;
 const ECONOMY_TRANSACTION_ROOT = `${ECONOMY_ROOT_API}/transaction`;
@@ -55,19 +56,6 @@ export const getAgentTransactions = async ({
     (list) => Transaction.fromApiDataList(list),
   );
 
-const MOST_SINCE_A_TRY = 50;
-
-/** The newest of the user's transactions since then that is the one meant; null when there is none. */
-export const findTransaction = async (
-  since: number,
-  reason: TransactionReasonEnum,
-  isMeant: (transaction: Transaction) => boolean,
-) => {
-  const startTime = new DateTime(since);
-  const { result, errors } = await getAgentTransactions({ startTime, reason, limit: MOST_SINCE_A_TRY });
-  return { result: result && (result.find(isMeant) ?? null), errors };
-};
-
 export const getImpactSummaryData = async (
   intervalEndDatetime: string,
   bucketTimeIntervalUnit: TIME_INTERVAL_UNIT,
@@ -99,6 +87,17 @@ const termsOf = ({ amount, contextIsrl }: GiftRequest) => ({
   context_isrl: isrlUtils.toString(contextIsrl),
 });
 
+export const traceOfGift = ({ amount, gifteeIsrl, contextIsrl }: GiftRequest): Trace => ({
+  reason: TransactionReasonEnum.GIFT,
+  amount,
+  // Somebody who takes part without a name has none in the books either.
+  to: [gifteeIsrl, CVN_SYSTEM_USER_AGENT_ISRL].map(isrlUtils.toString),
+  // A gift for something within a case stands there under the case.
+  ...(isrlUtils.fromAny(contextIsrl)?.classId === ClassId.ITEM && {
+    contextIsrl: isrlUtils.toString(contextIsrl),
+  }),
+});
+
 /** Whoever corrects a few words before trying again wants to give no more than before. */
 export const nameGift = (gift: GiftRequest) => nameWish(giftUrl(gift), termsOf(gift));
 
@@ -108,21 +107,6 @@ export const giftApi = {
     return readReply(await postOnce<Incoming>(giftUrl(gift), body, { wish: nameGift(gift) }), (sent) =>
       Gift.fromApiData(sent),
     );
-  },
-  /** The gift as it stands in the books. */
-  findGift: async (gift: GiftRequest, since: number) => {
-    const context = isrlUtils.fromAny(gift.contextIsrl);
-    const { result, errors } = await findTransaction(
-      since,
-      TransactionReasonEnum.GIFT,
-      ({ amount, agentDest, contextIsrl }) =>
-        amount === gift.amount &&
-        // Somebody who takes part without a name has none in the books either.
-        isrlUtils.contains([gift.gifteeIsrl, CVN_SYSTEM_USER_AGENT_ISRL], agentDest) &&
-        // A gift for something within a case stands there under the case.
-        (context?.classId !== ClassId.ITEM || isrlUtils.isEqual(contextIsrl, context)),
-    );
-    return { result: result && Gift.fromJS(gift), errors };
   },
   getGiftTotalForContextIsrl: ({ contextIsrl }: { contextIsrl: AnyIsrl }) =>
     get<number>(`${GIFT_ROOT}/context/${isrlUtils.toString(contextIsrl)}/total/`),

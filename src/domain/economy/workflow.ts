@@ -1,4 +1,5 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { Gift } from '@/models/gift';
 import { isrlUtils } from '@/models/isrl';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
@@ -14,7 +15,6 @@ import {
   GET_LEADERBOARDS,
   type GiftRequest,
   giftActions,
-  INCREMENT_IMPACT_CHART_DATA,
   impactSummaryActions,
   leaderboardActions,
   membershipActions,
@@ -31,6 +31,7 @@ import {
   getLeaderboards,
   giftApi,
   nameGift,
+  traceOfGift,
 } from './service';
 
 const DEFAULT_PAGE_SIZE = 10;
@@ -76,15 +77,8 @@ function* fetchUntilKnown() {
   }
 }
 
-function* settleDoubt() {
-  yield* call(fetchUntilKnown);
-  // Whether the next payment is another try of the doubtful one is only guessed.
-  yield* take(INCREMENT_IMPACT_CHART_DATA);
-  yield* call(fetchUntilKnown);
-}
-
 function* _settleDoubt() {
-  yield* race([call(settleDoubt), take(USER_LOGOUT.SUCCESS)]);
+  yield* race([call(fetchUntilKnown), take(USER_LOGOUT.SUCCESS)]);
 }
 
 function* _getAgentTransactions(action: ReturnType<typeof transactionActions.getAgentTransactions>) {
@@ -124,7 +118,10 @@ function* _postGift(action: ReturnType<typeof giftActions.postGift>) {
   const request = { amount, gifteeIsrl, contextIsrl, message, isAnonymous };
   const reply = yield* pay({
     wish: nameGift(request),
-    find: (since) => callWithRetry(null, null, giftApi.findGift, request, since),
+    trace: traceOfGift(request),
+    *find() {
+      return { result: Gift.fromJS(request), errors: [] };
+    },
     send: () => callWithRetry(action, POST_GIFT, giftApi.postGift, request),
   });
   const gift = takeResult(reply, callbacks);

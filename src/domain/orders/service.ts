@@ -1,11 +1,12 @@
 import { get, nameWish, post, postOnce, put, type Reply, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_MARKET_ROOT_URL } from '@/base/settings';
 import type { Benefit } from '@/domain/economy/actions';
-import { findTransaction } from '@/domain/economy/service';
+import type { Trace } from '@/domain/economy/books';
 import { TransactionReasonEnum } from '@/models/economy';
+import { CVN_SYSTEM_USER_AGENT_ISRL } from '@/models/fixedAgents';
 import type { Incoming } from '@/models/incoming';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
-import { Order, OrderStatus } from '@/models/order';
+import { Order } from '@/models/order';
 import { OrderPricing } from '@/models/orderPricing';
 
 const MARKET = `${CVN_MARKET_ROOT_URL}/market${API_VERSION_PATH.V1}`;
@@ -19,13 +20,16 @@ const getEndpointForBenefitForOrder = (orderIsrl: string) => `${MARKET}/benefit/
 /** By the next try the price may have changed, and the same card has another token. */
 export const namePurchase = (amount: number) => nameWish(ORDER_PURCHASE_ENDPOINT, { amount });
 
+export const traceOfPurchase = (amount: number): Trace => ({
+  reason: TransactionReasonEnum.DEMANDER_IMPACT_PURCHASE_ORDER,
+  amount,
+});
+
 /** A case without an order is answered with null, which is no failure. */
 const asOrder = (reply: Reply<Incoming>) => ({
   result: reply?.result === undefined ? undefined : Order.fromApiData(reply.result, false),
   errors: reply?.errors,
 });
-
-const UNPAID: readonly (OrderStatus | undefined)[] = [undefined, OrderStatus.DRAFT, OrderStatus.DELETED];
 
 interface OrderParameters {
   expected_price?: number;
@@ -38,6 +42,14 @@ interface OrderParameters {
 /** Whoever changes the terms after a lost answer wants one order for the case, and no second one. */
 export const nameOrder = (contextIsrl: string, { prior_order_id }: OrderParameters) =>
   nameWish(endpointForContextOrder(contextIsrl), { prior_order_id });
+
+/** The case may have got an order from a colleague, but that one stands in other books. */
+export const traceOfOrder = (contextIsrl: string): Trace => ({
+  reason: TransactionReasonEnum.DEMANDER_ORDER_PAYMENT,
+  // Questions to the AIs are paid for to somebody else.
+  to: [isrlUtils.toString(CVN_SYSTEM_USER_AGENT_ISRL)],
+  contextIsrl,
+});
 
 /** Cases and orders are named by the texts of their identifiers. */
 export const marketOrderApi = {
@@ -68,13 +80,6 @@ export const marketOrderApi = {
     return asOrder(reply);
   },
 
-  /** Null while the case has no order that was paid for, but for the one that the new order follows. */
-  findOrder: async (contextIsrl: string, { prior_order_id }: OrderParameters) => {
-    const { result: order, errors } = await marketOrderApi.getOrder({ contextIsrl });
-    const isPaid = order?.id && order.id !== prior_order_id && !UNPAID.includes(order.status);
-    return { result: order && (isPaid ? order : null), errors };
-  },
-
   finalizeOrder: (
     contextIsrl: string,
     expectedPrice: number,
@@ -92,13 +97,6 @@ export const marketOrderApi = {
       ORDER_PURCHASE_ENDPOINT,
       { amount, expected_price: expectedPrice.toFixed(2), stripe_source_token: stripeSourceToken },
       { wish: namePurchase(amount), mayBeEmpty: true },
-    ),
-
-  findPurchase: (bought: number, since: number) =>
-    findTransaction(
-      since,
-      TransactionReasonEnum.DEMANDER_IMPACT_PURCHASE_ORDER,
-      ({ amount }) => amount === bought,
     ),
 
   getBenefitForOrder: (orderIsrl: string) =>

@@ -10,7 +10,7 @@ import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { numberFetches } from '@/runtime/requests/numberFetches';
 import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { marketActions, marketActionTypes, orderActions, orderActionTypes as types } from './actions';
-import { marketOrderApi, nameOrder, namePurchase } from './service';
+import { marketOrderApi, nameOrder, namePurchase, traceOfOrder, traceOfPurchase } from './service';
 
 // No call here hands its action to `callWithRetry`, so none is repeated or queued: nothing may be paid twice.
 
@@ -90,10 +90,10 @@ function* _initializeOrder({ payload }: Request<'initializeOrder'>) {
   const context = isrlUtils.toString(contextIsrl);
   const send = () =>
     callWithRetry(null, null, marketOrderApi.initializeOrder, context, parameters, finalizeOrder);
-  const find = () => callWithRetry(null, null, marketOrderApi.findOrder, context, parameters);
+  const find = () => callWithRetry(null, null, marketOrderApi.getOrder, { contextIsrl: context });
   // Nothing is paid for an order that only begins.
   const reply: Paid<Order> | null = yield* finalizeOrder
-    ? pay({ wish: nameOrder(context, parameters), find, send })
+    ? pay({ wish: nameOrder(context, parameters), trace: traceOfOrder(context), find, send })
     : send();
   if (reply?.errors.length)
     captureException(new Error('Failed to initialize new Insight case order'), { errors: reply.errors });
@@ -130,7 +130,10 @@ function* _purchaseImpact({ payload }: Request<'purchaseImpact'>) {
   const { amount, stripeSourceToken, expectedPrice } = payload;
   const reply = yield* pay<unknown>({
     wish: namePurchase(amount),
-    find: (since) => callWithRetry(null, null, marketOrderApi.findPurchase, amount, since),
+    trace: traceOfPurchase(amount),
+    *find() {
+      return { result: amount, errors: [] };
+    },
     send: () =>
       callWithRetry(null, null, marketOrderApi.purchaseImpact, amount, stripeSourceToken, expectedPrice),
   });

@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { call, delay, fork, put, race, select, spawn, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import {
   OFFER_EXPIRED_MODAL,
@@ -6,7 +6,7 @@ import {
   OFFER_EXPIRED_MODAL_PASS,
   OFFER_TIME_OUT,
 } from '@/base/analyticsEvents';
-import { serviceTime } from '@/base/clock';
+import { isTimeInDoubt, steadyTime } from '@/base/clock';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -15,6 +15,7 @@ import { fetchOffer, saysNoOffer } from '@/domain/offers/workflow';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import type { Offer } from '@/models/offer';
 import { SolveStep } from '@/models/solveStep';
+import { onceCaseInSight } from '@/navigation/covers';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService } from '@/navigation/service';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
@@ -31,43 +32,74 @@ const { TRIGGERED, CLICKED } = ANALYTICS_ACTION_EVENTS;
 
 const leaveApp = () => void activeNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.EXIT_APP_SCREEN);
 
-export function* displayOfferExpiredModal(offer: Offer, source: string) {
+const { FULFILL_OFFER, ACT_ON_OFFER } = offerActionTypes;
+const ENDS_OF_SOLVING = [solveActionTypes.EXIT_SOLVE_CASE.SUCCESS, FULFILL_OFFER.REQUEST];
+
+const isOneOf =
+  (types: readonly string[], contextIsrl: ISRL) =>
+  ({ type, payload }: { type: string; payload?: { contextIsrl?: AnyIsrl } }) =>
+    types.includes(type) && isrlUtils.isEqual(payload?.contextIsrl, contextIsrl);
+
+function* untilInSight(contextIsrl: ISRL) {
+  let stop = () => {};
+  try {
+    yield* call(
+      () =>
+        new Promise<void>((resolve) => {
+          stop = onceCaseInSight(contextIsrl, resolve);
+        }),
+    );
+  } finally {
+    stop();
+  }
+}
+
+function* tellOfExpiry(contextIsrl: ISRL, offer: Offer, source: string) {
+  // Over another case it would not be true.
+  const { hasEnded } = yield* race({
+    isSeen: call(untilInSight, contextIsrl),
+    hasEnded: take(isOneOf(ENDS_OF_SOLVING, contextIsrl)),
+  });
+  if (hasEnded) return;
   const about = { offer: JSON.stringify(offer), source };
   track(OFFER_EXPIRED_MODAL, TRIGGERED, about);
-  yield* spawn(
-    showErrorAlert,
-    t('offer_time_to_solve_expired_title'),
-    t('offer_time_to_solve_expired_subtitle'),
-    [
-      {
-        title: t('next_case'),
-        type: ButtonClass.secondary,
-        dismissAlertOnPress: true,
-        *customOnPressSagaFunction() {
-          track(OFFER_EXPIRED_MODAL_PASS, CLICKED, about);
-          yield* put(solveActions.goToNextCase(null, false, null, leaveApp));
-        },
+  yield* showErrorAlert(t('offer_time_to_solve_expired_title'), t('offer_time_to_solve_expired_subtitle'), [
+    {
+      title: t('next_case'),
+      type: ButtonClass.secondary,
+      dismissAlertOnPress: true,
+      *customOnPressSagaFunction() {
+        track(OFFER_EXPIRED_MODAL_PASS, CLICKED, about);
+        yield* put(solveActions.goToNextCase(null, false, null, leaveApp));
       },
-      {
-        title: t('continue_word'),
-        type: ButtonClass.primary,
-        dismissAlertOnPress: true,
-        onPress: () => track(OFFER_EXPIRED_MODAL_CONTINUE, CLICKED, about),
-      },
-    ],
-  );
+    },
+    {
+      title: t('continue_word'),
+      type: ButtonClass.primary,
+      dismissAlertOnPress: true,
+      onPress: () => track(OFFER_EXPIRED_MODAL_CONTINUE, CLICKED, about),
+    },
+  ]);
 }
+
+/** As soon as the case is in view. */
+export const displayOfferExpiredModal = (contextIsrl: ISRL, offer: Offer, source: string) =>
+  spawn(tellOfExpiry, contextIsrl, offer, source);
 
 function* startOfferTimeToFulfillTimer(contextIsrl: ISRL, offer: Offer) {
   const tick = OFFER_SOLVE_TIMER_INTERVAL;
   let left = offer.timeToFulfillLeft ?? (offer.timeToFulfill ?? 0) * 1000;
-  const end = serviceTime() + left;
+  const end = steadyTime() + left;
+  let wasInDoubt = false;
   while (left > 0) {
     yield* delay(tick);
+    // Whatever the market answers, it tells the time.
+    if (isTimeInDoubt() && !wasInDoubt) yield* fork(fetchOffer, contextIsrl);
+    wasInDoubt = isTimeInDoubt();
     // Timers sleep while the app is out of sight; the market's clock does not.
-    const byTheClock = Math.ceil((end - serviceTime()) / tick) * tick;
+    const byTheClock = Math.ceil((end - steadyTime()) / tick) * tick;
     left = Math.max(0, Math.min(left - tick, byTheClock));
-    if (left === 0) yield* displayOfferExpiredModal(offer, 'solve_timer');
+    if (left === 0) yield* displayOfferExpiredModal(contextIsrl, offer, 'solve_timer');
     const amount = left === 0 ? 0 : offer.amount;
     yield* put(offerActions.setActiveOfferAction(contextIsrl, { ...offer, amount, timeToFulfillLeft: left }));
   }
@@ -120,9 +152,6 @@ function* _pollForOfferUpdate(contextIsrl: ISRL, first: Offer) {
   }
 }
 
-const { FULFILL_OFFER, ACT_ON_OFFER } = offerActionTypes;
-const ENDS_OF_SOLVING = [solveActionTypes.EXIT_SOLVE_CASE.SUCCESS, FULFILL_OFFER.REQUEST];
-
 const TIMERS = {
   accept: { run: _pollForOfferUpdate, until: [...ENDS_OF_SOLVING, ACT_ON_OFFER.SUCCESS] },
   fulfill: { run: startOfferTimeToFulfillTimer, until: ENDS_OF_SOLVING },
@@ -131,9 +160,7 @@ const TIMERS = {
 export function* runOfferTimer({ payload }: ReturnType<typeof solveActions.startOfferTimer>) {
   const { contextIsrl, offer, window } = payload;
   const { run, until } = TIMERS[window];
-  const isEnd = (action: { type: string; payload?: { contextIsrl?: AnyIsrl } }) =>
-    until.includes(action.type) && isrlUtils.isEqual(action.payload?.contextIsrl, contextIsrl);
-  yield* race([call(run, contextIsrl, offer), take(isEnd)]);
+  yield* race([call(run, contextIsrl, offer), take(isOneOf(until, contextIsrl))]);
 }
 
 /** Fetches the offer of a case that is entered, and starts the timer that its step asks for. */
@@ -155,7 +182,7 @@ export function* _getOffer(contextIsrl: ISRL) {
   const step = yield* select(solveStep, { itemIsrl: contextIsrl });
   if (step === SolveStep.QUESTION_ANSWER)
     yield* put(solveActions.startOfferTimer({ contextIsrl, offer, window: 'fulfill' }));
-  else if (offer.timeToFulfill === 0) yield* displayOfferExpiredModal(offer, FOUND_EXPIRED);
+  else if (offer.timeToFulfill === 0) yield* displayOfferExpiredModal(contextIsrl, offer, FOUND_EXPIRED);
   else if (step === SolveStep.GET_STARTED)
     yield* put(solveActions.startOfferTimer({ contextIsrl, offer, window: 'accept' }));
 }

@@ -1,4 +1,4 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsEvents';
 import type { ServiceError } from '@/base/apiErrors';
@@ -39,6 +39,9 @@ const ACCEPT_ERROR = errorOf('offer_accept_failed', 'offer_accept_failed_details
 const START_ERROR = errorOf('solve_case_start_generic_error_title', 'solve_case_start_generic_error_desc');
 const BYPASS_ERROR = errorOf('solve_case_bypass_generic_error_title', 'solve_case_bypass_generic_error_desc');
 
+/** In ms. */
+const OFFER_PATIENCE = 6000;
+
 const end = ({ alwaysCallback }: SolveRequest) => settle(null, { alwaysCallback });
 
 /** Has told the caller of a failure when it gives no true. */
@@ -59,7 +62,7 @@ function* acceptOffer(contextIsrl: ISRL) {
   const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
   if (!offer) return true;
   if ((offer.timeToAccept ?? 0) <= 0) {
-    if (offer.timeToFulfill === 0) yield* displayOfferExpiredModal(offer, FOUND_EXPIRED);
+    if (offer.timeToFulfill === 0) yield* displayOfferExpiredModal(contextIsrl, offer, FOUND_EXPIRED);
     return true;
   }
   const isAccepted = yield* actOnOffer(
@@ -74,6 +77,14 @@ function* acceptOffer(contextIsrl: ISRL) {
 export function* declineOffer(contextIsrl?: ISRL | null) {
   const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
   if (offer) yield* actOnOffer(offerActions.actOnOfferRequestAction(false, offer.id, contextIsrl, false));
+}
+
+/** A case that was entered on a bad line may lack its offer, and would be solved without a reward. */
+function* findMissingOffer(contextIsrl: ISRL) {
+  if (yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl })) return;
+  yield* _getOffer(contextIsrl);
+  const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
+  if ((offer?.timeToAccept ?? 0) > 0) yield* acceptOffer(contextIsrl);
 }
 
 function* start(request: SolveRequest) {
@@ -103,10 +114,7 @@ function* start(request: SolveRequest) {
   else end(request);
   // Without an answer, the user has logged out.
   if (isIn === undefined) return;
-  // A case that was entered on a bad line may lack its offer, and would be solved without a reward.
-  if (yield* select(offerSelectors.getRawOfferForContextIsrl, { itemIsrl })) return;
-  yield* _getOffer(itemIsrl);
-  yield* acceptOffer(itemIsrl);
+  yield* findMissingOffer(itemIsrl);
 }
 
 /** A start outlasts its screen, but its countdown must not: the time would expire over some other case. */
@@ -134,6 +142,8 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
   const about = yield* select(solveEventProperties, { itemIsrl: contextIsrl });
   track(SOLVE_CASE_COMPLETE, TRIGGERED, about);
 
+  // Once the answer is in, there is no offer any more.
+  yield* race([call(findMissingOffer, contextIsrl), delay(OFFER_PATIENCE)]);
   const isSubmitted = yield* submitContextInsight(
     insightActions.submitContextInsight({
       contextIsrl,

@@ -223,20 +223,52 @@ test('whoever only wants to look accepts no offer, also when declining fails', a
   expect(itemSettingSelectors.myItemMembershipRole(store.getState(), of)).toBe('COM');
 });
 
+/** The screen of a case, or of something else, comes to be seen. */
+const see = (itemIsrlStr?: string) => {
+  vi.mocked(MainNavigationService.getCurrentRoute).mockReturnValue({
+    key: 'shown',
+    name: itemIsrlStr ? 'CaseScreen' : 'InboxTab',
+    params: { itemIsrlStr },
+  });
+  for (const [, look] of vi.mocked(MainNavigationService.getNavigator().addListener).mock.calls)
+    (look as () => void)();
+};
+
 test('the time runs out once however often the case is entered, whatever happens in other cases', async () => {
-  const { store, start, enter, solve, offer } = await enterCase({ offer: { amount: 5, time_to_fulfill: 3 } });
+  const made = await enterCase({ offer: { amount: 5, time_to_fulfill: 3 } });
+  const { store, isrl, start, enter, solve, offer } = made;
   const other = await enterCase({}, store);
+  const route = vi.spyOn(MainNavigationService, 'getCurrentRoute');
+  const moves = vi.spyOn(MainNavigationService.getNavigator(), 'addListener');
+  onTestFinished(() => {
+    route.mockRestore();
+    moves.mockRestore();
+  });
   const dialogs = new Set<unknown>();
   store.subscribe(() => dialogs.add(errorSelectors.error(store.getState())));
+  see(other.isrl);
   await start();
   await enter();
   store.dispatch(solveActions.exitSolveCase(other.visit));
 
   await vi.waitFor(() => expect(offer()).toMatchObject({ amount: 0, timeToFulfillLeft: 0 }));
+  expect([...dialogs].filter(Boolean)).toEqual([]);
+  see(isrl);
   await solve();
   await vi.waitFor(() => expect(offer()?.timeRemaining).toBe(0));
   expect([...dialogs].filter(Boolean)).toMatchObject([{ title: 'Time has expired!' }]);
   expect(await balanceOnService()).toBe(100);
+});
+
+test('the time goes on as before when the clock of the device is set', async () => {
+  const { start, offer } = await enterCase();
+  await start();
+  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(600_000));
+  const { now } = Date;
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 11 * 60_000);
+  onTestFinished(() => void vi.mocked(Date.now).mockRestore());
+  await vi.waitFor(() => expect(offer()?.timeToFulfillLeft).toBeLessThan(598_000));
+  expect(offer()?.timeToFulfillLeft).toBeGreaterThan(500_000);
 });
 
 test('a reward that the market refuses is not shown', async () => {
@@ -255,6 +287,15 @@ test('a case whose offer could not be fetched is rewarded all the same', async (
   store.dispatch(offerActions.withdrawOffer({ contextIsrl: of.itemIsrl }));
   await start();
   await vi.waitFor(() => expect(offer()?.amount).toBe(25));
+  await solve();
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125));
+});
+
+test('a case is rewarded whose offer could only be fetched when its answer was handed in', async () => {
+  const { store, of, start, solve, path } = await enterCase();
+  store.dispatch(offerActions.withdrawOffer({ contextIsrl: of.itemIsrl }));
+  await service.control('POST', 'fault', { match: `GET ${path}`, drop: true });
+  await start();
   await solve();
   await vi.waitFor(async () => expect(await balanceOnService()).toBe(125));
 });

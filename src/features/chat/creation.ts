@@ -57,9 +57,9 @@ export const creation = (sender: Sender, attempt: Attempt) => {
     chatUuid,
     autoArchive,
     successCallback: ({ wasFound }: Found) => {
-      const { doubtImpactSummaryData, incrementImpactSummaryData } = impactSummaryActions;
-      if (impactCost)
-        store.dispatch(wasFound ? doubtImpactSummaryData() : incrementImpactSummaryData(-impactCost));
+      if (!impactCost) return;
+      if (!wasFound) store.dispatch(impactSummaryActions.incrementImpactSummaryData(-impactCost));
+      store.dispatch(impactSummaryActions.doubtImpactSummaryData());
     },
     failureCallback: ({ errors }: { errors: ServiceError[] }) => {
       if (impactCost) store.dispatch(impactSummaryActions.doubtImpactSummaryData());
