@@ -18,11 +18,11 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
-import { actOnOffer } from '@/domain/offers/workflow';
+import { actOnOffer, fetchOffer } from '@/domain/offers/workflow';
 import { ContextInsight } from '@/models/contextInsight';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
-import { fail, settle, succeed } from '@/runtime/callbacks';
+import { type Callbacks, fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndWait } from '@/runtime/requests/ask';
 import { type SolveRequest, solveActions } from './actions';
 import { _getOffer, displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
@@ -39,7 +39,7 @@ const ACCEPT_ERROR = errorOf('offer_accept_failed', 'offer_accept_failed_details
 const START_ERROR = errorOf('solve_case_start_generic_error_title', 'solve_case_start_generic_error_desc');
 const BYPASS_ERROR = errorOf('solve_case_bypass_generic_error_title', 'solve_case_bypass_generic_error_desc');
 
-const end = ({ alwaysCallback }: SolveRequest) => settle(null, { alwaysCallback });
+const end = ({ alwaysCallback }: Callbacks) => settle(null, { alwaysCallback });
 
 /** Has told the caller of a failure when it gives no true. */
 function* join(request: SolveRequest, fallback: ServiceError, membershipRole?: string) {
@@ -128,11 +128,14 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
 
 /** The reward is the offer's affair: it is added once the market has confirmed it. */
 export function* finishSolveCase({ payload: request }: ReturnType<typeof solveActions.finishSolveCase>) {
-  const { itemIsrl: contextIsrl } = request;
+  const contextIsrl = isrlUtils.fromAny(request.itemIsrl);
   if (yield* select(insightSelectors.solveFinalized, { contextIsrl })) return succeed(request, undefined);
   const contextInsight = yield* select(insightSelectors.contextInsightForContextIsrl, { contextIsrl });
   const about = yield* select(solveEventProperties, { itemIsrl: contextIsrl });
   track(SOLVE_CASE_COMPLETE, TRIGGERED, about);
+  // Nobody has opened the case since the app was started, and without its offer the solve would go unrewarded.
+  const offer = request.isAgain ? (yield* fetchOffer(contextIsrl))?.result : undefined;
+  if (offer?.id) yield* put(offerActions.setActiveOfferAction(contextIsrl, offer));
 
   const isSubmitted = yield* submitContextInsight(
     insightActions.submitContextInsight({
