@@ -40,6 +40,15 @@ export const startSignedIn = async (service: TestService) => {
   return store;
 };
 
+/** The app ends, with all that it still does, and is started anew with what the device has kept. */
+export const startAgain = async () => {
+  await StoreSingletons.persistor?.flush();
+  StoreSingletons.persistor?.pause();
+  const { store, restored } = startWholeStore();
+  await restored;
+  return store;
+};
+
 /** Knows nothing of what the store before it has kept so far. */
 export const startOnAnotherDevice = async (service: TestService) => {
   StoreSingletons.persistor?.pause();

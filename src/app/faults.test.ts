@@ -31,7 +31,7 @@ import { balanceOf } from '../../service/areas/economy/ledger';
 import { insightStatusOf } from '../../service/areas/insights/records';
 import { isrlText } from '../../service/isrl';
 import type { JsonRecord } from '../../service/shape';
-import { serveApp, startSignedIn, startWholeStore } from '../../service/testApp';
+import { serveApp, startAgain, startSignedIn } from '../../service/testApp';
 
 const service = await serveApp();
 let store: Awaited<ReturnType<typeof startSignedIn>>;
@@ -405,11 +405,7 @@ const FAULTS: Record<string, Fault> = {
 };
 
 const restart = async () => {
-  await StoreSingletons.persistor?.flush();
-  StoreSingletons.persistor?.pause();
-  const { restored, ...app } = startWholeStore();
-  await restored;
-  store = app.store;
+  store = await startAgain();
 };
 
 const FIRST_FAULTS: Record<string, Fault> = {

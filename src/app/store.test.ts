@@ -3,9 +3,16 @@ import type { Database } from '@/base/device/database';
 import { openStorage, STORAGE_KEYS, storage } from '@/base/storage';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { holdsOwnText } from '@/domain/unsent/ownText';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { Insight } from '@/models/insight';
+import { isrlUtils } from '@/models/isrl';
+import { createItemIsrl } from '@/models/itemIsrl';
+import { Rationale } from '@/models/rationale';
 import { User } from '@/models/user';
 import { appInfoActions, DarkMode } from '@/runtime/appInfo/actions';
 import { darkMode } from '@/runtime/appInfo/persistedSelectors';
@@ -125,10 +132,16 @@ test.each([
   const sent = ChatItem.fromJS({ id: 5, message: 'Sent', status: ChatItemStatus.DELIVERED });
   for (const item of [unsent, sent]) app.store.dispatch(chatActions.appendOrUpdateItem('lungs', item));
   storage.setMap(STORAGE_KEYS.UNSAVED_NOTES, { note: 'A rub' });
+  const contextIsrl = isrlUtils.toString(createItemIsrl(128, 'case'));
+  const of = { contextIsrl, questionInsightId: 5 };
+  const answer = { clientGeneratedUuid: 'a', questionInsightId: 5, insightElements: [{ title: 'Sepsis' }] };
+  const reason = Rationale.fromJS({ questionInsightId: 5, text: 'A fever' });
+  app.store.dispatch(insightActions.setInsightLocal(contextIsrl, Insight.fromJS(answer)));
+  app.store.dispatch(insightActions.setRationalesLocal({ contextIsrl, rationales: [reason] }));
   app.store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText } });
   expect(app.store.getState().CHATS).toEqual({});
   await vi.waitFor(() => expect(profile.entries.has('root')).toBe(true));
-  expect(JSON.stringify(localStorage)).not.toMatch(/Half a sentence|Not sent/);
+  expect(JSON.stringify(localStorage)).not.toMatch(/Half a sentence|Not sent|Sepsis/);
 
   const again = await restart(app);
   signIn(again, next, 'token-of-next');
@@ -139,6 +152,11 @@ test.each([
     isThere ? ['Half a sentence', ['Not sent']] : ['', []],
   );
   expect(storage.getMap(STORAGE_KEYS.UNSAVED_NOTES)).toEqual(isThere ? { note: 'A rub' } : null);
+  expect([
+    insightSelectors.activeInsightForQuestionInsightId(state, of)?.insightElements?.[0]?.title,
+    insightSelectors.getRationalesForQuestionInsightId(state, of)[0]?.text,
+    holdsOwnText(state),
+  ]).toEqual(isThere ? ['Sepsis', 'A fever', true] : [undefined, undefined, false]);
   expect(storage.getString(STORAGE_KEYS.OWN_TEXT)).toBeNull();
 });
 

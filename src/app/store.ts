@@ -3,6 +3,7 @@ import createSagaMiddleware from 'redux-saga';
 import { captureException } from '@/base/reports';
 import { IS_DEV, pingServerUrl } from '@/base/settings';
 import { clearAndReinitializeStorage, closeStorage, STORAGE_KEYS, storage } from '@/base/storage';
+import { gatherOwnText, takeOwnText } from '@/domain/unsent/ownText';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { authActions, isLogout, logout } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
@@ -22,7 +23,6 @@ import type { AppState } from '@/runtime/store/state';
 import { tellOfChanges } from '@/runtime/store/tellOfChanges';
 import type { Watcher } from '@/runtime/watchers';
 import { comingWatchers } from './loadLaterWatchers';
-import { gatherOwnText, takeOwnText } from './ownText';
 import { persistConfig } from './persistConfig';
 import { bringsAnotherUser, storeReducer, userIdBroughtBy } from './rootReducer';
 import { rootSaga } from './rootSaga';
@@ -82,9 +82,13 @@ const createForgetting =
     const userId = userIdBroughtBy(action);
     const own = userId == null ? undefined : takeOwnText(Number(userId));
     if (own) {
-      const { CHATS, OWN_STEPS } = getState();
+      const { CHATS, INSIGHT, OWN_STEPS } = getState();
       dispatch(
-        restoreSlices({ CHATS: { ...own.chats, ...CHATS }, OWN_STEPS: { ...own.steps, ...OWN_STEPS } }),
+        restoreSlices({
+          CHATS: { ...own.CHATS, ...CHATS },
+          INSIGHT: { ...own.INSIGHT, ...INSIGHT },
+          OWN_STEPS: { ...own.OWN_STEPS, ...OWN_STEPS },
+        }),
       );
     }
     return result;

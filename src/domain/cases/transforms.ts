@@ -1,3 +1,4 @@
+import { afterRestart } from '@/domain/insights/unsent';
 import { INSIGHT_DATA_FIELDS_TO_NOT_PERSIST, InsightData } from '@/models/insightData';
 import { Item } from '@/models/item';
 import { createKeyToImmerObjStateTransform } from '@/runtime/persistence/transforms';
@@ -16,7 +17,7 @@ export const ItemTransform = createKeyToImmerObjStateTransform<Item>({
 export const InsightTransform = createKeyToImmerObjStateTransform<InsightData>({
   appStateFieldIndex: AppStateFieldsIndex.INSIGHT,
   toJsFn: (insightData) => without(InsightData.toJS(insightData, false), INSIGHT_DATA_FIELDS_TO_NOT_PERSIST),
-  fromJsFn: InsightData.fromJS,
+  fromJsFn: (stored) => afterRestart(InsightData.fromJS(stored)),
   maxPersistNumKeys: MAX_CASES,
   maxPersistKeyComparatorField: 'updatedLastInReducer',
 });

@@ -1,9 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { itemSettingSelectors } from '@/domain/access/selectors';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
-import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
+import type { ChatItem } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import { type Step, stepNamed, stepsOf } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
@@ -56,23 +55,6 @@ const reading =
 
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
-/** Whether a logout would take along something that only this device has. */
-const holdsUnsent = (state: AppState) =>
-  Object.entries(getChatState(state)).some(([chatUuid, { chat, ...draft }]) => {
-    const { draftChatMessage, draftChatItemContentType } = draft;
-    // What was begun in a chat that can only be read by now is shown nowhere.
-    const isClosed = chat && itemSettingSelectors.isClosed(state, { contextIsrl: chat.contextIsrl });
-    const isBegun =
-      (draftChatMessage?.trim() && draftChatItemContentType !== ChatItemContentType_Client.SEARCH) ||
-      interruptedEdit(state, { chatUuid });
-    return (
-      (isBegun && !isClosed) ||
-      chatItems(state, { chatUuid }).some(
-        (item) => (isUnderWay(item) || item.status === ChatItemStatus.FAILED) && !item.deletedAt,
-      )
-    );
-  });
-
 /** Whether anything was written or attached that is not sent yet. */
 const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
   Boolean(getChatState(state)[chatUuid]?.draftChatMessage) ||
@@ -86,7 +68,6 @@ const holdsNewMessage = (state: AppState) =>
 
 export const chatSelectors = {
   getChatState,
-  holdsUnsent,
   holdsDraft,
   holdsNewMessage,
   getChatData,

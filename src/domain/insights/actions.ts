@@ -10,8 +10,11 @@ import type { Rationale } from '@/models/rationale';
 import { RequestStatus, type ScoreSummary } from '@/models/score';
 import type { QuestionSynthesis } from '@/models/synthesis';
 import { type Callbacks, nameSuccessFirst, type OnFailure, type OnSuccess } from '@/runtime/callbacks';
+import type { Again } from '@/runtime/steps/outlasting';
+import { stepsDropped } from '@/runtime/steps/slice';
 import { insightReportActionTypes, scoreActionTypes, insightActionTypes as types } from './actionTypes';
 import { insightSocketTypes, scoreSocketTypes } from './socketTypes';
+import { submissionOf } from './unsent';
 
 /** All that an action may name, each under the name it has in the payload. */
 interface Fields {
@@ -102,9 +105,8 @@ export const insightActions = {
     types.UPDATE_QUESTION_INSIGHTS.REQUEST,
   ),
   updateQuestionInsightWithFinalInsightAndRationales: createAction<
-    OfCase<'questionInsight' | 'rationales'> & { finalInsight: Insight } & Callbacks<{
-        finalizedInsight: Insight;
-      }>
+    OfCase<'questionInsight' | 'rationales'> & { finalInsight: Insight } & Again &
+      Callbacks<{ finalizedInsight: Insight }>
   >(types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES.REQUEST),
 
   getInsight: forCase(types.GET_INSIGHT, ['insightIsrl']),
@@ -180,6 +182,9 @@ export const insightActions = {
   setInsightElementsServer: forCase(types.ACTION_TYPE_SET_INSIGHT_ELEMENTS_SERVER, ['insightElementsServer']),
   updateLocalInsightElementStore,
   createInsightElementsLocal: updateLocalInsightElementStore,
+  /** An answer that was handed in before the app ended must not go out while it is being changed. */
+  withdrawAnswer: (contextIsrl: AnyIsrl, questionInsightId?: number) =>
+    stepsDropped(submissionOf(contextIsrl, questionInsightId)),
   setRationalesLocal: createAction<OfCase<'rationales'>>(types.SET_RATIONALES_LOCAL),
   setRevealedObservationIds: forCase(types.ACTION_TYPE_SET_REVEALED_OBSERVATION_IDS, [
     'revealedObservationIds',

@@ -2,17 +2,20 @@ import { put, select } from 'typed-redux-saga';
 import { isUnanswered } from '@/base/apiErrors';
 import { INSIGHT_STATUS_ENUM } from '@/base/enums';
 import { captureException } from '@/base/reports';
+import { solveActions } from '@/domain/solving/actions';
 import { QuestionInsight } from '@/models/contextInsight';
-import type { Insight } from '@/models/insight';
-import type { AnyIsrl } from '@/models/isrl';
+import { Insight } from '@/models/insight';
+import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import type { Rationale } from '@/models/rationale';
-import { settle, succeed, takeResult } from '@/runtime/callbacks';
+import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
+import { askAndWait } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { insightActions, type InsightRequest as Request } from './actions';
 import { insightActionTypes as types } from './actionTypes';
 import { endOf, putSuccess, resultOf } from './outcome';
 import { insightSelectors } from './selectors';
 import { insightApi } from './service';
+import { asDraft, unsentAnswers } from './unsent';
 
 // Each of these may be run as a step: it gives true, false, or nothing when the login has changed.
 
@@ -37,9 +40,7 @@ export function* createInsight(action: Request<'createInsight'>) {
       insight_elements: elements,
       errors: reply.errors,
     });
-    // The terms stay for the next try, but they are nobody's answer yet, and have revealed no finding.
-    const draft = { ...insight, finalAnswer: false, submittedAt: undefined };
-    yield* put(insightActions.setInsightLocal(contextIsrl, draft));
+    yield* put(insightActions.setInsightLocal(contextIsrl, asDraft(insight)));
     // The case may have been solved on another device.
     if (!isUnanswered(reply.errors)) yield* put(insightActions.getContextInsight(contextIsrl, true));
   }
@@ -140,7 +141,38 @@ function* createFinalAnswer({ payload }: FinalAnswer) {
   return hasArrived;
 }
 
+/** After a restart nobody is there who would see what was answered meanwhile, or go on from here to the end. */
+function* submitAgain(action: FinalAnswer) {
+  const { contextIsrl, questionInsight, finalInsight } = action.payload;
+  const heard = yield* askAndWait<{ contextIsrl?: AnyIsrl }>(
+    insightActions.getOrCreateContextInsight(contextIsrl),
+    types.GET_OR_CREATE_CONTEXT_INSIGHT,
+    (found) => isrlUtils.isEqual(found.contextIsrl, contextIsrl),
+  );
+  if (!heard) return;
+  if (heard.errors) return fail(action.payload, { errors: heard.errors });
+
+  const of = { contextIsrl, questionId: questionInsight.questionId };
+  const isAnswered = QuestionInsight.isSubmitted(
+    yield* select(insightSelectors.questionInsightForQuestionId, of),
+  );
+  if (isAnswered) succeed(action.payload, { finalizedInsight: finalInsight });
+  else if (!(yield* createFinalAnswer(action))) return;
+
+  const isOpen = (yield* select(insightSelectors.activeQuestionInsightIdxForContextIsrl, of)) !== undefined;
+  const entry = yield* select(insightSelectors.getInsightState, of);
+  if (!isOpen && entry && !unsentAnswers(entry))
+    yield* put(solveActions.finishSolveCase({ itemIsrl: contextIsrl, isAgain: true }));
+}
+
 export function* updateQuestionInsightWithFinalInsightAndRationales(action: FinalAnswer) {
-  const isAmendment = QuestionInsight.isSubmitted(action.payload.questionInsight);
-  return yield* isAmendment ? amendFinalAnswer(action) : createFinalAnswer(action);
+  const { questionInsight, finalInsight, isAgain } = action.payload;
+  if (isAgain)
+    return yield* submitAgain({
+      ...action,
+      payload: { ...action.payload, finalInsight: Insight.fromJS(finalInsight) },
+    });
+  return yield* QuestionInsight.isSubmitted(questionInsight)
+    ? amendFinalAnswer(action)
+    : createFinalAnswer(action);
 }

@@ -78,7 +78,7 @@ export function* getRating(action: Request<'getRating'>) {
 }
 
 export function* submitRating(action: Request<'submitRating'>) {
-  const { contextIsrl, rating: chosen, failureCallback } = action.payload;
+  const { contextIsrl, rating: chosen, ...callbacks } = action.payload;
   const reply = yield* callWithRetry(
     action,
     types.SUBMIT_RATING,
@@ -86,8 +86,10 @@ export function* submitRating(action: Request<'submitRating'>) {
     contextIsrl,
     chosen,
   );
-  const rating = takeResult(reply, { failureCallback });
-  if (rating) yield* putSuccess(types.SUBMIT_RATING, { contextIsrl, rating });
+  const rating = takeResult(reply, callbacks);
+  if (!rating) return;
+  yield* putSuccess(types.SUBMIT_RATING, { contextIsrl, rating });
+  succeed(callbacks, undefined);
 }
 
 export function* getMergeVotes(action: Request<'getMergeVotes'>) {
@@ -100,10 +102,11 @@ export function* getMergeVotes(action: Request<'getMergeVotes'>) {
 
 const changeMergeVotes = (family: RequestTypes, send: typeof insightApi.postMergeVotes) =>
   function* sendMergeVotes(action: Request<'postMergeVotes'>) {
-    const { contextIsrl, questionId, mergeVotes: sent } = action.payload;
-    const mergeVotes = resultOf(yield* callWithRetry(action, family, send, questionId, sent));
+    const { contextIsrl, questionId, mergeVotes: sent, ...callbacks } = action.payload;
+    const mergeVotes = takeResult(yield* callWithRetry(action, family, send, questionId, sent), callbacks);
     if (!mergeVotes) return;
     yield* putSuccess(family, { contextIsrl, mergeVotes });
+    succeed(callbacks, undefined);
     yield* put(insightActions.getCollective(contextIsrl, questionId));
   };
 

@@ -7,9 +7,10 @@ import { Question } from '@/models/question';
 import { Rating } from '@/models/rating';
 import { Rationale } from '@/models/rationale';
 import { onFailure } from '@/runtime/callbacks';
+import { ownSteps } from '@/runtime/steps/slice';
 import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
-import { serveApp, startOnAnotherDevice, startSignedIn } from '../../../service/testApp';
+import { serveApp, startAgain, startOnAnotherDevice, startSignedIn } from '../../../service/testApp';
 import { insightActions as actions, insightReportActions, scoreActions } from './actions';
 import { scoringSelectors } from './scoreSelectors';
 import { insightSelectors as select } from './selectors';
@@ -201,15 +202,40 @@ test('a rating that was asked for before another was chosen does not replace tha
   expect(select.rating(getState(), of)?.enum).toBe('S');
 });
 
+const vote = (term2: string) => MergeVote.fromJS({ term1: 'Gout', term2, relationship: 'TFC' });
+
+test.each([
+  [
+    'a merging of answers',
+    'merge_votes',
+    ({ contextIsrl, questionId }) => actions.postMergeVotes(contextIsrl, questionId, [vote('Sepsis')]),
+  ],
+  ['a report', 'report', ({ contextIsrl }) => actions.postReport({ contextIsrl, reason: 'S' })],
+] satisfies [string, string, (of: Awaited<ReturnType<typeof begin>>['of']) => { type: string }][])(
+  '%s arrives, though the app ended before the answer',
+  async (_, path, make) => {
+    const { dispatch, of, submit, finish } = await begin();
+    await submit(['Gout', 'Sepsis']);
+    await finish();
+    const calls = async () => {
+      const log: { method?: string; path?: string }[] = await service.control('GET', 'log');
+      return log.filter((call) => call.method === 'POST' && call.path?.includes(path)).length;
+    };
+    await service.control('POST', 'fault', { match: 'POST', hang: true });
+    dispatch(make(of));
+    await vi.waitFor(async () => expect(await calls()).toBe(1));
+    const { getState } = await startAgain();
+    await vi.waitFor(async () => expect([await calls(), ownSteps(getState())]).toEqual([2, {}]));
+  },
+);
+
 test('merge votes change the collective until they are withdrawn', async () => {
   const { dispatch, getState, contextIsrl, of, submit, finish, collective } = await begin();
   await submit(['Gout', 'Sepsis']);
   await finish();
   // The second is sent while the first is still on its way.
-  for (const term2 of ['Podagra', 'Sepsis']) {
-    const vote = MergeVote.fromJS({ term1: 'Gout', term2, relationship: 'TFC' });
-    dispatch(actions.postMergeVotes(contextIsrl, of.questionId, [vote]));
-  }
+  for (const term2 of ['Podagra', 'Sepsis'])
+    dispatch(actions.postMergeVotes(contextIsrl, of.questionId, [vote(term2)]));
   await until(() => collective()?.length === 1);
   dispatch(actions.deleteMergeVotes(contextIsrl, of.questionId, select.mergeVotes(getState(), of)));
   await until(() => collective()?.length === 3);

@@ -1,5 +1,6 @@
 import type { Question } from '@/models/question';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
+import { outlasting } from '@/runtime/steps/outlasting';
 import {
   every,
   latest,
@@ -18,6 +19,7 @@ import * as drafts from './draftWorkflow';
 import * as questions from './questionWorkflow';
 import * as reports from './reportWorkflow';
 import * as room from './roomWorkflow';
+import { submissionOf } from './unsent';
 
 /** The core and the whole of a synthesis are two things to fetch. */
 const synthesisKey = (questionId: unknown, payload: unknown) =>
@@ -48,7 +50,10 @@ export const insightSagas: Watcher[] = [
   // As with opening: an answer that hangs holds up neither the next try nor another case.
   takeLatestWithKey(
     types.UPDATE_QUESTION_INSIGHT_WITH_FINAL_INSIGHT_AND_RATIONALES.REQUEST,
-    answers.updateQuestionInsightWithFinalInsightAndRationales,
+    outlasting(
+      answers.updateQuestionInsightWithFinalInsightAndRationales,
+      ({ contextIsrl, questionInsight }) => submissionOf(contextIsrl, questionInsight.id),
+    ),
     'contextIsrl',
   ),
   takeLatestWithKey(types.CREATE_INSIGHT.REQUEST, answers.createInsight, 'contextIsrl'),
@@ -88,10 +93,19 @@ export const insightSagas: Watcher[] = [
     synthesisKey,
   ),
   takeLatestWithKey(types.GET_RATING.REQUEST, collective.getRating, 'contextIsrl'),
-  takeInTurnWithKey(types.SUBMIT_RATING.REQUEST, collective.submitRating, 'contextIsrl'),
+  takeInTurnWithKey(
+    types.SUBMIT_RATING.REQUEST,
+    outlasting(collective.submitRating, ({ contextIsrl }) => submissionOf(contextIsrl, 'rating')),
+    'contextIsrl',
+  ),
   leading(types.GET_MERGE_VOTES.REQUEST, collective.getMergeVotes),
   // The dialog has closed by then, and nobody would learn that the votes were dropped.
-  every(types.POST_MERGE_VOTES.REQUEST, collective.postMergeVotes),
+  every(
+    types.POST_MERGE_VOTES.REQUEST,
+    outlasting(collective.postMergeVotes, ({ contextIsrl, mergeVotes }) =>
+      submissionOf(contextIsrl, `merged ${mergeVotes.map(({ term1, term2 }) => [term1, term2])}`),
+    ),
+  ),
   leading(types.DELETE_MERGE_VOTES.REQUEST, collective.deleteMergeVotes),
   takeLatestWithKey(
     scoreActionTypes.GET_OR_CREATE_SCORE.REQUEST,
@@ -101,6 +115,10 @@ export const insightSagas: Watcher[] = [
   leading(scoreActionTypes.GET_SOLVE_SCORE_POTENTIAL.REQUEST, collective.getSolveScorePotential),
 
   // Somebody may close the card of a report that hangs, and write another one.
-  takeLatestWithKey(types.POST_REPORT.REQUEST, reports.postReport, 'contextIsrl'),
+  takeLatestWithKey(
+    types.POST_REPORT.REQUEST,
+    outlasting(reports.postReport, ({ contextIsrl }) => submissionOf(contextIsrl, 'report')),
+    'contextIsrl',
+  ),
   every(insightReportActionTypes.SUBMIT_INSIGHT_REPORT, reports.postInsightReport),
 ];

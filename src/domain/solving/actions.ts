@@ -2,10 +2,11 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import type { ITEM_ENTER_METHOD } from '@/base/enums';
 import { createRequestTypes } from '@/base/requestTypes';
-import type { ISRL } from '@/models/isrl';
+import type { AnyIsrl, ISRL } from '@/models/isrl';
 import type { Offer } from '@/models/offer';
 import type { Recommendation } from '@/models/recommendation';
 import type { Callbacks } from '@/runtime/callbacks';
+import type { Again } from '@/runtime/steps/outlasting';
 
 export const solveActionTypes = {
   ENTER_SOLVE_CASE: 'SOLVE_CASE:ENTER',
@@ -52,7 +53,7 @@ export const solveActions = {
     types.START_OFFER_TIMER,
   ),
   startSolveCase: createAction<SolveRequest>(types.START_SOLVE_CASE),
-  finishSolveCase: createAction<SolveRequest>(types.FINISH_SOLVE_CASE),
+  finishSolveCase: createAction<Callbacks & Again & { itemIsrl: AnyIsrl }>(types.FINISH_SOLVE_CASE),
   bypassSolveCase: createAction<SolveRequest & { currentRecommendation?: Recommendation }>(
     types.BYPASS_SOLVE_CASE.REQUEST,
   ),

@@ -22,7 +22,7 @@ import { actOnOffer } from '@/domain/offers/workflow';
 import { ContextInsight } from '@/models/contextInsight';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
-import { fail, settle, succeed } from '@/runtime/callbacks';
+import { type Callbacks, fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndWait } from '@/runtime/requests/ask';
 import { type SolveRequest, solveActions } from './actions';
 import { _getOffer, displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
@@ -42,7 +42,7 @@ const BYPASS_ERROR = errorOf('solve_case_bypass_generic_error_title', 'solve_cas
 /** In ms. */
 const OFFER_PATIENCE = 6000;
 
-const end = ({ alwaysCallback }: SolveRequest) => settle(null, { alwaysCallback });
+const end = ({ alwaysCallback }: Callbacks) => settle(null, { alwaysCallback });
 
 /** Has told the caller of a failure when it gives no true. */
 function* join(request: SolveRequest, fallback: ServiceError, membershipRole?: string) {
@@ -80,7 +80,8 @@ export function* declineOffer(contextIsrl?: ISRL | null) {
 }
 
 /** A case that was entered on a bad line may lack its offer, and would be solved without a reward. */
-function* findMissingOffer(contextIsrl: ISRL) {
+function* findMissingOffer(contextIsrl: ISRL | null) {
+  if (!contextIsrl) return;
   if (yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl })) return;
   yield* _getOffer(contextIsrl);
   const offer = yield* select(offerSelectors.getRawOfferForContextIsrl, { contextIsrl });
@@ -136,7 +137,7 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
 
 /** The reward is the offer's affair: it is added once the market has confirmed it. */
 export function* finishSolveCase({ payload: request }: ReturnType<typeof solveActions.finishSolveCase>) {
-  const { itemIsrl: contextIsrl } = request;
+  const contextIsrl = isrlUtils.fromAny(request.itemIsrl);
   if (yield* select(insightSelectors.solveFinalized, { contextIsrl })) return succeed(request, undefined);
   const contextInsight = yield* select(insightSelectors.contextInsightForContextIsrl, { contextIsrl });
   const about = yield* select(solveEventProperties, { itemIsrl: contextIsrl });

@@ -19,9 +19,11 @@ import { Recommendation } from '@/models/recommendation';
 import { MainNavigationService } from '@/navigation/service';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
+import { ownSteps } from '@/runtime/steps/slice';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { StoreSingletons } from '@/runtime/store/handles';
-import { serveApp, startSignedIn, startWholeStore } from '../../../service/testApp';
+import { insightStatusOf } from '../../../service/areas/insights/records';
+import { serveApp, startAgain, startSignedIn, startWholeStore } from '../../../service/testApp';
 import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
 
@@ -153,6 +155,74 @@ test('a finding whose reveal was refused stays hidden, also after coming back', 
   expect(await seenOnReturn()).toBe(1);
   await reveal();
   expect(await seenOnReturn()).toBe(2);
+});
+
+test('an answer that was on its way to a finding when the app ended is there again, and the finding hidden', async () => {
+  const { store, of, visit, start } = await enterCase();
+  await start();
+  const [{ id: questionInsightId, questionId } = {}] = insightSelectors.questionInsightsForContextIsrl(
+    store.getState(),
+    of,
+  );
+  const insight = Insight.fromJS({
+    ...{ clientGeneratedUuid: crypto.randomUUID(), questionInsightId, submittedAt: new Date().toISOString() },
+    observationIds: insightSelectors.revealedObservationIds(store.getState(), of),
+    insightElements: [{ title: 'Pericarditis', clientGeneratedUuid: 'a' }],
+  });
+  await service.control('POST', 'fault', { match: 'POST /api/v1/question_insight/', hang: true });
+  store.dispatch(insightActions.createInsight({ contextIsrl: of.itemIsrl, insight }));
+  const { dispatch, getState } = await startAgain();
+  await new Promise<void>((alwaysCallback) =>
+    dispatch(solveActions.enterSolveCase({ ...visit, alwaysCallback })),
+  );
+  expect(insightSelectors.revealedObservationIds(getState(), of)).toHaveLength(1);
+  const { elements, insight: draft } = storedAnswer(getState(), { ...of, questionId });
+  expect([elements[0]?.title, draft?.submittedAt]).toEqual(['Pericarditis', undefined]);
+});
+
+const wasCalled = (call: string) =>
+  vi.waitFor(async () => {
+    const log: { method?: string; path?: string }[] = await service.control('GET', 'log');
+    expect(log.some(({ method, path }) => `${method} ${path}`.startsWith(call))).toBe(true);
+  });
+
+test.each([
+  'POST /api/v1/question_insight/',
+  'POST /api/v1/rationale/',
+  'PUT /api/v1/question_insight/',
+  'POST /api/v1/context/',
+])('a solve that was handed in arrives, though the app ended while %s hung', async (match) => {
+  const { of, start, solve } = await enterCase();
+  await start();
+  await service.control('POST', 'fault', { match, hang: true });
+  void solve();
+  await wasCalled(match);
+  const store = await startAgain();
+  const status = () => insightStatusOf(service.getState(), of.itemIsrl?.objectUuid ?? '', 7);
+  await vi.waitFor(() => expect([status(), ownSteps(store.getState())]).toEqual(['F', {}]));
+  await vi.waitFor(async () => expect(await balanceOnService()).toBe(125));
+});
+
+test('an answer that was given on another device meanwhile stands', async () => {
+  const { store, of, start, solve } = await enterCase();
+  await start();
+  await service.control('POST', 'fault', { match: 'POST /api/v1/question_insight/', hang: true });
+  void solve();
+  await wasCalled('POST /api/v1/question_insight/');
+
+  const [{ id } = {}] = insightSelectors.questionInsightsForContextIsrl(store.getState(), of);
+  const token = await service.signIn({ id: 7 });
+  const answer = {
+    insight_dict: { client_generated_uuid: 'desk', final_answer: true, submitted_at: new Date() },
+    insight_element_dicts: [{ title: 'Myocarditis', client_generated_uuid: 'desk', position: 0 }],
+  };
+  await service.call('POST', `/api/v1/question_insight/${id}/insight/`, answer, token);
+  const question_insight_dicts = [{ id, status: 'F' }];
+  await service.call('PUT', '/api/v1/question_insight/', { question_insight_dicts }, token);
+
+  const { getState } = await startAgain();
+  await vi.waitFor(() => expect(ownSteps(getState())).toEqual({}));
+  expect(insightSelectors.finalInsightElements(getState(), of)).toMatchObject([{ title: 'Myocarditis' }]);
 });
 
 test('a community case shows all its findings at once', async () => {

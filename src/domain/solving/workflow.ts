@@ -1,3 +1,5 @@
+import { submissionOf } from '@/domain/insights/unsent';
+import { outlasting } from '@/runtime/steps/outlasting';
 import { every, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { caseSummaryActionTypes, solveActionTypes as types } from './actions';
 import { enterSolveCase, exitSolveCase } from './entryWorkflow';
@@ -12,7 +14,11 @@ export const solveSagas: Watcher[] = [
   // The card takes no second press while it waits. Whoever leaves a call that hangs, and comes back or goes on to
   // another case, finds live buttons.
   takeLatestWithKey(types.START_SOLVE_CASE, startSolveCase, 'itemIsrl'),
-  takeLatestWithKey(types.FINISH_SOLVE_CASE, finishSolveCase, 'itemIsrl'),
+  takeLatestWithKey(
+    types.FINISH_SOLVE_CASE,
+    outlasting(finishSolveCase, ({ itemIsrl }) => submissionOf(itemIsrl, 'solve')),
+    'itemIsrl',
+  ),
   takeLatestWithKey(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase, 'itemIsrl'),
   // A second press while the recommendations are fetched would pass over a case unseen.
   takeLeadingWithKey(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase, 'contextIsrl'),

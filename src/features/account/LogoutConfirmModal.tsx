@@ -3,8 +3,7 @@ import { useDispatch, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { LOGOUT_MODAL_CANCEL, LOGOUT_MODAL_CONFIRM } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
-import { chatSelectors } from '@/domain/chats/selectors';
-import { unsavedChanges } from '@/domain/notes/unsaved';
+import { holdsOwnText } from '@/domain/unsent/ownText';
 import { authActions } from '@/runtime/auth/actions';
 import type { AppState } from '@/runtime/store/state';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
@@ -29,9 +28,7 @@ export const LogoutConfirmModal = ({
 }: DialogRoute<Answers> & Answers) => {
   const dispatch = useDispatch();
   const { getState } = useStore<AppState>();
-  const [losesText] = useState(
-    () => chatSelectors.holdsUnsent(getState()) || Object.keys(unsavedChanges()).length > 0,
-  );
+  const [losesText] = useState(() => holdsOwnText(getState()));
   const close = useClosing(navigation);
   const { CLICKED } = ANALYTICS_ACTION_EVENTS;
 

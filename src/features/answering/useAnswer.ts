@@ -88,12 +88,13 @@ export const useAnswer = ({ itemIsrl, question, isReply, isStarted, revealedCoun
     const isBehind =
       stored.insight?.clientGeneratedUuid === insight.clientGeneratedUuid &&
       !arraysAreEqual(stored.insight?.observationIds, insight.observationIds);
-    if (isBehind || !arraysAreEqual(termKeys(stored.elements), termKeys(insight.insightElements))) {
-      store.dispatch(insightActions.setInsightLocal(itemIsrl, insight));
-    }
-    if (rationale.text !== stored.explanation) {
+    const hasNewTerms = !arraysAreEqual(termKeys(stored.elements), termKeys(insight.insightElements));
+    const hasNewReason = rationale.text !== stored.explanation;
+    if (isBehind || hasNewTerms) store.dispatch(insightActions.setInsightLocal(itemIsrl, insight));
+    if (hasNewReason)
       store.dispatch(insightActions.setRationalesLocal({ contextIsrl: itemIsrl, rationales: [rationale] }));
-    }
+    if (hasNewTerms || hasNewReason)
+      store.dispatch(insightActions.withdrawAnswer(itemIsrl, stored.questionInsight.id));
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is part of the draft

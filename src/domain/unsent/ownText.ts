@@ -1,0 +1,128 @@
+import { captureException } from '@/base/reports';
+import { STORAGE_KEYS, storage } from '@/base/storage';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { InsightTransform } from '@/domain/cases/transforms';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { ChatTransform } from '@/domain/chats/transform';
+import { unsentAnswers } from '@/domain/insights/unsent';
+import { unsavedChanges } from '@/domain/notes/unsaved';
+import { ChatData } from '@/models/chat';
+import { ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
+import { type AnyIsrl, isrlUtils } from '@/models/isrl';
+import type { Transform } from '@/runtime/persistence/transforms';
+import { atRest, ownSteps, type StepsState } from '@/runtime/steps/slice';
+import type { AppState } from '@/runtime/store/state';
+
+/** In the form in which entries of a slice are stored. */
+type Stored = [key: string, entry: unknown][];
+
+interface OwnText {
+  userId: number;
+  chats: Stored;
+  answers?: Stored;
+  steps: StepsState;
+  entries: [key: (typeof UNSENT_ENTRIES)[number], text: string | null][];
+}
+
+/** Payments, and rewards that are due, are tried again after the next login. */
+const UNSENT_ENTRIES = [
+  STORAGE_KEYS.UNSAVED_NOTES,
+  STORAGE_KEYS.UNANSWERED_WISHES,
+  STORAGE_KEYS.SENT_PAYMENTS,
+  STORAGE_KEYS.OPEN_CLAIMS,
+] as const;
+
+/** What was begun in a case that can only be read by now is shown nowhere. */
+const isClosed = (state: AppState, contextIsrl?: AnyIsrl) =>
+  itemSettingSelectors.isClosed(state, { contextIsrl: isrlUtils.fromAny(contextIsrl) });
+const isReadOnly = (state: AppState, chatUuid: string) =>
+  isClosed(state, chatSelectors.getChatData(state, { chatUuid }).chat?.contextIsrl);
+
+const unsentIn = (state: AppState, chatUuid: string, chat: ChatData) => {
+  const { updatedLastInReducer, draftChatMessage, draftChatItemContentType, draftNoteFindingId } = chat;
+  const isWritten =
+    draftChatMessage?.trim() && draftChatItemContentType !== ChatItemContentType_Client.SEARCH;
+  const items = chat.items.filter(
+    (item) => !item.deletedAt && (isUnderWay(item) || item.status === ChatItemStatus.FAILED),
+  );
+  const hasDraft = isWritten && !isReadOnly(state, chatUuid);
+  if (!hasDraft && items.length === 0) return undefined;
+  const draft = hasDraft && { draftChatMessage, draftChatItemContentType, draftNoteFindingId };
+  return ChatData.fromJS({ chatUuid: chat.chatUuid, updatedLastInReducer, ...draft, items });
+};
+
+/** Not what was begun of an edit, where the message can't be edited any more. */
+const isOfUse = (state: AppState, of: string, steps: StepsState[string]) => {
+  const [kind, chatUuid = ''] = of.split(' ');
+  if (kind !== 'edits') return true;
+  const { items } = chatSelectors.getChatData(state, { chatUuid });
+  const isGone = (id: string) => items.find((item) => item.clientGeneratedId === id)?.deletedAt;
+  return !isReadOnly(state, chatUuid) && !Object.keys(steps).every(isGone);
+};
+
+const ofEach = <Entry, Unsent>(
+  slice: Readonly<Record<string, Entry>>,
+  unsentOf: (entry: Entry, key: string) => Unsent | undefined | false,
+): Record<string, Unsent> =>
+  Object.fromEntries(
+    Object.entries(slice).flatMap(([key, entry]) => {
+      const unsent = unsentOf(entry, key);
+      return unsent ? [[key, unsent]] : [];
+    }),
+  );
+
+/**
+ * All that somebody has written or done here, and the service doesn't have. It outlasts a login that the service ends;
+ * whoever logs out is warned of it.
+ */
+const ownText = (state: AppState) => ({
+  CHATS: ofEach(chatSelectors.getChatState(state), (chat, chatUuid) => unsentIn(state, chatUuid, chat)),
+  INSIGHT: ofEach(state.INSIGHT ?? {}, (entry, isrl) => !isClosed(state, isrl) && unsentAnswers(entry)),
+  OWN_STEPS: ofEach(ownSteps(state), (steps, of) => isOfUse(state, of, steps) && steps),
+});
+
+export const holdsOwnText = (state: AppState) =>
+  [...Object.values(ownText(state)), unsavedChanges()].some((entries) => Object.keys(entries).length > 0);
+
+const store = <Slice>(transform: Transform<Slice>, slice: Slice): Stored =>
+  Object.entries(transform.entriesOf(slice)).map(([key, entry]) => [key, transform.toStored(entry, key)]);
+
+const read = <Slice>(transform: Transform<Slice>, stored: Stored = []) =>
+  transform.sliceOf(
+    Object.fromEntries(stored.map(([key, entry]) => [key, transform.fromStored(entry, key)])),
+  );
+
+/** When nobody is signed in, what was kept already: a login can be told twice that it has ended. */
+export const gatherOwnText = (state: AppState): string | null => {
+  const userId = state.MY_USER?.USER?.id;
+  if (!userId) return storage.getString(STORAGE_KEYS.OWN_TEXT);
+  const { CHATS, INSIGHT, OWN_STEPS } = ownText(state);
+  const text: OwnText = {
+    userId,
+    chats: store(ChatTransform, CHATS),
+    answers: store(InsightTransform, INSIGHT),
+    steps: OWN_STEPS,
+    entries: UNSENT_ENTRIES.map((key) => [key, storage.getString(key)]),
+  };
+  return JSON.stringify(text);
+};
+
+/** Gives what was kept for this user. Whatever was kept for somebody else is gone. */
+export const takeOwnText = (userId: number): ReturnType<typeof ownText> | undefined => {
+  const kept = storage.getString(STORAGE_KEYS.OWN_TEXT);
+  if (!kept) return undefined;
+  void storage.removeItem(STORAGE_KEYS.OWN_TEXT);
+  try {
+    const text: OwnText = JSON.parse(kept);
+    if (text.userId !== userId) return undefined;
+    for (const [key, entry] of text.entries) if (entry) storage.setString(key, entry);
+    return {
+      CHATS: read(ChatTransform, text.chats),
+      INSIGHT: read(InsightTransform, text.answers),
+      OWN_STEPS: atRest(text.steps),
+    };
+  } catch (error) {
+    captureException(error);
+    return undefined;
+  }
+};
