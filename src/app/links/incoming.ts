@@ -8,11 +8,10 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { getExtFromMimeType } from '@/models/media';
-import { COMPOSERS } from '@/navigation/composers';
-import { coversHold, uncoverPanes } from '@/navigation/covers';
 import type { RouteParams } from '@/navigation/params';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { closeDialogs, dialogsHoldText } from '@/navigation/sight';
 import { AppEnterMethod, appInfoActionTypes, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { trackOpening } from '@/runtime/appInfo/trackOpening';
@@ -67,8 +66,8 @@ function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.se
 
 function* openComposer(params: RouteParams['NewItemScreen'] = {}) {
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
-  const isBeside = hasTwoPanes() && !coversHold();
-  if (isBeside) yield* call(uncoverPanes);
+  const isBeside = hasTwoPanes() && !dialogsHoldText();
+  if (isBeside) yield* call(closeDialogs);
   const [pane, route] = isBeside
     ? [activeNavigationService, NEW_ITEM_SCREEN]
     : [MainNavigationService, NEW_ITEM_SCREEN_MODAL];
@@ -107,7 +106,8 @@ const holdsSharedMessage = (state: AppState) =>
 function* goOnWithShared() {
   // What the app was started for has its own composer, which opens first.
   yield* delay(0);
-  if (hasTwoPanes() || COMPOSERS.some(MainNavigationService.hasRouteWithName)) return;
+  if (hasTwoPanes() || MainNavigationService.hasRouteWithName(NAVIGATOR_ROUTE_NAMES.NEW_ITEM_SCREEN_MODAL))
+    return;
   const wish = yield* select(appEnterMethod);
   const hasOtherWish = wish === AppEnterMethod.LINK || wish === AppEnterMethod.PUSH;
   if (!hasOtherWish && (yield* select(isInside)) && (yield* select(holdsSharedMessage)))

@@ -6,7 +6,7 @@ import { ChatData } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
-import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, isPutAside, NEW_MESSAGE_PREFIX } from './state';
+import { editKeyOf, getChatKey, INITIAL_CHATS_STATE, isPutAside } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -53,17 +53,10 @@ const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
   Boolean(getChatState(state)[chatUuid]?.draftChatMessage) ||
   Object.keys(getSelectedMediaMap(state, chatUuid)).length > 0;
 
-/** The same of a message for which there is no chat yet. */
-const holdsNewMessage = (state: AppState) =>
-  Object.keys({ ...getChatState(state), ...state.IMAGES }).some(
-    (chatUuid) => chatUuid.startsWith(NEW_MESSAGE_PREFIX) && holdsDraft(state, { chatUuid }),
-  );
-
 export const chatSelectors = {
   getChatState,
   holdsUnsent,
   holdsDraft,
-  holdsNewMessage,
   getChatData,
   renderKey: reading((data) => data.renderKey),
   isChatAlreadyInitialized: reading((data) => Boolean(data.chat)),
