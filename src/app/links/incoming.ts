@@ -20,6 +20,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { hideJoinToken } from '@/runtime/links/links';
 import type { AppState } from '@/runtime/store/state';
 import { every, leading, type Watcher } from '@/runtime/watchers';
+import { openLaunchData } from './launchData';
 import { openIncomingLink } from './process';
 import { canOpenNow, isInside, waitForAnswers, waitUntilInside } from './reachable';
 
@@ -52,11 +53,8 @@ function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeo
     url,
   });
   if (hasStartedApp) yield* put(appInfoLaunchActions.setAppEnterMethod(AppEnterMethod.LINK));
-  if (!(yield* call(canOpenNow))) {
-    yield* put(appInfoLaunchActions.setLaunchData(url));
-    return;
-  }
-  yield* call(openIncomingLink, url);
+  if (yield* select(canOpenNow)) yield* call(openIncomingLink, url);
+  else yield* put(appInfoLaunchActions.setLaunchData(url));
 }
 
 function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.setLaunchData>) {
@@ -117,6 +115,7 @@ function* goOnWithShared() {
 export const incomingSagas: Watcher[] = [
   every(receiveLink.type, openReceivedLink),
   every(appInfoActionTypes.SET_LAUNCH_DATA, keepWaitingLink),
+  every(appInfoActionTypes.SET_DID_FINISH_LAUNCH, openLaunchData),
   every(receiveShare.type, composeShared),
   leading(appInfoActionTypes.SET_DID_FINISH_LAUNCH, goOnWithShared),
 ];

@@ -51,7 +51,7 @@ const HangingMenu = ({ color }: { color: string }) => {
       tooltipViewContentContainerStyle={{ padding: 0 }}
       comp={
         <ScrollArea
-          style={{ maxHeight, width: MENU_WIDTH }}
+          style={{ maxHeight, width: MENU_WIDTH, maxWidth: '100%' }}
           contentContainerStyle={{ padding: spacingScale.standard }}
         >
           <Suspense fallback={null}>
