@@ -315,7 +315,7 @@ test('whoever reads stays at the same place while the window is turned, narrowed
   await shown(page, /^Day 79/);
   await page.mouse.move(900, 400);
   await staysInView(/^Day 41/, async (place) => {
-    while (!(await place.count())) await page.mouse.wheel(0, -200);
-    await place.evaluate((text) => text.scrollIntoView());
+    const isReached = async () => (await place.count()) > 0 && ((await place.boundingBox())?.y ?? 0) > 100;
+    for (; !(await isReached()); await historyFollows(page)) await page.mouse.wheel(0, -150);
   });
 });
