@@ -50,8 +50,6 @@ interface Kind {
   part(page: Page): Locator;
   /** Nothing else can be pressed meanwhile. */
   isAlert?: boolean;
-  /** Closes when there is one pane in place of two. */
-  isOfLayout?: boolean;
 }
 
 const typedNumber = (page: Page) =>
@@ -89,7 +87,6 @@ const PLACES: Place[] = [
         name: 'menu',
         open: (page: Page) => button(page, 'More options').click(),
         part: (page: Page) => page.getByText('Mute notifications').filter({ visible: true }),
-        isOfLayout: width > height,
       },
       {
         name: 'bubble',
@@ -113,7 +110,6 @@ const PLACES: Place[] = [
             .filter({ visible: true })
             .press('Enter'),
         part: (page: Page) => page.getByRole('menuitem', { name: 'Delete' }),
-        isOfLayout: width > height,
       },
     ],
   })),
@@ -177,18 +173,12 @@ test.each(PLACES)(
     const beta = await createBeta();
     const page = await logIn(MEMBER, '/', { viewport: { width, height } });
     await enter(page);
-    for (const { name, open, part, isAlert, isOfLayout } of kinds) {
+    for (const { name, open, part, isAlert } of kinds) {
       await open(page);
       await part(page).waitFor();
       await page.setViewportSize({ width: height, height: width });
-      if (isOfLayout) await part(page).waitFor({ state: 'hidden' });
-      else await part(page).click({ trial: true, position: { x: 5, y: 5 } });
+      await part(page).click({ trial: true, position: { x: 5, y: 5 } });
       await page.setViewportSize({ width, height });
-      if (isOfLayout) {
-        // The list stands beside the case again.
-        await page.getByRole('tablist').filter({ visible: true }).waitFor();
-        await open(page);
-      }
       await part(page).waitFor();
       await goBack(page);
       await part(page).waitFor({ state: 'hidden' });

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { control } from './app';
 import {
   button,
@@ -15,8 +15,10 @@ import {
   reload,
   shown,
   startSolving,
+  typeFirstAnswer,
 } from './signIn';
 
+const NARROW = { width: 390, height: 844 };
 const DESKTOP = { viewport: { width: 1280, height: 800 } };
 
 const isEmpty = (page: Page) => shown(page, /^There's nothing here yet!/);
@@ -126,8 +128,8 @@ test('what another app shares opens over a dialog in which somebody types', asyn
   expect(await name.inputValue()).toBe('Maya');
 });
 
-const openDialogOverCase = async (options?: typeof DESKTOP) => {
-  const page = await logIn(MEMBER, '/', options);
+const openDialogOverCase = async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
   await openLink(page, '/o/case1');
   await isAtCase(page);
@@ -138,21 +140,41 @@ const openDialogOverCase = async (options?: typeof DESKTOP) => {
 };
 
 test('a reload with a dialog over a case comes back to the case', async () => {
-  const { page, question } = await openDialogOverCase(DESKTOP);
+  const { page, question } = await openDialogOverCase();
   await reload(page);
   await isAtCase(page);
   await question.waitFor({ state: 'detached' });
 });
 
-test('in a window that was widened under a dialog, the way back leads from the dialog first', async () => {
+test('in a narrowed window the way back leads from the dialog to the case, and from there to the tabs', async () => {
   const { page, question } = await openDialogOverCase();
-  await page.setViewportSize(DESKTOP.viewport);
-  await page.getByTestId('NavInbox').waitFor();
+  await page.setViewportSize(NARROW);
   await goBack(page);
   await question.waitFor({ state: 'detached' });
-  await isAtCase(page);
+  await button(page, 'Back').waitFor();
+  expect(await page.getByRole('tablist').count()).toBe(0);
   await goBack(page);
-  await isEmpty(page);
+  await isHome(page);
+});
+
+test('in a narrowed window a new message lies over the tabs, and what it leads to over the message', async () => {
+  const { page, message } = await beginMessage();
+  await page.setViewportSize(NARROW);
+  await page.getByRole('tablist').waitFor({ state: 'hidden' });
+  await page.keyboard.press('Escape');
+  await button(page, 'Cancel').click();
+  expect(await message.inputValue()).toBe('Half a question');
+
+  await button(page, 'Ask').click();
+  await page.getByText('Search', { exact: true }).last().click();
+  await message.fill('hour');
+  await page.getByText('The first hour').click();
+  await page.waitForURL('**/pack/*');
+  await shown(page, /^Presentations in which the diagnosis/);
+  await goBack(page);
+  await button(page, 'Back').click();
+  await button(page, 'Okay').click();
+  await isHome(page);
 });
 
 test('the pages of the menu open during the first steps, when there is no pane for them', async () => {
@@ -257,4 +279,43 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
   await resize(390, 844);
   await button(page, 'Back').click();
   await isHome(page);
+});
+
+test('whoever reads stays at the same place while the window is turned, narrowed and widened', async () => {
+  const { hash } = await control('cases', { ...QUESTION, findings: ['There is a rub. '.repeat(80)] });
+  const talk = Array.from({ length: 80 }, (_, at) => ({
+    by: 7,
+    text: `Day ${at} ${'of fever '.repeat(at % 20)}`,
+  }));
+  const ward = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7, talk });
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  const staysInView = async (text: RegExp, reach: (place: Locator) => Promise<unknown>) => {
+    const place = page.getByText(text).filter({ visible: true }).first();
+    const isInView = async () => {
+      const { y = 0 } = (await place.boundingBox()) ?? {};
+      return y > 50 && y < Number(page.viewportSize()?.height) - 100;
+    };
+    await reach(place);
+    await expect.poll(isInView).toBe(true);
+    for (const size of [{ width: 800, height: 1280 }, NARROW, DESKTOP.viewport]) {
+      await page.setViewportSize(size);
+      await historyFollows(page);
+      await expect.poll(isInView).toBe(true);
+    }
+  };
+
+  await openLink(page, `/o/${hash}`);
+  await startSolving(page);
+  await typeFirstAnswer(page, 'Pericarditis');
+  await button(page, 'Submit').click();
+  await shown(page, 'Your scores');
+  await staysInView(/^Your scores/, (place) => place.evaluate((text) => text.scrollIntoView()));
+  await openLink(page, `/o/${ward.hash}`);
+  await shown(page, /^Day 79/);
+  await page.mouse.move(900, 400);
+  await staysInView(/^Day 41/, async (place) => {
+    const isReached = async () => (await place.count()) > 0 && ((await place.boundingBox())?.y ?? 0) > 100;
+    for (; !(await isReached()); await historyFollows(page)) await page.mouse.wheel(0, -150);
+  });
 });

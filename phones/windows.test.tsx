@@ -19,7 +19,7 @@ const Card = ({ onClose }: { onClose(): void }) => {
 
 test('the back button closes what is open on the screen that is seen, not on one below it', () => {
   const closed: string[] = [];
-  const on = (isFocused: boolean) => ({ isFocused: () => isFocused }) as never;
+  const on = (isFocused: boolean) => ({ isFocused: () => isFocused, getState: () => ({}) }) as never;
   render(
     <>
       <NavigationContext value={on(true)}>

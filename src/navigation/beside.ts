@@ -1,4 +1,3 @@
-import { onPanesChange } from '@/base/device/panes';
 import { NAVIGATOR_ROUTE_NAMES } from './routes';
 import { DetailNavigationService } from './service';
 
@@ -26,15 +25,5 @@ export const getCaseBeside = () => {
   return (open?.params as { itemIsrlStr?: string } | undefined)?.itemIsrlStr;
 };
 
-export const onCaseBesideChange = (listener: () => void) => {
-  const pane = DetailNavigationService.getNavigator();
-  // It comes with what was open before, and goes without a word.
-  const ends = [
-    pane.addListener('state', listener),
-    pane.addListener('ready', listener),
-    onPanesChange(() => setTimeout(listener)),
-  ];
-  return () => {
-    for (const end of ends) end();
-  };
-};
+export const onCaseBesideChange = (listener: () => void) =>
+  DetailNavigationService.getNavigator().addListener('state', listener);

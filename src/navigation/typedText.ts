@@ -18,6 +18,9 @@ export const noteTypedText = (screenKey: string) => {
   };
 };
 
+/** For a screen that has done its work: what was typed there has gone where it belongs. */
+export const letGoOfText = (screenKey: string) => fields.delete(screenKey);
+
 /** Whether a screen, or one inside it, would take typed text along as it closes. */
 export const holdsTypedText = ({ key, state }: Route): boolean =>
   fields.has(key ?? '') || Boolean(state?.routes.some(holdsTypedText));

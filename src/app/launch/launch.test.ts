@@ -345,6 +345,21 @@ test('a link opened before the sign-in leads to its case afterwards, and only on
   await shows(TABS, 'HomeTab');
 });
 
+test('a link that comes while the way in takes long opens at its end', async () => {
+  await launch();
+  let goOn = () => {};
+  const held = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  vi.mocked(MainNavigationService.waitForReady).mockReturnValueOnce(held);
+  await signIn(7);
+  await until(() => expect(MainNavigationService.waitForReady).toHaveBeenCalled());
+  dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', false));
+  await vi.advanceTimersByTimeAsync(20_000);
+  goOn();
+  await shows(TABS, 'CaseScreen');
+});
+
 test('a link that hangs is followed anew over the tabs, and another one is not kept waiting by it', async () => {
   await launch();
   dispatch(receiveLink('https://corvana.example/o/case1?ciid=5', true));

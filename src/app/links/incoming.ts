@@ -8,11 +8,10 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { getExtFromMimeType } from '@/models/media';
-import { COMPOSERS } from '@/navigation/composers';
-import { coversHold, uncoverPanes } from '@/navigation/covers';
 import type { RouteParams } from '@/navigation/params';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { closeDialogs, dialogsHoldText } from '@/navigation/sight';
 import { AppEnterMethod, appInfoActionTypes, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { trackOpening } from '@/runtime/appInfo/trackOpening';
@@ -21,6 +20,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { hideJoinToken } from '@/runtime/links/links';
 import type { AppState } from '@/runtime/store/state';
 import { every, leading, type Watcher } from '@/runtime/watchers';
+import { openLaunchData } from './launchData';
 import { openIncomingLink } from './process';
 import { canOpenNow, isInside, waitForAnswers, waitUntilInside } from './reachable';
 
@@ -53,11 +53,8 @@ function* openReceivedLink({ payload: { url, hasStartedApp } }: ReturnType<typeo
     url,
   });
   if (hasStartedApp) yield* put(appInfoLaunchActions.setAppEnterMethod(AppEnterMethod.LINK));
-  if (!(yield* call(canOpenNow))) {
-    yield* put(appInfoLaunchActions.setLaunchData(url));
-    return;
-  }
-  yield* call(openIncomingLink, url);
+  if (yield* select(canOpenNow)) yield* call(openIncomingLink, url);
+  else yield* put(appInfoLaunchActions.setLaunchData(url));
 }
 
 function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.setLaunchData>) {
@@ -67,8 +64,8 @@ function* keepWaitingLink({ payload }: ReturnType<typeof appInfoLaunchActions.se
 
 function* openComposer(params: RouteParams['NewItemScreen'] = {}) {
   const { NEW_ITEM_SCREEN, NEW_ITEM_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
-  const isBeside = hasTwoPanes() && !coversHold();
-  if (isBeside) yield* call(uncoverPanes);
+  const isBeside = hasTwoPanes() && !dialogsHoldText();
+  if (isBeside) yield* call(closeDialogs);
   const [pane, route] = isBeside
     ? [activeNavigationService, NEW_ITEM_SCREEN]
     : [MainNavigationService, NEW_ITEM_SCREEN_MODAL];
@@ -107,7 +104,8 @@ const holdsSharedMessage = (state: AppState) =>
 function* goOnWithShared() {
   // What the app was started for has its own composer, which opens first.
   yield* delay(0);
-  if (hasTwoPanes() || COMPOSERS.some(MainNavigationService.hasRouteWithName)) return;
+  if (hasTwoPanes() || MainNavigationService.hasRouteWithName(NAVIGATOR_ROUTE_NAMES.NEW_ITEM_SCREEN_MODAL))
+    return;
   const wish = yield* select(appEnterMethod);
   const hasOtherWish = wish === AppEnterMethod.LINK || wish === AppEnterMethod.PUSH;
   if (!hasOtherWish && (yield* select(isInside)) && (yield* select(holdsSharedMessage)))
@@ -117,6 +115,7 @@ function* goOnWithShared() {
 export const incomingSagas: Watcher[] = [
   every(receiveLink.type, openReceivedLink),
   every(appInfoActionTypes.SET_LAUNCH_DATA, keepWaitingLink),
+  every(appInfoActionTypes.SET_DID_FINISH_LAUNCH, openLaunchData),
   every(receiveShare.type, composeShared),
   leading(appInfoActionTypes.SET_DID_FINISH_LAUNCH, goOnWithShared),
 ];

@@ -1,4 +1,4 @@
-import { call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { hasTwoPanes } from '@/base/device/panes';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
@@ -38,22 +38,20 @@ function* openMessage(text: string, instructionMessage: InstructionMessage) {
   return yield* call(processInstructionMessage, { payload });
 }
 
-function* openOverTabs(link: string) {
-  if (yield* call(canOpenNow)) yield* call(openIncomingLink, link);
+interface Outcome {
+  isOpen?: boolean;
+  /** On a line that hangs the tabs open first, and the link is followed anew from there. */
+  isLate?: boolean;
 }
 
-/** On a line that hangs the tabs open first, and the link is followed anew from there. */
-function* openLink(text: string): SagaGenerator<boolean> {
+function* openLink(text: string): SagaGenerator<Outcome> {
   const link = yield* call(followShortLink, text);
-  if (!link) {
-    yield* spawn(openOverTabs, text);
-    return false;
-  }
+  if (!link) return { isLate: true };
   const hash = extractCaseHash(link);
   if (!hash) {
     const failure = new Error('Initialization failed to extract launchData');
     captureException(failure, { launchData: text, level: 'warning' });
-    return false;
+    return {};
   }
   const payload = {
     hash,
@@ -61,13 +59,13 @@ function* openLink(text: string): SagaGenerator<boolean> {
     resetWithRouteNames: routesBelow(),
     params: getAllUrlParams(link),
   };
-  const { isOpen, late } = yield* race({
+  return yield* race({
     isOpen: call(getAndProcessInstructionMessage, { payload }),
-    late: delay(SHORT_HTTP_TIMEOUT),
+    isLate: delay(SHORT_HTTP_TIMEOUT),
   });
-  if (late) yield* spawn(openOverTabs, link);
-  return Boolean(isOpen);
 }
+
+const textOf = (data: unknown) => (typeof data === 'string' ? data : JSON.stringify(data));
 
 /** Opens, once, what the app was started for. Gives whether something is open now. */
 export function* handleLaunchData() {
@@ -76,16 +74,29 @@ export function* handleLaunchData() {
     yield* put({ type: kvoActionTypes.NO_LAUNCH_INSTRUCTION_MESSAGE });
     return false;
   }
-  const text = typeof data === 'string' ? data : JSON.stringify(data);
+  const text = textOf(data);
   hideJoinToken(text);
-  let isOpen = false;
+  let outcome: Outcome = {};
   try {
     const message = readInstruction(text);
-    isOpen = message ? yield* call(openMessage, text, message) : yield* call(openLink, text);
+    outcome = message ? { isOpen: yield* call(openMessage, text, message) } : yield* call(openLink, text);
   } catch (error) {
     captureException(error);
   }
+  const { isOpen = false, isLate } = outcome;
   if (!isOpen) yield* put({ type: kvoActionTypes.INVALID_LAUNCH_INSTRUCTION_MESSAGE });
-  yield* put(appInfoLaunchActions.setLaunchData(null));
+  // Another one may have come meanwhile.
+  if (!isLate && (yield* select(launchData)) === data) yield* put(appInfoLaunchActions.setLaunchData(null));
   return isOpen;
+}
+
+/** Opens over the first screen what the launch came too early or too late for. */
+export function* openLaunchData() {
+  const data = yield* select(launchData);
+  if (!data || !(yield* select(canOpenNow))) return;
+  yield* put(appInfoLaunchActions.setLaunchData(null));
+  const text = textOf(data);
+  const message = readInstruction(text);
+  if (message) yield* call(openMessage, text, message);
+  else yield* call(openIncomingLink, text);
 }

@@ -1,6 +1,5 @@
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import * as reports from '@/base/reports';
-import { ChatData } from '@/models/chat';
 import { InstructionMessage } from '@/models/instructionMessage';
 import { isrlUtils } from '@/models/isrl';
 import { extractCaseHash, findCaseHash, followShortLink } from '@/runtime/links/links';
@@ -62,21 +61,20 @@ describe('where an instruction leads', () => {
     panes: '1' | '2',
     data: object,
     below: string[] = [],
-    { writing, typedInto }: { writing?: string; typedInto?: { name: string; params: object } } = {},
+    { isWriting, typedInto }: { isWriting?: boolean; typedInto?: { name: string; params: object } } = {},
   ) => {
     vi.resetModules();
     vi.stubEnv('EXPO_PUBLIC_PANES', panes);
     const { MainNavigationService, DetailNavigationService } = await import('@/navigation/service');
-    const { targetOf } = await import('./targets');
+    const { openTarget } = await import('./targets');
     const moves: unknown[][] = [];
-    if (writing !== undefined) {
-      const { StoreSingletons } = await import('@/runtime/store/handles');
-      const state = { CHATS: { 'draft-1': ChatData.fromJS({ draftChatMessage: writing }) } };
-      StoreSingletons.store = { getState: () => state } as never;
-      MainNavigationService.hasRouteWithName = (name) => name === 'NewItemScreenModal';
+    const { noteTypedText } = await import('@/navigation/typedText');
+    if (isWriting !== undefined) {
+      if (isWriting) noteTypedText('message');
+      const routes = [{ name: 'RootStack' }, { key: 'message', name: 'NewItemScreenModal' }];
+      MainNavigationService.getRootState = () => ({ routes }) as never;
     }
     if (typedInto) {
-      const { noteTypedText } = await import('@/navigation/typedText');
       noteTypedText('open');
       MainNavigationService.hasRouteWithName = (name) => name === 'HomeTabNavScreen';
       const show = (service: typeof MainNavigationService, bottom: string) => {
@@ -96,12 +94,11 @@ describe('where an instruction leads', () => {
       }
     }
     const instructionMessage = InstructionMessage.fromApiData(data);
-    const target = targetOf({
+    await openTarget({
       instructionMessage,
       resetWithRouteNames: below,
       params: { ciid: '0012', et: 'join-me' },
     });
-    await target.open(target, below as never);
     return moves;
   };
 
@@ -142,7 +139,7 @@ describe('where an instruction leads', () => {
       ['HomeTabNavScreen'],
       [
         ['main', ['HomeTabNavScreen']],
-        ['main', 'NotificationPreferencesModal', undefined],
+        ['main', 'NotificationPreferencesModal'],
       ],
     ],
     [
@@ -157,16 +154,15 @@ describe('where an instruction leads', () => {
   });
 
   test.each([
-    ['SHOW_HOME_PAGE', 'Half a', []],
-    ['SHOW_HOME_PAGE', '', [['main', ['HomeTabNavScreen']]]],
-    ['SHOW_PACK', 'Half a', [['main', 'PackScreen', expect.anything()]]],
-    ['SHOW_USER_PREFERENCES', 'Half a', [['main', 'NotificationPreferencesModal', undefined]]],
-  ])(
-    '%s leaves a message that is being written where it is: "%s"',
-    async (instruction_type, writing, moves) => {
-      expect(await follow('1', { instruction_type }, ['HomeTabNavScreen'], { writing })).toEqual(moves);
-    },
-  );
+    ['SHOW_HOME_PAGE', true, []],
+    ['SHOW_HOME_PAGE', false, [['main', ['HomeTabNavScreen']]]],
+    ['SHOW_CASE_DEFAULT_PAGE', true, [['main', 'CaseScreenModal', expect.anything()]]],
+    ['SHOW_PACK', true, [['main', 'PackScreen', expect.anything()]]],
+    ['SHOW_USER_PREFERENCES', true, [['main', 'NotificationPreferencesModal']]],
+  ])('%s leaves a message that is being written where it is: %s', async (type, isWriting, moves) => {
+    const data = { ...shown, instruction_type: type };
+    expect(await follow('1', data, ['HomeTabNavScreen'], { isWriting })).toEqual(moves);
+  });
 
   const asked = expect.objectContaining(caseParams);
   const inCase = (name: string) => ({ name, params: { itemIsrlStr: caseIsrl } });

@@ -7,7 +7,6 @@ import { packActions, packActionTypes } from '@/domain/packs/actions';
 import { packSelectors } from '@/domain/packs/selectors';
 import { ovhActions } from '@/domain/shortLinks/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
-import type { RouteName } from '@/navigation/routes';
 import { hideAndWaitForBootsplashIsHidden } from '@/runtime/bootSplash';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { showErrorAlert } from '@/runtime/errorDialog/workflow';
@@ -17,7 +16,7 @@ import { getKvoResponse } from '@/runtime/links/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { waitForAnswers } from './reachable';
-import { targetOf, topLevelItemIdOf } from './targets';
+import { openTarget, topLevelItemIdOf } from './targets';
 
 function* showLinkError(message: string = t('get_item_generic_error_desc')) {
   const okay = { title: t('okay'), type: ButtonClass.primary, dismissAlertOnPress: true };
@@ -60,7 +59,7 @@ type Process = Pick<ReturnType<typeof kvoActions.processInstructionMessage>, 'pa
 
 /** Takes the user to where the message leads. Gives whether there was anything to open. */
 export function* processInstructionMessage({ payload }: Process) {
-  const { instructionMessage, hash, resetWithRouteNames = [] } = payload;
+  const { instructionMessage, hash } = payload;
   const isPack = instructionMessage?.instructionType === InstructionType.SHOW_PACK;
   if (isPack && !(yield* withProgress(() => loadPack(instructionMessage.itemIsrl)))) {
     yield* call(showLinkError);
@@ -70,8 +69,7 @@ export function* processInstructionMessage({ payload }: Process) {
   const itemObjectUuid = topLevelItemIdOf(instructionMessage);
   if (itemObjectUuid) yield* put(ovhActions.setOvh(itemObjectUuid, { itemObjectUuid, hash }));
 
-  const target = targetOf(payload);
-  yield* call(target.open, target, resetWithRouteNames as RouteName[]);
+  yield* call(openTarget, payload);
   yield* call(hideAndWaitForBootsplashIsHidden);
   yield* put({ type: kvoActionTypes.PROCESS_INSTRUCTION_MESSAGE_DONE });
   return true;

@@ -1,4 +1,4 @@
-import { call, delay, race, select, take } from 'typed-redux-saga';
+import { call, race, select, take } from 'typed-redux-saga';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { isOnboarding } from '@/domain/onboarding/selectors';
 import { whenAnswered } from '@/navigation/held';
@@ -7,8 +7,6 @@ import { hasArrived, requireForceUpdate } from '@/runtime/appInfo/selectors';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
-
-const LAUNCH_PATIENCE = 10_000;
 
 /**
  * Signed in, through the first steps, and neither on the waitlist nor asked for a newer app: only then may anything
@@ -21,21 +19,14 @@ export const isInside = (state: AppState) =>
   !requireForceUpdate(state);
 
 /**
- * Gives whether a link or message can be opened now. The launch is waited for, as its own first screen would
- * close what was opened before it.
+ * Whether a link or message can be opened now. The launch would close what opens before its own first screen: until
+ * then it waits as launch data, which goes with a logout.
  */
-export function* canOpenNow() {
-  if (!(yield* select(isInside))) return false;
-  if (yield* select(hasArrived)) return true;
-  yield* race({ launch: take(appInfoActionTypes.SET_DID_FINISH_LAUNCH), late: delay(LAUNCH_PATIENCE) });
-  return yield* select(isInside);
-}
+export const canOpenNow = (state: AppState) => isInside(state) && hasArrived(state);
 
 /** Waits until the user is in, however long that takes. Each way in ends with a finished launch. */
 export function* waitUntilInside() {
-  while (!((yield* select(hasArrived)) && (yield* select(isInside)))) {
-    yield* take(appInfoActionTypes.SET_DID_FINISH_LAUNCH);
-  }
+  while (!(yield* select(canOpenNow))) yield* take(appInfoActionTypes.SET_DID_FINISH_LAUNCH);
 }
 
 /**

@@ -1,9 +1,9 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { hasTwoPanes } from '@/base/device/panes';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { useIsNarrow } from '@/ui/hooks/sizes';
-import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { isMotionReduced } from '@/ui/motion/driver';
 import { clipped } from '@/ui/motion/webStyles';
 import { AppStackNavigator } from './AppStackNavigator';
@@ -13,7 +13,6 @@ const Drawer = createDrawerNavigator();
 
 export const DrawerNavigator = () => {
   const isLoggedIn = useSelector(loggedIn);
-  const hasPanes = useTwoPanes();
   const isNarrow = useIsNarrow();
   // The closed menu waits beside the window, and nothing may scroll there.
   return (
@@ -24,7 +23,7 @@ export const DrawerNavigator = () => {
           drawerPosition: 'right',
           drawerType: 'front',
           headerShown: false,
-          swipeEnabled: !isLoggedIn && !hasPanes,
+          swipeEnabled: !isLoggedIn && !hasTwoPanes(),
           drawerStyle: [isNarrow && styles.wide, isMotionReduced() && ({ transition: 'none' } as object)],
         }}
       >

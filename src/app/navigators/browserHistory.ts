@@ -15,10 +15,10 @@ interface Options {
   /** Changes with the user. What one has seen is not for the forward button of the next. */
   getOwner(): unknown;
   /** Whether a dialog, menu or card lies over the screens. */
-  isCovered(): boolean;
-  onCoverChange(listener: () => void): () => void;
+  isLayerOpen(): boolean;
+  onLayerChange(listener: () => void): () => void;
   /** Leaves a dialog, menu or card in its own way, which may be to ask first. Gives whether there was one. */
-  leaveCover(): boolean;
+  leaveTopLayer(): boolean;
 }
 
 /** How many entries of the app lie below the present one. They outlive a reload. */
@@ -42,7 +42,7 @@ interface Step {
  */
 export const mirrorInBrowserHistory = (
   panes: NavigationService[],
-  { addressOf, leadsBack, isSeries, getOwner, isCovered, onCoverChange, leaveCover }: Options,
+  { addressOf, leadsBack, isSeries, getOwner, isLayerOpen, onLayerChange, leaveTopLayer }: Options,
 ) => {
   /** The latest last. */
   let trail: Step[] = [];
@@ -57,10 +57,6 @@ export const mirrorInBrowserHistory = (
 
   const remember = (pane: NavigationService) =>
     known.set(pane, { top: pane.getCurrentRoute()?.key, state: pane.getRootState() });
-
-  const moveToEnd = (latest: Step[]) => {
-    trail = [...trail.filter((step) => !latest.includes(step)), ...latest];
-  };
 
   const followPane = (pane: NavigationService) => {
     const state = pane.getRootState();
@@ -80,19 +76,11 @@ export const mirrorInBrowserHistory = (
       else {
         // What it led on from comes along, or the way back would pass by the empty pane.
         const last = trail.findLastIndex(isOwn);
-        moveToEnd(trail.filter((step, place) => place >= last && step.pane === pane));
+        const latest = trail.filter((step, place) => place >= last && step.pane === pane);
+        trail = [...trail.filter((step) => !latest.includes(step)), ...latest];
       }
     }
     remember(pane);
-  };
-
-  const follow = () => {
-    panes.forEach(followPane);
-    // Dialogs lie over all panes, also over a case that moves to another one as the window is widened below them.
-    const dialogs = panes[0]?.getRootState()?.index ?? 0;
-    const own = trail.filter((step) => step.pane === panes[0]);
-    const latest = own.slice(own.length - dialogs);
-    moveToEnd(latest);
   };
 
   const addressIn = (pane?: NavigationService) => {
@@ -114,11 +102,11 @@ export const mirrorInBrowserHistory = (
   };
 
   /** On the first screen, too, the back button closes what lies on top: without an entry it would leave the app. */
-  const stepsHere = () => Math.max(trail.length, isCovered() ? 1 : 0);
+  const stepsHere = () => Math.max(trail.length, isLayerOpen() ? 1 : 0);
 
   const settle = () => {
     if (isMoving) return;
-    follow();
+    panes.forEach(followPane);
     if (owner !== getOwner()) shown = [];
     owner = getOwner();
 
@@ -150,8 +138,8 @@ export const mirrorInBrowserHistory = (
     const wasMoving = isMoving;
     isMoving = false;
     const here = depthHere();
-    if (!wasMoving && here === stepsHere() - 1 && leaveCover()) {
-      follow();
+    if (!wasMoving && here === stepsHere() - 1 && leaveTopLayer()) {
+      panes.forEach(followPane);
       if (here < stepsHere()) {
         isMoving = true;
         window.history.forward();
@@ -179,7 +167,7 @@ export const mirrorInBrowserHistory = (
   [...panes].sort((one, other) => isLatest(one) - isLatest(other)).forEach(followPane);
   settle();
   const subscriptions = panes.map((pane) => pane.getNavigator().addListener('state', settleSoon));
-  subscriptions.push(onCoverChange(settleSoon));
+  subscriptions.push(onLayerChange(settleSoon));
   window.addEventListener('popstate', onPopState);
   return () => {
     clearTimeout(timer);

@@ -2,8 +2,9 @@ import { afterPainting } from '@/base/afterPainting';
 import { isOpenedByLink } from '@/base/device/incomingLinks';
 import { hasTwoPanes } from '@/base/device/panes';
 import { removeSplash } from '@/base/device/splash';
+import { openCase } from '@/navigation/openCase';
 import type { RouteName } from '@/navigation/routes';
-import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { MainNavigationService } from '@/navigation/service';
 import { isTab, type Place, placeOfPath } from './addresses';
 import { addressBelow, addressBeside } from './browserHistory';
 
@@ -31,8 +32,7 @@ export const leadsAboveTabs = () => isForeseen && !hasTwoPanes() && place !== un
 const goTo = async ({ name, params, below }: Place) => {
   if (name === MainNavigationService.getCurrentRoute()?.name) return;
   if (below) await MainNavigationService.navigate(below.name, below.params);
-  const service = name === 'CaseScreen' ? activeNavigationService : MainNavigationService;
-  await service.navigate(name, params);
+  await (name === 'CaseScreen' ? openCase(params ?? {}) : MainNavigationService.navigate(name, params));
   afterPainting(removeSplash);
 };
 

@@ -1,7 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { isCovered, onCoverChange } from '@/base/device/cover';
-import { hasTwoPanes } from '@/base/device/panes';
 import { DetailNavigationService, MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
@@ -29,13 +28,13 @@ export const useBrowserHistory = () => {
     return mirrorInBrowserHistory([MainNavigationService, DetailNavigationService], {
       addressOf: (state) => pathOfState(state) + search,
       leadsBack: (address) => placeOfPath(address) !== undefined,
-      isCovered: isLayerOpen,
-      onCoverChange: onLayerChange,
+      isLayerOpen,
+      onLayerChange,
+      leaveTopLayer,
       // A case that is opened in the list takes the place of the one beside it.
       isSeries: (pane, before, now) =>
         pane === DetailNavigationService && before !== now && [before, now].every(isCase),
-      getOwner: () => `${hasTwoPanes()} ${token(StoreSingletons.store?.getState())}`,
-      leaveCover: leaveTopLayer,
+      getOwner: () => token(StoreSingletons.store?.getState()),
     });
   }, [hasLaunched, isBehindCover]);
 };

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, delay, put, select, spawn } from 'typed-redux-saga';
+import { delay, put, select, spawn } from 'typed-redux-saga';
 import { APP_OPEN_METHOD, type APP_STATE_OPEN_OPTIONS, setAppOpenMethod } from '@/base/analytics';
 import { APP_OPEN_VIA_PUSH_NOTIFICATION } from '@/base/analyticsEvents';
 import type { PushArrival } from '@/base/device/events';
@@ -63,7 +63,7 @@ function* keepForLater(message: PushMessage) {
 }
 
 function* open(message: PushMessage, instructionMessage?: InstructionMessage) {
-  if (!(yield* call(canOpenNow))) return yield* keepForLater(message);
+  if (!(yield* select(canOpenNow))) return yield* keepForLater(message);
   yield* put(
     kvoActions.processInstructionMessage({
       hash: hashOf(instructionMessage),

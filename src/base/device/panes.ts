@@ -4,10 +4,13 @@ import { deviceType } from './info';
 /** In points. A tablet has less when it shares its screen with another app. */
 const WIDTH = 640;
 
-/** Whether a list and what it opens stand side by side. */
-export const hasTwoPanes = () => deviceType === 'Tablet' && Dimensions.get('window').width >= WIDTH;
+/** Whether this device has a pane for what a list opens. It holds for as long as the app runs. */
+export const hasTwoPanes = () => deviceType === 'Tablet';
 
-/** Gives how to end that. */
+/** Whether both panes fit side by side just now. */
+export const arePanesBeside = () => hasTwoPanes() && Dimensions.get('window').width >= WIDTH;
+
+/** The window may be turned, widened or narrowed. Gives how to end that. */
 export const onPanesChange = (listener: () => void) => {
   const subscription = Dimensions.addEventListener('change', listener);
   return () => subscription.remove();

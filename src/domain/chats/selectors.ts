@@ -7,7 +7,7 @@ import { MEDIA_SORT_COMPARATOR } from '@/models/media';
 import { type Step, stepNamed, stepsOf } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 import { withOwn } from './own';
-import { type EditDraft, editNameOf, getChatKey, INITIAL_CHATS_STATE, NEW_MESSAGE_PREFIX } from './state';
+import { type EditDraft, editNameOf, getChatKey, INITIAL_CHATS_STATE } from './state';
 
 interface OfChat {
   /** Also a draft key of the composer's own. */
@@ -60,16 +60,9 @@ const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
   Boolean(getChatState(state)[chatUuid]?.draftChatMessage) ||
   Object.keys(getSelectedMediaMap(state, chatUuid)).length > 0;
 
-/** The same of a message for which there is no chat yet. */
-const holdsNewMessage = (state: AppState) =>
-  Object.keys({ ...getChatState(state), ...state.IMAGES }).some(
-    (chatUuid) => chatUuid.startsWith(NEW_MESSAGE_PREFIX) && holdsDraft(state, { chatUuid }),
-  );
-
 export const chatSelectors = {
   getChatState,
   holdsDraft,
-  holdsNewMessage,
   getChatData,
   renderKey: reading((data) => data.renderKey),
   isChatAlreadyInitialized: reading((data) => Boolean(data.chat)),

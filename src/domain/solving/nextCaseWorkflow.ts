@@ -9,8 +9,7 @@ import { getNextRecommendations } from '@/domain/cases/steps';
 import { recommendationActions, recommendationActionTypes } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { isrlUtils } from '@/models/isrl';
-import { openCaseAlone } from '@/navigation/openCaseAlone';
-import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { openCase } from '@/navigation/openCase';
 import { activeNavigationService } from '@/navigation/service';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
@@ -86,9 +85,5 @@ export function* goToNextCase({ payload }: Request) {
     itemIsrlStr: isrlUtils.toString(next.instructionMessage?.itemIsrl),
     currentRecommendation: next,
   };
-  yield* call(() =>
-    payload.resetNavStack
-      ? openCaseAlone(params)
-      : activeNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN, params),
-  );
+  yield* call(openCase, params, { isAlone: payload.resetNavStack });
 }

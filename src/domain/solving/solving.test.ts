@@ -445,6 +445,7 @@ test('the next case is the first recommendation that names one', async () => {
     recommendationActions.setRecommendations([Recommendation.fromJS({ id: 1 }), withCase(2), withCase(3)]),
   );
   store.dispatch(solveActions.goToNextCase(null, false, null));
+  await vi.waitFor(() => expect(reset).toHaveBeenCalled());
   expect(reset.mock.calls[0]?.[1]).toMatchObject([
     null,
     { itemIsrlStr: isrl, currentRecommendation: { id: 2 } },

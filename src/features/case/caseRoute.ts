@@ -20,6 +20,8 @@ export interface CaseScreenParams {
   /** Opens the workspace for editing although the case is past its draft. */
   overrideNonDraftSummaryViewDefault?: boolean;
   showCaseEditor?: boolean;
+  /** Makes a new screen also of a case that is open already. */
+  forceRenavigationUuidKey?: string;
   onLoad?: OnWorkspaceLoad;
 }
 

@@ -15,7 +15,7 @@ import { getShareUrl } from '@/features/sharing/shareLinks';
 import { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
 import { openForEditing } from '@/features/summary/openForEditing';
 import { type ISRL, isrlUtils } from '@/models/isrl';
-import { openCaseAlone } from '@/navigation/openCaseAlone';
+import { openCase } from '@/navigation/openCase';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -35,7 +35,7 @@ const { CLICKED } = ANALYTICS_ACTION_EVENTS;
 const openCopy = async (copy: ISRL, pressedOn?: string) => {
   // Whoever got tired of waiting is at something else by now, and finds the copy in the inbox.
   if (activeNavigationService.getCurrentRoute()?.key !== pressedOn) return;
-  await openCaseAlone({ itemIsrlStr: isrlUtils.toString(copy) });
+  await openCase({ itemIsrlStr: isrlUtils.toString(copy) }, { isAlone: true });
   if (!hasTwoPanes()) await MainNavigationService.jumpToTab(NAVIGATOR_ROUTE_NAMES.INBOX_TAB);
 };
 

@@ -59,11 +59,9 @@ const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
   const ward = { title: 'Ward', item_type: 'D', creator_id: 7, members: [{ user_id: 12, role: 'COL' }] };
   const made = await service.control('POST', 'cases', { ...ward, ...fields });
   const { chat_uuid: chatUuid } = made;
-  const navigate = vi.fn();
   return {
     chatUuid,
     noteUuid: made.note_uuid,
-    navigate,
     first: () => talkOf(service.getState(), chatUuid).messages[0] as ChatItem,
     add: (item: JsonRecord) => addItem(service.getState(), chatUuid, isrlText('user', 7), item),
     refuse: (method: string) =>
@@ -77,9 +75,7 @@ const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
       });
       render(
         <Provider store={store}>
-          <NavigationContext
-            value={{ navigate, isFocused: () => true, addListener: () => () => {} } as never}
-          >
+          <NavigationContext value={{ isFocused: () => true, addListener: () => () => {} } as never}>
             <CvnSuperimposerProvider>
               <ChatView chatUuid={chatUuid} contextIsrl={itemIsrl} autoFocus={false} {...host} />
             </CvnSuperimposerProvider>
@@ -110,14 +106,12 @@ describe('converting a message', () => {
     await chat.open(FLAGS);
     await choose('Convert into item');
     await screen.findByText('Converted into item');
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
     await press('View full item');
 
     const made = [...service.getState().cases.values()].at(-1);
     expect(made?.note.title).toBe('Bed 4 has a rash');
-    expect(chat.navigate).toHaveBeenCalledWith(
-      'CaseScreen',
-      expect.objectContaining({ itemIsrlStr: made?.isrl }),
-    );
+    expect(navigate).toHaveBeenCalledWith('CaseScreen', expect.objectContaining({ itemIsrlStr: made?.isrl }));
     await waitFor(() =>
       expect(chat.first().instruction_messages).toMatchObject([{ item_isrl_str: made?.isrl }]),
     );

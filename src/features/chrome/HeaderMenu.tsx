@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { Suspense, useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { hasTwoPanes } from '@/base/device/panes';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { EXTRA_LARGE_HIT_SLOP } from '@/ui/dimensions';
 import { useWindowHeight } from '@/ui/hooks/sizes';
 import { useInsets } from '@/ui/hooks/useInsets';
-import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { lazyPart } from '@/ui/section/lazyPart';
@@ -51,7 +51,7 @@ const HangingMenu = ({ color }: { color: string }) => {
       tooltipViewContentContainerStyle={{ padding: 0 }}
       comp={
         <ScrollArea
-          style={{ maxHeight, width: MENU_WIDTH }}
+          style={{ maxHeight, width: MENU_WIDTH, maxWidth: '100%' }}
           contentContainerStyle={{ padding: spacingScale.standard }}
         >
           <Suspense fallback={null}>
@@ -70,9 +70,8 @@ const HangingMenu = ({ color }: { color: string }) => {
 export const HeaderMenu = ({ color }: { color: string }) => {
   // It stands above the tabs, also while something is open beside them. The right pane and the dialogs have none.
   const navigation = useContext(NavigationContext) as { toggleDrawer?(): void } | undefined;
-  const hasPanes = useTwoPanes();
   if (!navigation?.toggleDrawer) return null;
-  if (hasPanes) return <HangingMenu color={color} />;
+  if (hasTwoPanes()) return <HangingMenu color={color} />;
   return (
     <CvnPressableOpacity {...button} onPress={navigation.toggleDrawer}>
       <Glyph color={color} />

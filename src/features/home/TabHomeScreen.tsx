@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
+import { hasTwoPanes } from '@/base/device/panes';
 import { t } from '@/base/strings';
 import { constructFeedName, PROJECT_FEED_COMP_API_FN } from '@/domain/feeds/kinds';
 import { homeActions } from '@/domain/home/actions';
@@ -8,7 +9,6 @@ import { FeedTabHeader } from '@/features/feeds/FeedTabHeader';
 import { useTabPage } from '@/features/feeds/useTabPage';
 import { useBlockAndroidHardwareBack } from '@/features/gates/useBlockAndroidHardwareBack';
 import { FeedFilters } from '@/models/feedFilters';
-import { useTwoPanes } from '@/ui/hooks/useTwoPanes';
 import { ProjectFeed } from './ProjectFeed';
 import { RecommendationFeed } from './RecommendationFeed';
 import { useHomeData } from './useHomeData';
@@ -30,7 +30,7 @@ export const TabHomeScreen = () => {
   const { isPulled, pull } = useHomeData(constructFeedName(PROJECT_FEED_COMP_API_FN, filters));
   const showsRecommendations = !FeedFilters.hasAny(filters);
   // Of two panes, the button is for the right one.
-  useBlockAndroidHardwareBack(!useTwoPanes());
+  useBlockAndroidHardwareBack(!hasTwoPanes());
 
   return (
     <TabView>

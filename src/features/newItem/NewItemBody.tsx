@@ -2,6 +2,7 @@ import { Fragment, type ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
 import { comparable } from '@/base/comparable';
+import { arePanesBeside } from '@/base/device/panes';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -65,6 +66,12 @@ export const NewItemBody = ({ contentType, isAskModal, footer, ...props }: Props
     ({ text }) => leadsElsewhere && comparable(text).includes(comparable(query)),
   );
 
+  /** Beside the tabs the composer may stay; elsewhere it lies over them. */
+  const leaveBy = (way: () => void) => () => {
+    if (!arePanesBeside()) props.onClose();
+    way();
+  };
+
   return (
     <ScrollView
       keyboardShouldPersistTaps="always"
@@ -76,7 +83,7 @@ export const NewItemBody = ({ contentType, isAskModal, footer, ...props }: Props
           <SectionTitle>{t('shortcuts')}</SectionTitle>
           <PillStrip contentContainerStyle={styles.strip}>
             {shortcuts.map(({ icon, text, onPress }) => (
-              <CvnPressableOpacity key={text} onPress={() => onPress(props.onClose)} style={styles.shortcut}>
+              <CvnPressableOpacity key={text} onPress={leaveBy(onPress)} style={styles.shortcut}>
                 <Icon type={icon} iconSize={14} />
                 <Text type={TextClass.p5} isBold>
                   {text}

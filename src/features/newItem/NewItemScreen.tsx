@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { Platform, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ITEM_NEW } from '@/base/analyticsEvents';
+import { arePanesBeside, onPanesChange } from '@/base/device/panes';
 import { NewItemMode } from '@/base/enums';
 import { IS_PLATFORM_ANDROID } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
@@ -97,9 +98,14 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
     setContentType(params.chatInputDefaultChatItemContentType),
   );
   useChangeEffect(isSubmitting, () => composer.showSpinner(isSubmitting));
-  // In a pane of several, only a tablet's back button is for the composer wherever the focus is.
-  const asksBeforeExit = isAskModal || isSheet || Platform.OS === 'android';
-  useLayer({ isActive: useIsFocused() && asksBeforeExit, container: frame, onEscape: confirmExit });
+  // Beside another pane, only a tablet's back button is for the composer wherever the focus is.
+  const isBeside = useSyncExternalStore(onPanesChange, arePanesBeside);
+  const isModal = isAskModal || isSheet;
+  useLayer({
+    isActive: useIsFocused() && (isModal || !isBeside || Platform.OS === 'android'),
+    container: isModal ? frame : undefined,
+    onEscape: confirmExit,
+  });
   useKeptMessage(!composer.isEmpty && (exits.outlastsLook || !isSubmitting), exits, confirmExit);
   useEffect(() => {
     track(ITEM_NEW, ANALYTICS_ACTION_EVENTS.TRIGGERED, SOURCE);

@@ -1,4 +1,3 @@
-import { hasTwoPanes } from '@/base/device/panes';
 import { type StringKey, t } from '@/base/strings';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { RouteName } from '@/navigation/routes';
@@ -8,8 +7,7 @@ import { IconType } from '@/ui/icons/Icon';
 interface Shortcut {
   icon: IconType;
   text: string;
-  /** `close` takes the composer away. */
-  onPress(close: () => void): void;
+  onPress(): void;
 }
 
 const tab = (icon: IconType, text: StringKey, name: RouteName): Shortcut => ({
@@ -23,10 +21,7 @@ export const SHORTCUTS_DATA = ({ featureFlags }: { featureFlags: FeatureFlags })
   const settings: Shortcut = {
     icon: IconType.SETTINGS,
     text: t('settings_title'),
-    onPress: (close) => {
-      if (!hasTwoPanes()) close();
-      void MainNavigationService.openDrawer();
-    },
+    onPress: () => void MainNavigationService.openDrawer(),
   };
   return [
     tab(IconType.HOME, 'inbox_title', 'InboxTab'),

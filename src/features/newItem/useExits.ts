@@ -1,49 +1,26 @@
-import {
-  type CommonActions,
-  type NavigationAction,
-  StackActions,
-  useNavigation,
-  usePreventRemove,
-  useRoute,
-} from '@react-navigation/native';
+import { StackActions, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { hasTwoPanes } from '@/base/device/panes';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM } from '@/base/enums';
 import type { CaseScreenParams } from '@/features/case/caseRoute';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
-import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { openCase } from '@/navigation/openCase';
+import { MainNavigationService } from '@/navigation/service';
+import { letGoOfText } from '@/navigation/typedText';
 import { useIsMounted } from '@/ui/hooks/refs';
+import { useTypedText } from '@/ui/input/useFieldText';
 
 const { NEW_ITEM, SEARCH } = ITEM_ENTER_METHOD;
 
 export type Exits = ReturnType<typeof useExits>;
 
-type Reset = Extract<CommonActions.Action, { type: 'RESET' }>;
-
-/** Whether a case is to open in place of all that its pane shows. The browser's way forward brings known screens. */
-const opensCase = (action: NavigationAction): action is Reset => {
-  const last = action.type === 'RESET' && (action as Reset).payload?.routes.at(-1);
-  return !!last && !('key' in last) && last.name.startsWith('CaseScreen');
-};
-
-/**
- * All ways back out of the composer ask before a message is lost; a logout does not. In a pane, under a case that is
- * opened beside it, the composer waits to be gone back to.
- */
-export const useKeptMessage = (
-  hasMessage: boolean,
-  { outlastsLook: isInPane, isHere }: Exits,
-  ask: () => void,
-) => {
+/** All ways back out of the composer ask before a message is lost; a logout does not. What else opens spares it. */
+export const useKeptMessage = (hasMessage: boolean, { isHere }: Exits, ask: () => void) => {
   const navigation = useNavigation();
-  const route = useRoute();
+  useTypedText(hasMessage);
   usePreventRemove(hasMessage, ({ data: { action } }) => {
-    const composer = navigation.getState()?.routes.find(({ key }) => key === route.key);
     if (isHere() && ['GO_BACK', 'POP'].includes(action.type)) ask();
-    else if (isInPane && isHere() && composer && opensCase(action) && action.payload) {
-      const routes = action.payload.routes.toSpliced(-1, 0, composer);
-      navigation.dispatch({ ...action, payload: { routes, index: routes.length - 1 } });
-    } else navigation.dispatch(action);
+    else navigation.dispatch(action);
   });
 };
 
@@ -64,19 +41,14 @@ export const useExits = () => {
     navigation.dispatch((stack) => ({ ...StackActions.pop(), source: route.key, target: stack.key }));
   };
 
-  /** For what opens next, which in a single pane takes a composer over it along. */
-  const leave = () => {
-    if (!isModal) return;
-    if (hasTwoPanes()) close();
-    else hasLeft.current = true;
-  };
-
   const toCase = (params: CaseScreenParams, replacesPane: boolean) => {
-    leave();
-    if (hasTwoPanes() && replacesPane) {
+    const isAlone = replacesPane && hasTwoPanes();
+    if (isModal) close();
+    else if (isAlone) {
       hasLeft.current = true;
-      void activeNavigationService.resetToRouteNames(['SplashScreen', 'CaseScreenReplace'], [null, params]);
-    } else void activeNavigationService.navigate('CaseScreen', params);
+      letGoOfText(route.key);
+    }
+    void openCase(params, { isAlone });
   };
   const existing = (itemIsrl: AnyIsrl) => ({
     createNewItem: false,
@@ -108,7 +80,7 @@ export const useExits = () => {
         true,
       ),
     openPack: (packIsrl: AnyIsrl) => {
-      leave();
+      if (isModal) close();
       void MainNavigationService.navigate('PackScreen', { packIsrlStr: isrlUtils.toString(packIsrl) });
     },
   };

@@ -1,8 +1,10 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { tutorialSelectors } from '@/domain/tutorial/selectors';
+import { letGoOfText } from '@/navigation/typedText';
 import { getDetailPanel } from '@/runtime/progress/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { columnStyle } from '@/ui/card/column';
@@ -25,6 +27,8 @@ export const ItemOrderScreen = ({ navigation, route }: DialogRoute<OrderParams>)
   const { bottom } = useInsets();
   const { isKeyboardShowing } = useIsKeyboardShowing();
   const close = useClosing(navigation);
+  const { key } = useRoute();
+  const { onOrderSuccess, ...props } = propsOfRoute(route?.params);
   // "Post" stands where the editor's "Request" stood.
   const takesPresses = useIsPastDoublePress();
 
@@ -32,8 +36,12 @@ export const ItemOrderScreen = ({ navigation, route }: DialogRoute<OrderParams>)
     <BackgroundScreen showBackgroundImage={false} panel={getDetailPanel()}>
       <KeyboardAvoidingView style={styles.fill}>
         <ItemOrder
-          {...propsOfRoute(route?.params)}
+          {...props}
           onCancel={() => close()}
+          onOrderSuccess={(ordered) => {
+            letGoOfText(key);
+            onOrderSuccess?.(ordered);
+          }}
           analyticsLocation="ItemOrderScreen"
           style={[styles.fill, styles.form, columnStyle, { paddingBottom: isKeyboardShowing ? 0 : bottom }]}
         />

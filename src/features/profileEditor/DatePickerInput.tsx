@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { DateTime } from '@/base/dateTime';
 import { spacingScale } from '@/base/spacing';
-import { onceCovered } from '@/navigation/covers';
+import { onceOutOfSight } from '@/navigation/sight';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -45,7 +45,7 @@ export const DatePickerInput = ({
   // Android has only a dialog, which would open anew for every day that is picked in it.
   const day = picker.value.toLocaleDateString();
   const open = () => {
-    const stopWatching = onceCovered(() => void DateTimePickerAndroid.dismiss('date'));
+    const stopWatching = onceOutOfSight(() => void DateTimePickerAndroid.dismiss('date'));
     DateTimePickerAndroid.open({
       ...picker,
       onChange: (event, date) => {

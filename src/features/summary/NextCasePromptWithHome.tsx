@@ -12,6 +12,7 @@ import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { solveActions } from '@/domain/solving/actions';
+import { openCase } from '@/navigation/openCase';
 import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
@@ -37,7 +38,7 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
 
   const createAnother = () => {
     tell(CREATE_CASE_NEW);
-    if (hasTwoPanes()) activeNavigationService.navigate('CaseScreen', NEW_CASE);
+    if (hasTwoPanes()) void openCase(NEW_CASE);
     else MainNavigationService.navigate('CaseScreenModal', NEW_CASE);
   };
 

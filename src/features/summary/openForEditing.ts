@@ -1,6 +1,6 @@
 import { t } from '@/base/strings';
 import { isrlUtils } from '@/models/isrl';
-import { activeNavigationService } from '@/navigation/service';
+import { openCase } from '@/navigation/openCase';
 import { alertOkay } from '@/ui/overlay/failures';
 import type { OfCase } from './hooks';
 
@@ -16,7 +16,7 @@ export const openForEditing = ({ contextIsrl, isTrainingCase, showCaseEditor }: 
       t('create_case_error_unsupported_item_type_title'),
       t('create_case_error_unsupported_item_type_desc'),
     );
-  void activeNavigationService.navigate('CaseScreen', {
+  void openCase({
     createNewItem: false,
     itemIsrlStr: isrlUtils.toString(contextIsrl),
     overrideNonDraftSummaryViewDefault: true,

@@ -1,11 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_FINALIZE_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { serviceTime } from '@/base/clock';
-import { hasTwoPanes } from '@/base/device/panes';
 import { createUuid } from '@/base/device/uuid';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -14,10 +13,11 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { itemActions } from '@/domain/items/actions';
 import { ChatWidget } from '@/features/chat/ChatWidget';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
-import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
-import { DEFAULT_LOGGED_IN_ROUTE_NAME } from '@/navigation/routes';
-import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import { openCase } from '@/navigation/openCase';
+import { MainNavigationService } from '@/navigation/service';
+import { letGoOfText } from '@/navigation/typedText';
 import { onFailure } from '@/runtime/callbacks';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
@@ -46,23 +46,11 @@ interface PanelProps {
 const MINUTE = 60_000;
 const SLIDE = { way: 240, duration: 250 };
 
-const openOrderedCase = (isrl: AnyIsrl) => {
-  // The order screen covers both panes, and outlasts what happens in one of them.
-  if (hasTwoPanes() && MainNavigationService.hasRouteWithName('ItemOrderScreenModal'))
-    void MainNavigationService.popToTop();
-  void activeNavigationService.resetToRouteNames(
-    hasTwoPanes() ? ['SplashScreen', 'CaseScreenReplace'] : [DEFAULT_LOGGED_IN_ROUTE_NAME, 'CaseScreen'],
-    [
-      {},
-      { itemIsrlStr: isrlUtils.toString(isrl), forceRenavigationUuidKey: createUuid(), refreshData: true },
-    ],
-  );
-};
-
 /** A draft goes on to the order of experts; a case that is out already is only saved. */
 const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
   const dispatch = useDispatch();
   const navigation = useNavigation();
+  const { key: editor } = useRoute();
   const styles = useStyles(getStyles);
   const { colors } = useTheme();
   const { bottom } = useInsets();
@@ -78,6 +66,11 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
     if (tags.length < all.length)
       dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, onFailure(showFailure)));
   };
+  const openOrdered = (ordered: ISRL) => {
+    letGoOfText(editor);
+    const params = { itemIsrlStr: isrlUtils.toString(ordered), refreshData: true };
+    void openCase({ ...params, forceRenavigationUuidKey: createUuid() }, { isAlone: true });
+  };
   const request = () => {
     const missing = whatIsMissing(draft);
     if (missing) return alertOkay("Can't publish incomplete case", missing);
@@ -92,7 +85,7 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
       title: draft.title,
       itemIsrlStr: isrlUtils.toString(itemIsrl),
       createNewItem: false,
-      onOrderSuccess: ({ itemIsrl: ordered }) => openOrderedCase(ordered),
+      onOrderSuccess: ({ itemIsrl: ordered }) => openOrdered(ordered),
     });
   };
   const finish = () => {

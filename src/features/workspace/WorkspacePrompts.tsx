@@ -12,7 +12,7 @@ import { CasePrompt } from '@/features/prompts/casePrompts';
 import { ReportPrompt } from '@/features/reports/ReportPrompt';
 import { BenefitPrompt } from '@/features/summary/BenefitPrompt';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
-import { activeNavigationService } from '@/navigation/service';
+import { openCase } from '@/navigation/openCase';
 import type { AppState } from '@/runtime/store/state';
 import { Prompt, PromptRouter } from '@/ui/prompt/PromptRouter';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -63,7 +63,7 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Prop
     goBack(prompts, CasePrompt.ITEM_ORDER);
     // Whoever got tired of waiting is at something else by now, and finds the new case in the thread.
     if (isrlUtils.isEqual(ordered, itemIsrl) || !navigation.isFocused()) return;
-    activeNavigationService.navigate('CaseScreen', {
+    void openCase({
       createNewItem: false,
       itemIsrlStr: isrlUtils.toString(ordered) || null,
       refreshData: true,

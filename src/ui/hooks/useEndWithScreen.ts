@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
-import { onceCovered } from '@/navigation/covers';
+import { onceOutOfSight } from '@/navigation/sight';
 import { useSyncedRef } from './refs';
 
 /** For a window above all screens: it closes in its own way, if it has one, when its screen is covered or left. */
@@ -9,7 +9,7 @@ export const useEndWithScreen = (isOpen: boolean, close?: () => void) => {
   const latest = useSyncedRef(close);
   const canClose = isOpen && close !== undefined;
   useEffect(
-    () => (canClose ? onceCovered(() => latest.current?.(), screen) : undefined),
+    () => (canClose ? onceOutOfSight(() => latest.current?.(), screen) : undefined),
     [canClose, latest, screen],
   );
 };

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { BackHandler } from 'react-native';
-import { isInSight } from '@/navigation/covers';
+import { isInSight } from '@/navigation/sight';
 import { LayerLevel, type LayerOptions } from './layers';
 import { useSyncedRef } from './refs';
 

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
-import { isInSight } from '@/navigation/covers';
+import { isInSight } from '@/navigation/sight';
 import { nextByArrow } from '@/ui/press/arrowKeys';
 import { LayerLevel, type LayerOptions } from './layers';
 import { useSyncedRef } from './refs';
@@ -29,18 +29,18 @@ const topmost = (isWanted: (layer: Layer) => boolean) =>
   layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));
 
 /** What the browser's back button has to leave, or to answer, before it leads on. */
-const findCover = () => {
+const findOpenLayer = () => {
   const top = topmost(({ isTypingAid }) => !isTypingAid);
   return top && (top.hasWayOut() || top.level === LayerLevel.ALERT) ? top : undefined;
 };
 
-export const isLayerOpen = () => findCover() !== undefined;
+export const isLayerOpen = () => findOpenLayer() !== undefined;
 
 /**
  * For the browser's back button: it must neither leave a menu standing over another screen, nor pass by what a dialog
  * does as it closes. Gives whether there was something to leave, or to answer first.
  */
-export const leaveTopLayer = () => findCover()?.onEscape() ?? false;
+export const leaveTopLayer = () => findOpenLayer()?.onEscape() ?? false;
 
 const listeners = new Set<() => void>();
 

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { createUuid } from '@/base/device/uuid';
 import { spacingScale } from '@/base/spacing';
-import { onceCovered } from '@/navigation/covers';
+import { onceOutOfSight } from '@/navigation/sight';
 import { type Size, useWindowSize } from '@/ui/hooks/sizes';
 import { useLayer } from '@/ui/hooks/useLayer';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -101,7 +101,7 @@ export const showActionSheet = (sheet: ActionSheetOptions, onChoose: (index?: nu
     onChoose(index);
   };
   const cancel = () => choose(sheet.cancelButtonIndex);
-  const stopWatching = onceCovered(cancel);
+  const stopWatching = onceOutOfSight(cancel);
   dismissLast = cancel;
   const opener = findOpenerPlace();
   let size: Size | undefined;

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createRef, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
-import { onceCovered } from '@/navigation/covers';
+import { onceOutOfSight } from '@/navigation/sight';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import type { Size } from '@/ui/hooks/sizes';
 import { CVN_SUPERIMPOSER_REF } from '@/ui/overlay/CvnSuperimposer';
@@ -167,7 +167,7 @@ export const useBubble = (
       assertPosition(latest.current.position);
       isWanted = true;
       stopWatching();
-      stopWatching = onceCovered(leave, latest.current.screen);
+      stopWatching = onceOutOfSight(leave, latest.current.screen);
       const result = attempt(0);
       latest.current.onShow?.();
       return result;

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
@@ -10,6 +9,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { marketActions, orderActions } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { type ISRL, isrlUtils } from '@/models/isrl';
+import { openCase } from '@/navigation/openCase';
 import type { AppState } from '@/runtime/store/state';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -82,7 +82,6 @@ const Progress = ({ contextIsrl, questionId, title, isReduced }: ProgressProps) 
 /** A card that leads to another case. */
 export const ChatItemMessageItem = ({ item, facts, flags, renderReducedSize: isReduced }: ContentProps) => {
   const styles = useStyles(getStyles);
-  const navigation = useContext(NavigationContext);
   const { itemIsrl, itemInstMsg } = item.processedInstMsgData ?? {};
   const itemIsrlStr = isrlUtils.toString(itemIsrl);
   const questionId = itemInstMsg?.data?.questionIsrl?.objectId;
@@ -91,11 +90,7 @@ export const ChatItemMessageItem = ({ item, facts, flags, renderReducedSize: isR
   const title = useLinkedCase(itemIsrlStr, questionId, orderId) || firstMessage;
 
   const open = () =>
-    navigation?.navigate('CaseScreen', {
-      itemIsrlStr,
-      itemEnterMethod: ITEM_ENTER_METHOD.CHAT_ITEM,
-      refreshData: true,
-    });
+    void openCase({ itemIsrlStr, itemEnterMethod: ITEM_ENTER_METHOD.CHAT_ITEM, refreshData: true });
   return (
     <>
       <ContentCard label={t('item')} isReduced={isReduced}>
