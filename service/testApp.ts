@@ -16,10 +16,7 @@ export const serveApp = async (): Promise<TestService> => {
   vi.stubGlobal('fetch', (url: string, options?: RequestInit) =>
     send(url.replace(window.location.origin, service.url), options),
   );
-  beforeEach(async () => {
-    await service.control('POST', 'reset');
-    await storage.removeItem(STORAGE_KEYS.OWN_STEPS);
-  });
+  beforeEach(() => service.control('POST', 'reset'));
   afterAll(() => service.close());
   return service;
 };
@@ -29,6 +26,8 @@ export const startWholeStore = () => startStore(Promise.resolve(laterWatchers));
 
 /** A store of its own, with a seeded professional signed in. */
 export const startSignedIn = async (service: TestService) => {
+  // Those of the test before, which may have come late.
+  await storage.removeItem(STORAGE_KEYS.OWN_STEPS);
   const { store, restored } = startWholeStore();
   await restored;
   store.dispatch(authActions.setToken(await service.signIn({ id: 7 })));

@@ -1,15 +1,26 @@
-import { put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
-import { isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
+import { all, call, delay, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { CVN_FORCE_LOGOUT_ERROR_CODES, isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
 import { fill, t } from '@/base/strings';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { askAndListen } from '@/runtime/requests/ask';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { CONNECTION_CHANGE, isOffline } from '@/runtime/store/connectivity';
 import { storeDispatch } from '@/runtime/store/handles';
-import { every, type Watcher } from '@/runtime/watchers';
+import { every, latest, type Watcher } from '@/runtime/watchers';
 import { isSame, type Manner, rebase } from './rebase';
-import { ownSteps, type Step, type StepName, stepChanged, stepNamed, stepSettled, stepTaken } from './slice';
+import {
+  edited,
+  ownSteps,
+  type Step,
+  type StepName,
+  stepChanged,
+  stepNamed,
+  stepSettled,
+  stepsOf,
+  stepTaken,
+} from './slice';
 
 interface Reply<Result = unknown> {
   result?: Result | null;
@@ -44,10 +55,10 @@ interface Target<Value> extends Pick<Manner, 'identify'> {
   name: StepName;
   /** A text is not taken away from whoever wrote it, also when the service refuses it. */
   isText?: boolean;
-  /** What the service has by now. */
+  /** What the service has by now. That has to be in the record, too. */
   read(): SagaGenerator<Reply<Value> | null>;
-  /** Sends it, and puts what the service answers into the record. */
-  write(value: Value): SagaGenerator<Reply | null>;
+  /** Sends it in place of what the service has `now`, and puts the answer into the record. */
+  write(value: Value, now: Value): SagaGenerator<Reply | null>;
 }
 
 const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manner, 'identify'>) => {
@@ -71,18 +82,26 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
     t('changed_meanwhile_title'),
     fill(t('changed_meanwhile_desc'), { '%s': theirs ?? '', '%e': ours ?? '' }),
     [
-      { title: t('changed_meanwhile_theirs'), onPress: goOnWith(made((_, other) => other)) },
-      { title: t('changed_meanwhile_ours'), onPress: goOnWith(made()) },
+      {
+        title: t('changed_meanwhile_theirs'),
+        type: ButtonClass.secondary,
+        onPress: goOnWith(made((_, other) => other)),
+      },
+      { title: t('changed_meanwhile_ours'), type: ButtonClass.primary, onPress: goOnWith(made()) },
     ],
   );
   return true;
 };
 
+/** Neither taken nor refused: nobody knows whether it has arrived, or the login has ended. */
+const isOpen = (errors: readonly ServiceError[]) =>
+  isUnanswered(errors) || errors.some(({ code }) => CVN_FORCE_LOGOUT_ERROR_CODES.includes(code ?? ''));
+
 /** One try. Gives the answer, null when the login has ended, and what is then left of the step. */
 function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
   const leftBy = (reply: Reply | null, tried?: Step<Value>['tried']) => {
     const errors = reply?.errors ?? [];
-    if (isUnanswered(errors)) return { reply, left: { tried } };
+    if (isOpen(errors)) return { reply, left: { tried } };
     return {
       reply,
       left: errors.length > 0 && target.isText && { isRefused: true, reason: refusalIn(errors) },
@@ -93,9 +112,10 @@ function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
   const now = newest.result as Value;
   const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
   const { to } = step;
-  if (askWhich({ ...step, from }, now, target)) return { reply: undefined, left: { isRefused: true } };
+  if (askWhich({ ...step, from }, now, target))
+    return { reply: undefined, left: { isRefused: true, reason: undefined } };
   const value = rebase(from as Value, to, now, target);
-  return leftBy(isSame(value, now) ? newest : yield* target.write(value), { value, to });
+  return leftBy(isSame(value, now) ? newest : yield* target.write(value, now), { value, to });
 }
 
 /**
@@ -120,11 +140,14 @@ const tellRefusal = ([error]: readonly ServiceError[]) =>
     { title: t('okay'), onPress: CvnAlertModal.dismiss },
   ]);
 
+const ask = ({ type, payload }: NonNullable<Step['action']>) =>
+  askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
+
 /** Whoever did it may have closed the app since, and hears of a refusal here. */
-function* sendAgain(step: Step, { type, payload }: NonNullable<Step['action']>) {
-  const heard = yield* askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
+function* sendAgain(step: Step, action: NonNullable<Step['action']>) {
+  const heard = yield* ask(action);
   if (!heard?.errors) return;
-  if (!isUnanswered(heard.errors)) tellRefusal(heard.errors);
+  if (!isOpen(heard.errors)) tellRefusal(heard.errors);
   else if (!(yield* select(stepNamed, step))) yield* put(stepTaken({ ...step, isUnderWay: false }));
 }
 
@@ -138,5 +161,41 @@ export function* carryOn() {
   }
 }
 
+/** In ms. Whoever waits for a call that hangs is to be told. */
+const PATIENCE = 10_000;
+
+function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null | undefined> {
+  const held = () => select(stepNamed, name);
+  const { late } = yield* race({
+    late: delay(PATIENCE),
+    rest: call(function* () {
+      while ((yield* held())?.isUnderWay) yield* take([stepTaken.type, stepSettled.type]);
+    }),
+  });
+  const action = late ? undefined : (yield* held())?.action;
+  return action ? yield* ask(action) : undefined;
+}
+
+/** Sends all that was done to these records. Gives what went wrong, and whether anything is left. */
+export function* sendAll(records: readonly string[]) {
+  const left = () =>
+    select((state) =>
+      records.flatMap((of) => Object.values(stepsOf(state, of) ?? {})).filter(({ action }) => action),
+    );
+  const heard = yield* all((yield* left()).map((step) => call(arrive, step)));
+  return { errors: heard.flatMap((one) => one?.errors ?? []), isLeft: (yield* left()).length > 0 };
+}
+
+/** In ms. A call may also fail on a line of which there is no news. */
+const RETRY_PAUSE = 30_000;
+
+function* carryOnLater() {
+  yield* delay(RETRY_PAUSE);
+  yield* carryOn();
+}
+
 /** Every start of the app finds out how the connection is. */
-export const ownStepSagas: Watcher[] = [every([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS], carryOn)];
+export const ownStepSagas: Watcher[] = [
+  every([CONNECTION_CHANGE, CONNECT_SOCKET.SUCCESS], carryOn),
+  latest([stepTaken.type, edited.type], carryOnLater),
+];
