@@ -18,7 +18,7 @@ interface OwnText {
 }
 
 /** A payment that is tried again after the next login must still be known. */
-const UNSENT_ENTRIES = [STORAGE_KEYS.UNSAVED_NOTES, STORAGE_KEYS.UNANSWERED_WISHES] as const;
+const UNSENT_ENTRIES = [STORAGE_KEYS.UNANSWERED_WISHES] as const;
 
 const isUnsent = (item: ChatItem) =>
   !item.deletedAt && !isThread(item) && (!isStored(item) || item.status === ChatItemStatus.FAILED);

@@ -92,6 +92,7 @@ function* putItemSettingsTags(action: ReturnType<typeof itemActions.putItemSetti
     identify: identifyTag,
     *read() {
       const held = yield* callWithRetry(action, null, api.getItemSetting, objectUuid ?? '');
+      if (held?.result) yield* put(actions.getItemSettingSuccess(held.result, objectUuid ?? ''));
       return held && { ...held, result: held.result?.tags };
     },
     *write(newest) {

@@ -4,7 +4,6 @@ import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { LOGOUT_MODAL_CANCEL, LOGOUT_MODAL_CONFIRM } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { unsavedChanges } from '@/domain/notes/unsaved';
 import { authActions } from '@/runtime/auth/actions';
 import type { AppState } from '@/runtime/store/state';
 import { QuestionDialog } from '@/ui/dialog/QuestionDialog';
@@ -30,7 +29,7 @@ export const LogoutConfirmModal = ({
   const dispatch = useDispatch();
   const { getState } = useStore<AppState>();
   const [losesText] = useState(
-    () => chatSelectors.holdsUnsent(getState()) || Object.keys(unsavedChanges()).length > 0,
+    () => chatSelectors.holdsUnsent(getState()) || Object.keys(getState().OWN_STEPS ?? {}).length > 0,
   );
   const close = useClosing(navigation);
   const { CLICKED } = ANALYTICS_ACTION_EVENTS;
