@@ -160,7 +160,7 @@ describe('the note editor', () => {
     await page.keyboard.type(' daily');
     await editor.getByText('Not saved yet').waitFor();
     await button(page, 'Chat').click();
-    await shown(page, 'The note is not saved yet');
+    await shown(page, 'The case is not saved yet');
     expect(await page.evaluate(() => Object.values({ ...localStorage }).join())).not.toContain('daily');
     await page.goto('about:blank');
     await control('fault', {});

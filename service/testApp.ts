@@ -31,6 +31,8 @@ export const startWholeStore = () => startStore(Promise.resolve(laterWatchers));
 
 /** A store of its own, with a seeded professional signed in. */
 export const startSignedIn = async (service: TestService) => {
+  // Those of the test before, which may have come late.
+  await storage.removeItem(STORAGE_KEYS.OWN_STEPS);
   const { store, restored } = startWholeStore();
   await restored;
   store.dispatch(authActions.setToken(await service.signIn({ id: 7 })));

@@ -3,7 +3,7 @@ import { startTestService } from '../testing';
 const service = await startTestService();
 afterAll(() => service.close());
 
-it('stores what a page sends last, keeps what was added elsewhere, and refuses readers', async () => {
+it('stores what a page sends last, leaves what others did, and refuses readers and what others have changed', async () => {
   const { note_uuid } = await service.control('POST', 'cases', {
     title: 'T',
     status: 'DR',
@@ -13,32 +13,25 @@ it('stores what a page sends last, keeps what was added elsewhere, and refuses r
   const [author, reader] = [await service.signIn({ id: 7 }), await service.signIn({ id: 41 })];
   const read = async () =>
     (await service.call('GET', `/api/v1/${note_uuid}`, undefined, author)).result.value;
-  const [first] = (await read()).findings;
-  const save = (revision: number, text: string, token = author, page_id = 'p') => {
-    const body = { page_id, revision, findings: [{ ...first, text }], known_ids: [first.id] };
-    return service.call('PUT', `/api/v1/${note_uuid}/value/`, body, token);
-  };
-
-  // The colleague's page still shows the first text, but has only written something new.
-  const added = { text: 'c' };
-  await save(1, 'old');
-  const untouched = {
-    page_id: 'r',
-    revision: 1,
-    known_ids: [first.id],
-    changed_ids: [],
-    findings: [first, added],
-  };
-  await service.call('PUT', `/api/v1/${note_uuid}/value/`, untouched, author);
-  expect((await read()).findings).toMatchObject([{ text: 'old' }, added, { text: 'b' }]);
-
-  await save(2, 'old');
-  await save(1, 'newer', author, 'q');
-  await save(2, 'repeated');
-  await save(1, 'overtaken');
-  expect((await save(3, 'foreign', reader)).errors).toHaveLength(1);
-  expect(await read()).toMatchObject({
+  const [first, second] = (await read()).findings;
+  const page = (text: string, ...added: object[]) => ({
     title: 'T',
-    findings: [{ id: first.id, text: 'newer' }, added, { text: 'b' }],
+    findings: [{ ...first, text }, second, ...added],
   });
+  const save = async (page_id: string, revision: number, before: object, after: object, token = author) => {
+    const body = { page_id, revision, before, after };
+    const { errors } = await service.call('PUT', `/api/v1/${note_uuid}/value/`, body, token);
+    return errors?.length ?? 0;
+  };
+
+  expect(await save('p', 1, page('a'), page('old'))).toBe(0);
+  const added = { text: 'c' };
+  expect(await save('q', 1, page('a'), page('a', added))).toBe(0);
+  expect(await read()).toMatchObject(page('old', added));
+
+  expect(await save('q', 2, page('a'), page('stale'))).toBe(1);
+  expect(await save('p', 3, page('old'), page('new'))).toBe(0);
+  expect(await save('p', 2, page('old'), page('overtaken'))).toBe(0);
+  expect(await save('r', 1, page('new'), page('foreign'), reader)).toBe(1);
+  expect(await read()).toMatchObject(page('new', added));
 });

@@ -1,8 +1,10 @@
 import { fileURLToPath } from 'node:url';
+import { rebase } from '../../src/runtime/steps/rebase';
 import { noteFor, readFindings, saveNote } from '../areas/cases/notes';
 import type { Finding, Note } from '../areas/cases/records';
+import { Refusal } from '../refusal';
 import { type Area, get, put, RawAnswer } from '../router';
-import type { Fields } from '../shape';
+import type { JsonRecord } from '../shape';
 
 const POLICY =
   "default-src 'none'; script-src 'self'; style-src 'self'; connect-src 'self'; img-src * blob:; font-src data:";
@@ -41,30 +43,18 @@ const file = (extension: string, type: string) => async () => {
 /** By page. Calls of a page that is being closed may overtake each other, and the app may repeat the last one. */
 const lastRevisions = new WeakMap<Note, Map<string, number>>();
 
-const idsOf = (findings: Finding[]): Set<string> =>
-  new Set(findings.flatMap(({ id, nodes }) => [id, ...idsOf(nodes)]));
+const SAVE = { page_id: 'text', revision: 'count', before: 'record', after: 'record' } as const;
 
-const SAVE = {
-  page_id: 'text',
-  revision: 'count',
-  title: 'text?',
-  findings: 'records',
-  known_ids: 'texts',
-  changed_ids: 'texts?',
-} as const;
+const readValue = (note: Note, { title, findings }: JsonRecord) => ({
+  title: typeof title === 'string' ? title : note.title,
+  findings: readFindings(note, findings),
+});
 
-/** Leaves alone what somebody else has added, changed or removed while the page was open. */
-function merge(note: Note, sent: Finding[], { known_ids, changed_ids }: Fields<typeof SAVE>): Finding[] {
-  const known = new Set(known_ids);
-  const changed = new Set(changed_ids ?? known_ids);
-  const current = new Map(note.findings.map((finding) => [finding.id, finding]));
-  const merged = sent.flatMap((finding) =>
-    known.has(finding.id) && !changed.has(finding.id) ? (current.get(finding.id) ?? []) : finding,
-  );
-  const [onPage, placed] = [idsOf(sent), idsOf(merged)];
-  const others = note.findings.filter(({ id }) => !placed.has(id) && (!known.has(id) || onPage.has(id)));
-  return [...merged, ...others];
-}
+const idOf = ({ id }: Finding) => id;
+
+const refuse = () => {
+  throw new Refusal('Changed meanwhile', 'Somebody else has changed the same finding.');
+};
 
 export const editorPage: Area = {
   routes: [
@@ -73,12 +63,15 @@ export const editorPage: Area = {
     get('/mobile/editor.css', { open: true }, file('.css', 'text/css')),
     put('/api/v1/{uuid}/value/', { body: SAVE }, ({ service, state, me, params, body }) => {
       const note = noteFor(state, me, params.uuid, 'edit');
-      const { page_id, revision, title = note.title } = body;
+      const { page_id, revision } = body;
       const revisions = lastRevisions.get(note) ?? new Map<string, number>();
       if ((revisions.get(page_id) ?? 0) >= revision) return true;
+      const [before, after] = [readValue(note, body.before), readValue(note, body.after)];
+      const { title, findings } = note;
+      // What others have added, changed or removed while the page was open stays.
+      const merged = rebase(before, after, { title, findings }, { identify: idOf, onClash: refuse });
       lastRevisions.set(note, revisions.set(page_id, revision));
-      const findings = merge(note, readFindings(note, body.findings), body);
-      saveNote(service, me, note, { title, findings });
+      saveNote(service, me, note, merged);
       return true;
     }),
   ],

@@ -7,6 +7,8 @@ import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
+import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
 import { holdsOwnText } from '@/domain/unsent/ownText';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import { Insight } from '@/models/insight';
@@ -131,13 +133,13 @@ test.each([
   });
   const sent = ChatItem.fromJS({ id: 5, message: 'Sent', status: ChatItemStatus.DELIVERED });
   for (const item of [unsent, sent]) app.store.dispatch(chatActions.appendOrUpdateItem('lungs', item));
-  storage.setMap(STORAGE_KEYS.UNSAVED_NOTES, { note: 'A rub' });
   const contextIsrl = isrlUtils.toString(createItemIsrl(128, 'case'));
   const of = { contextIsrl, questionInsightId: 5 };
   const answer = { clientGeneratedUuid: 'a', questionInsightId: 5, insightElements: [{ title: 'Sepsis' }] };
   const reason = Rationale.fromJS({ questionInsightId: 5, text: 'A fever' });
   app.store.dispatch(insightActions.setInsightLocal(contextIsrl, Insight.fromJS(answer)));
   app.store.dispatch(insightActions.setRationalesLocal({ contextIsrl, rationales: [reason] }));
+  app.store.dispatch(noteActions.writeNoteTitle('note', '', 'A rub'));
   app.store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText } });
   expect(app.store.getState().CHATS).toEqual({});
   await vi.waitFor(() => expect(profile.entries.has('root')).toBe(true));
@@ -151,12 +153,12 @@ test.each([
   expect([chatSelectors.draftMessage(state, { chatUuid: 'heart' }), texts('lungs')]).toEqual(
     isThere ? ['Half a sentence', ['Not sent']] : ['', []],
   );
-  expect(storage.getMap(STORAGE_KEYS.UNSAVED_NOTES)).toEqual(isThere ? { note: 'A rub' } : null);
   expect([
     insightSelectors.activeInsightForQuestionInsightId(state, of)?.insightElements?.[0]?.title,
     insightSelectors.getRationalesForQuestionInsightId(state, of)[0]?.text,
     holdsOwnText(state),
   ]).toEqual(isThere ? ['Sepsis', 'A fever', true] : [undefined, undefined, false]);
+  expect(noteSelectors.titleForNote(state, { noteUuid: 'note' })).toBe(isThere ? 'A rub' : '');
   expect(storage.getString(STORAGE_KEYS.OWN_TEXT)).toBeNull();
 });
 
@@ -192,7 +194,7 @@ test('when only the token was lost, the next user sees nothing of the one before
   signIn(first, ada, 'token-of-ada');
   first.store.dispatch(myUserActions.setLocalContacts({ contacts: [] }));
   first.store.dispatch(myUserActions.setNotificationPreferences([{ name: 'secret' }]));
-  storage.setMap(STORAGE_KEYS.UNSAVED_NOTES, { note: '{"text":"secret"}' });
+  first.store.dispatch(noteActions.writeNoteTitle('note', '', 'secret'));
   await first.persistor.flush();
   await storage.removeItem(STORAGE_KEYS.AUTH_TOKEN);
 
@@ -202,7 +204,7 @@ test('when only the token was lost, the next user sees nothing of the one before
 
   signIn(second, User.fromJS({ id: 8, fullName: 'Bo Example' }), 'token-of-bo');
   // Else it would be sent in the name of the next user.
-  expect(storage.getMap(STORAGE_KEYS.UNSAVED_NOTES)).toBeNull();
+  expect(noteSelectors.titleForNote(second.store.getState(), { noteUuid: 'note' })).toBe('');
   const third = await restart(second);
   for (const { store } of [second, third]) {
     expect(myUserSelectors.fullName(store.getState())).toBe('Bo Example');

@@ -109,3 +109,11 @@ export const Question = BaseModel<Question>(
     }),
   },
 );
+
+/** Choices make it a selection. A question that asks for a free text or a yes stays one without them. */
+export const withOptions = (answerType: MaybeAnswerType, options: RidadSemantic[]): AnswerType => {
+  const { SEARCH, SELECTION } = AnswerTypesEnum;
+  const known = AnswerType.fromJS(answerType ?? {});
+  const otherwise = known.type === SELECTION ? SEARCH : known.type;
+  return { ...known, type: options.length > 0 ? SELECTION : otherwise, options };
+};

@@ -156,13 +156,9 @@ describe('a finding stands in the note and in the chat', () => {
       say,
       idOf: async (text: string) => (await messages()).find(({ message }) => message.startsWith(text))?.id,
       save: async (change: (findings: { text: string }[]) => object[]) => {
-        const { value, observation_ids } = await noteOf();
-        const body = {
-          page_id: 'a',
-          revision: 1,
-          findings: change(value.findings),
-          known_ids: observation_ids,
-        };
+        const { value: before } = await noteOf();
+        const after = { ...before, findings: change(before.findings) };
+        const body = { page_id: 'a', revision: 1, before, after };
         await service.call('PUT', `/api/v1/${made.note_uuid}/value/`, body, author);
       },
       inNote: async () =>

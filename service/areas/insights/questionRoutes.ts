@@ -30,7 +30,7 @@ export function draftQuestion(state: State, item: Case, by: User, dict: JsonReco
   const known = questionsOf(state, item.uuid).find(
     (one) => one.client_generated_uuid === fields.client_generated_uuid,
   );
-  if (known) return Object.assign(known, fields);
+  if (known) return known;
   return addQuestion(state, item, { title: '', status: 'D', ...fields, creator_isrl: by.isrl });
 }
 

@@ -29,57 +29,62 @@ const ask = async (path: string, method: string, data?: object) => {
   throw new Error(errors?.[0]?.title ?? 'No answer');
 };
 
-const idsOf = (findings: Finding[]): string[] => findings.flatMap(({ id, nodes }) => [id, ...idsOf(nodes)]);
+/** What the service has, beside the form that this page gives it. */
+interface Stored {
+  revision: number;
+  value: Value;
+  drawn: Value;
+}
+
+const EMPTY: Value = { title: '', findings: [] };
 
 /** Loads a note, and stores each change of it: at once, or as soon as the call before has ended. */
 export const createStorage = (noteUuid: string) => {
   const path = encodeURIComponent(noteUuid);
   const pageId = createUuid();
-  const knownIds = new Set<string>();
   let newest: Value | undefined;
-  /** Of the last value that the service is known to have. */
-  let stored: Value & { revision: number } = { revision: 0, title: '', findings: [] };
-  let isTitleTouched = false;
+  let stored: Stored = { revision: 0, value: EMPTY, drawn: EMPTY };
   let revision = 0;
   let callsUnderWay = 0;
   let retry: ReturnType<typeof setTimeout> | undefined;
 
+  /** Nobody knows whether it has arrived. */
+  let sentLast: Value | undefined;
+
   const isStored = () => stored.revision === revision;
 
-  const changedIn = (findings: Finding[]) => {
-    const before = new Map(stored.findings.map((finding) => [finding.id, JSON.stringify(finding)]));
-    return findings.filter((finding) => JSON.stringify(finding) !== before.get(finding.id));
+  /** Others may change the note at the same time, so what was left alone here stays just as the service gave it. */
+  const withUnchanged = (drawn: Value): Value => {
+    const textOf = (finding: Finding) => JSON.stringify(finding);
+    const before = new Map(stored.drawn.findings.map((finding) => [finding.id, textOf(finding)]));
+    const given = new Map(stored.value.findings.map((finding) => [finding.id, finding]));
+    return {
+      title: drawn.title === stored.drawn.title ? stored.value.title : drawn.title,
+      findings: drawn.findings.map((finding) =>
+        before.get(finding.id) === textOf(finding) ? (given.get(finding.id) ?? finding) : finding,
+      ),
+    };
   };
 
-  // Others may change the note at the same time, so only what was changed here counts.
-  const changesOf = ({ title, findings }: Value) => ({
-    findings,
-    changed_ids: changedIn(findings).map(({ id }) => id),
-    title: isTitleTouched ? title : undefined,
-    page_id: pageId,
-    revision,
-    known_ids: [...knownIds],
-  });
-
   /** The app makes the call in the page's place, should that be closed before the service has answered. */
-  const leaveWithApp = (value?: Value) =>
+  const leaveWithApp = (drawn?: Value) =>
     tell(NAMES.EDITOR_UPDATE_CASE_CACHE, {
       caseId: noteUuid,
-      unsaved: value && JSON.stringify(changesOf(value)),
+      unsaved: drawn && JSON.stringify({ before: stored.value, after: withUnchanged(drawn), sent: sentLast }),
     });
 
   const send = async () => {
     clearTimeout(retry);
     if (!newest || isStored()) return;
-    const sent = { ...newest, revision };
+    const sent: Stored = { revision, drawn: newest, value: withUnchanged(newest) };
     callsUnderWay += 1;
+    sentLast = sent.value;
+    leaveWithApp(newest);
     try {
-      await ask(`${path}/value/`, 'PUT', changesOf(newest));
+      const changes = { before: stored.value, after: sent.value };
+      await ask(`${path}/value/`, 'PUT', { page_id: pageId, revision, ...changes });
       if (sent.revision > stored.revision) stored = sent;
-      if (isStored()) {
-        isTitleTouched = false;
-        leaveWithApp();
-      }
+      if (isStored()) leaveWithApp();
       showStatus();
       if (callsUnderWay === 1) queueMicrotask(send);
     } catch (error) {
@@ -98,18 +103,14 @@ export const createStorage = (noteUuid: string) => {
       const before = isStored() ? revision : undefined;
       const { value, editable } = await ask(path, 'GET');
       if (before !== revision) return { editable };
-      for (const id of idsOf(value.findings)) knownIds.add(id);
-      // In the form in which the page gives it back.
-      stored = { ...toValue(toDocument(value, createUuid)), revision };
+      stored = { revision, value, drawn: toValue(toDocument(value, createUuid)) };
       return { value, editable };
     },
-    store: (value: Value) => {
-      for (const id of idsOf(value.findings)) knownIds.add(id);
-      isTitleTouched ||= value.title !== stored.title;
-      newest = value;
+    store: (drawn: Value) => {
+      newest = drawn;
       revision += 1;
-      leaveWithApp(value);
       if (callsUnderWay === 0) send();
+      else leaveWithApp(drawn);
     },
     /** Waits for nothing. */
     storeNow: send,

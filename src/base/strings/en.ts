@@ -154,10 +154,9 @@ export const en = {
   note_editor: 'Note editor',
   note_editor_out_of_reach: 'This note cannot be edited in the browser. Please use the app on a phone.',
   note_editor_work_in_progress: 'NOTE: THIS FEATURE IS A WORK IN PROGRESS',
-  note_changes_kept_title: 'The note is not saved yet',
-  note_changes_kept_desc:
+  case_changes_kept_title: 'The case is not saved yet',
+  case_changes_kept_desc:
     'Your changes are kept on this device, and will be saved once the connection is back.',
-  note_changes_refused: 'Your last changes to a note could not be saved',
   own_change_refused: 'Your last change could not be saved',
   own_change_waits_title: 'Not saved yet',
   own_change_waits_desc: 'Your change is kept here, and sent as soon as the service can be reached.',

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { stepsOfCase } from '@/domain/items/ownSteps';
 import { getTopLevelItemId, type OfCase } from '@/domain/items/selectors';
 import type { AuthData } from '@/models/authData';
 import type { ISRL } from '@/models/isrl';
@@ -18,7 +19,7 @@ export const getAuthorizationData = (state: AppState, of: OfCase): AuthData | un
 export const itemSetting = (state: AppState, of: OfCase): ItemSetting | undefined =>
   getAuthorizationData(state, of)?.itemSetting ?? undefined;
 
-export const ownTags = (itemId?: string | null) => ({ of: `case ${itemId}`, key: 'tags' });
+export const ownTags = (itemId?: string | null) => ({ of: stepsOfCase(itemId), key: 'tags' });
 export const identifyTag = ({ id, name }: Tag) => id || name;
 
 /** Each is false for a case whose setting isn't known. */

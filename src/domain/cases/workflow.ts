@@ -1,10 +1,13 @@
 import { put, select } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, setItemEnterMethod, track } from '@/base/analytics';
 import { CASE_ENTER, CREATE_CASE_START } from '@/base/analyticsEvents';
+import { isUnanswered } from '@/base/apiErrors';
 import { ItemActionEnum } from '@/base/enums';
+import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
-import { itemSettingSelectors } from '@/domain/access/selectors';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightActions } from '@/domain/insights/actions';
+import { stepsOfCase, stepsOfNote } from '@/domain/items/ownSteps';
 import { orderActions } from '@/domain/orders/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
@@ -12,6 +15,7 @@ import { ItemSetting } from '@/models/itemSetting';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { cancelForScreen, startForScreen } from '@/runtime/general/screenTasks';
 import { requestFailure } from '@/runtime/requests/callWithRetry';
+import { sendAll } from '@/runtime/steps/sending';
 import { every, type Watcher } from '@/runtime/watchers';
 import { caseActions, createCaseActions, createCaseActionTypes } from './actions';
 import { enterCaseHelper } from './entryWorkflow';
@@ -93,6 +97,19 @@ function* exitCreateCase({ payload }: ReturnType<typeof createCaseActions.exitCr
   yield* put({ type: EXIT_CREATE_CASE.SUCCESS });
 }
 
+function* saveCase({ payload }: ReturnType<typeof createCaseActions.saveCase>) {
+  const { itemIsrl, ...callbacks } = payload;
+  const noteUuids = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
+  const { errors, isLeft } = yield* sendAll([
+    stepsOfCase(itemIsrl.objectUuid),
+    ...noteUuids.map(stepsOfNote),
+  ]);
+  const kept = { title: t('case_changes_kept_title'), desc: t('case_changes_kept_desc') };
+  const isRefused = errors.length > 0 && !isUnanswered(errors);
+  if (isRefused || isLeft) fail(callbacks, { errors: isRefused ? errors : [kept] });
+  else succeed(callbacks, undefined);
+}
+
 function* refreshPublished({ payload }: ReturnType<typeof itemMembershipActions.publishedItem>) {
   yield* put(insightActions.getCreatorContextInsight(ItemSetting.itemIsrl(payload.itemSetting), true));
 }
@@ -103,5 +120,6 @@ export const caseSagas: Watcher[] = [
   every(caseActions.exitCase.type, exitCase),
   every(createCaseActions.enterCreateCase.type, enterCreateCase),
   every(createCaseActions.exitCreateCase.type, exitCreateCase),
+  every(createCaseActions.saveCase.type, saveCase),
   every(itemMembershipActions.publishedItem.type, refreshPublished),
 ];

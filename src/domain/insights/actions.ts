@@ -2,17 +2,18 @@ import { createAction } from '@reduxjs/toolkit';
 import type { RequestTypes } from '@/base/requestTypes';
 import type { ContextInsight, QuestionInsight } from '@/models/contextInsight';
 import type { Insight, InsightElement } from '@/models/insight';
-import type { AnyIsrl, IsrlFields } from '@/models/isrl';
+import { type AnyIsrl, type IsrlFields, isrlUtils } from '@/models/isrl';
 import type { MergeVote } from '@/models/mergeVote';
-import type { Question } from '@/models/question';
+import { Question } from '@/models/question';
 import type { Rating } from '@/models/rating';
 import type { Rationale } from '@/models/rationale';
 import { RequestStatus, type ScoreSummary } from '@/models/score';
 import type { QuestionSynthesis } from '@/models/synthesis';
 import { type Callbacks, nameSuccessFirst, type OnFailure, type OnSuccess } from '@/runtime/callbacks';
 import type { Again } from '@/runtime/steps/outlasting';
-import { stepsDropped } from '@/runtime/steps/slice';
+import { edited, type Step, stepsDropped, stepTaken } from '@/runtime/steps/slice';
 import { insightReportActionTypes, scoreActionTypes, insightActionTypes as types } from './actionTypes';
+import { identifyChoice, ownQuestion, type QuestionText, textOf } from './ownQuestions';
 import { insightSocketTypes, scoreSocketTypes } from './socketTypes';
 import { submissionOf } from './unsent';
 
@@ -55,6 +56,13 @@ const forCase = <const Names extends (keyof Fields)[], Rest extends unknown[] = 
       } as OfCase<Names[number]> & More,
     }),
   );
+
+const SAVE_QUESTION = 'INSIGHT:SAVE_QUESTION';
+
+const saving = (contextIsrl: AnyIsrl, { id, clientGeneratedUuid }: Question): Step['action'] => ({
+  type: SAVE_QUESTION,
+  payload: { contextIsrl: isrlUtils.toString(contextIsrl), question: { id, clientGeneratedUuid } },
+});
 
 const plainCallbacks = (successCallback?: OnSuccess, failureCallback?: OnFailure<void>) => ({
   successCallback,
@@ -134,6 +142,31 @@ export const insightActions = {
     ['question'],
     nameSuccessFirst<Question>,
   ),
+  /** It shows at once, and goes out like all that is written in it. */
+  addQuestion: (contextIsrl: AnyIsrl, question: Question) => {
+    const { clientGeneratedUuid, ...from } = Question.toJS(question, false);
+    return stepTaken({
+      ...ownQuestion(contextIsrl, question),
+      from,
+      to: { ...from, clientGeneratedUuid },
+      action: saving(contextIsrl, question),
+    });
+  },
+  /** With each keystroke: what the field showed before it, and what it shows by now. */
+  writeQuestion: (
+    contextIsrl: AnyIsrl,
+    question: Question,
+    before: Partial<QuestionText>,
+    after: Partial<QuestionText>,
+  ) =>
+    edited({
+      ...ownQuestion(contextIsrl, question),
+      before: textOf({ ...question, ...before }),
+      after: textOf({ ...question, ...after }),
+      identify: identifyChoice,
+      action: saving(contextIsrl, question),
+    }),
+  saveQuestion: createAction<{ contextIsrl: string; question: Question } & Callbacks>(SAVE_QUESTION),
   getQuestion: createAction<Pick<Fields, 'questionId'> & Callbacks<{ question: Question }>>(
     types.GET_QUESTION.REQUEST,
   ),

@@ -3,8 +3,9 @@ import { INSIGHT_STATUS_ENUM } from '@/base/enums';
 import { QuestionInsight } from '@/models/contextInsight';
 import { byPosition, sortByIEPosition } from '@/models/insightOrder';
 import { isrlUtils } from '@/models/isrl';
-import type { Question } from '@/models/question';
+import { Question } from '@/models/question';
 import type { Rationale } from '@/models/rationale';
+import { stepsOf, withStepOver } from '@/runtime/steps/slice';
 import { keepList } from '@/runtime/store/keepList';
 import type { AppState } from '@/runtime/store/state';
 import {
@@ -17,8 +18,10 @@ import {
   questionIdOf,
   questionInsightIdOf,
 } from './entry';
+import { identifyChoice, ownQuestion } from './ownQuestions';
 
 const isLive = ({ status }: { status?: string }) => status !== INSIGHT_STATUS_ENUM.DELETED;
+const isQuestion = Question.isInstance;
 const isFinalized = ({ status }: { status?: string }) => status === INSIGHT_STATUS_ENUM.FINALIZED;
 const foundAt = (index: number) => (index < 0 ? undefined : index);
 
@@ -30,6 +33,25 @@ const questionsForContextIsrl = createSelector([field('questions'), caseKeyOf], 
       ),
     ),
   ),
+);
+
+/** With all that was written here, also of questions that the service has yet to make. */
+const writtenQuestions = createSelector(
+  [
+    questionsForContextIsrl,
+    (state: AppState, of: OfCase) => stepsOf(state, ownQuestion(caseKeyOf(state, of), {}).of),
+  ],
+  (questions, steps) => {
+    if (!steps) return questions;
+    const known = new Set(questions.map((question) => ownQuestion('', question).key));
+    const added = Object.values(steps).filter(({ key, to }) => !known.has(key) && isQuestion(to));
+    return byPosition([
+      ...questions.map((question) =>
+        withStepOver(steps[ownQuestion('', question).key], question, identifyChoice),
+      ),
+      ...added.map(({ to }) => Question.fromJS(to as Question)),
+    ]);
+  },
 );
 
 const questionInsightsForContextIsrl = createSelector(
@@ -52,6 +74,7 @@ const liveRationales = (rationales: Record<number, Rationale>, belongs: (one: Ra
 /** A case's questions, the user's answer record for each, and the reasons and teaching points that go with them. */
 export const questionSelectors = {
   questionsForContextIsrl,
+  writtenQuestions,
   finalizedNonEmptyQuestionsForContextIsrl: createSelector([questionsForContextIsrl], (questions) =>
     keepList(questions.filter((question) => isFinalized(question) && question.title)),
   ),

@@ -10,7 +10,7 @@ import {
   takeLeadingWithKey,
   type Watcher,
 } from '@/runtime/watchers';
-import type { InsightRequest } from './actions';
+import { type InsightRequest, insightActions } from './actions';
 import { insightReportActionTypes, scoreActionTypes, insightActionTypes as types } from './actionTypes';
 import * as answers from './answerWorkflow';
 import * as collective from './collectiveWorkflow';
@@ -76,6 +76,7 @@ export const insightSagas: Watcher[] = [
   every(types.DELETE_QUESTION_AND_QUESTION_INSIGHT.REQUEST, questions.deleteQuestionAndQuestionInsight),
   takeLeadingWithKey(types.GET_QUESTION.REQUEST, questions.getQuestion, 'questionId'),
   every(types.UPDATE_QUESTION.REQUEST, questions.updateQuestion),
+  every(insightActions.saveQuestion.type, questions.saveQuestion),
   every(types.GET_INSIGHT.REQUEST, questions.getInsight),
   every(types.GET_RATIONALE.REQUEST, questions.getRationale),
   every(types.UPDATE_RATIONALES.REQUEST, questions.updateRationales),

@@ -2,6 +2,8 @@ import { createAction } from '@reduxjs/toolkit';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { Note } from '@/models/note';
 import type { Callbacks, OnFailure, OnSuccess } from '@/runtime/callbacks';
+import { edited } from '@/runtime/steps/slice';
+import { type NoteChanges, ownTitle } from './ownChanges';
 
 export const noteActionTypes = {
   ACTION_TYPE_SET_NOTE_DATA: 'ACTION_TYPE:NOTE:SET_NOTE_DATA',
@@ -26,17 +28,28 @@ export const noteActions = {
   getNoteSuccess: createAction(types.GET_NOTE.SUCCESS, (noteUuid: string, note: Note) => ({
     payload: { noteUuid, note },
   })),
+  /** With each keystroke: what the field showed before it, and what it shows by now. */
+  writeNoteTitle: (noteUuid: string, before: string, after: string) =>
+    edited({
+      ...ownTitle(noteUuid),
+      before: before.trim(),
+      after: after.trim(),
+      action: { type: types.SET_NOTE_TITLE.REQUEST, payload: { noteUuid } },
+    }),
+  /** Without a title, the one that was written is sent. */
   setNoteTitle: createAction(
     types.SET_NOTE_TITLE.REQUEST,
-    (noteUuid: string, title: string, callbacks?: NoteCallbacks) => ({
+    (noteUuid: string, title?: string, callbacks?: NoteCallbacks) => ({
       payload: { noteUuid, title, ...callbacks },
     }),
   ),
   addNoteFindings: createAction<{ noteUuid: string; findings: readonly unknown[] } & NoteCallbacks>(
     types.ADD_NOTE_FINDINGS.REQUEST,
   ),
-  /** Delivers what an editor has left unconfirmed. `onDelay` is told once when that has to wait for the network. */
-  storeUnsaved: createAction<{ noteUuid: string; onDelay?(): void; onDone?(): void }>('NOTE:STORE_UNSAVED'),
+  /** What the editor's page shows, and the service doesn't have yet. Without changes, it has them all. */
+  keepNoteChanges: createAction<{ noteUuid: string; changes?: NoteChanges }>('NOTE:KEEP_CHANGES'),
+  /** `onDone` is called once nothing is left to be sent or decided. */
+  saveNoteChanges: createAction<{ noteUuid: string; onDone?(): void } & Callbacks>('NOTE:SAVE_CHANGES'),
   processSlateForNote: createAction(
     types.PROCESS_SLATE.REQUEST,
     (noteUuid: string, successCallback?: OnSuccess, failureCallback?: OnFailure<void>) => ({

@@ -1,7 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import type { NodeTree, Note, SlateNode } from '@/models/note';
+import { withOwnEdit } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
+import { ownTitle } from './ownChanges';
 import { getNoteKey } from './slice';
 
 interface OfNote {
@@ -45,7 +47,9 @@ export const noteSelectors = {
   observationIdsForNote,
   hasFindings: (state: AppState, of: OfNote): boolean => observationIdsForNote(state, of).length > 0,
   simpleJsonForNote,
-  titleForNote: (state: AppState, of: OfNote): string => getNote(state, of)?.title?.trim() ?? '',
+  /** As it was written here. */
+  titleForNote: (state: AppState, of: OfNote): string =>
+    withOwnEdit(state, ownTitle(of.noteUuid), getNote(state, of)?.title?.trim() ?? ''),
   findings,
   getFindingIdForInstMsg,
   findingsJsonForInstMsg,

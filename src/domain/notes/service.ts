@@ -1,6 +1,8 @@
+import { createUuid } from '@/base/device/uuid';
 import { get, post, postOnce, put, type Reply, readReply, wasPosted } from '@/base/http';
 import { API_VERSION_PATH, CVN_NOTE_ROOT_URL } from '@/base/settings';
 import { Note } from '@/models/note';
+import type { NoteChanges } from './ownChanges';
 
 const addressOf = (noteUuid: string) => `${CVN_NOTE_ROOT_URL}${API_VERSION_PATH.V1}/${noteUuid}`;
 const asNote = (reply: Reply<object>) => readReply(reply, (sent) => Note.fromApiData(sent));
@@ -21,11 +23,9 @@ export const addNoteFindings = async (noteUuid: string, entities: readonly unkno
   return now?.result ? now : reply;
 };
 
-/** The result tells whether the service has answered at all, be it with a refusal. */
-export const storeChanges = async (noteUuid: string, changes: string) => {
-  const reply = await put(`${addressOf(noteUuid)}/value/`, JSON.parse(changes));
-  return { result: Boolean(reply?.result || reply?.errors?.length), errors: reply?.errors };
-};
+/** As the editor's page does it, which counts its calls. */
+export const storeChanges = (noteUuid: string, changes: NoteChanges) =>
+  put(`${addressOf(noteUuid)}/value/`, { page_id: createUuid(), revision: 1, ...changes });
 
 export const processSlateForNote = async (noteUuid: string) =>
   asNote(

@@ -15,10 +15,6 @@ test('of titles saved in a row the last one stays', async () => {
   await Promise.all(
     ['A', 'B', 'C'].map((title) => ask((heard) => noteActions.setNoteTitle(noteUuid, title, heard))),
   );
-  const log: { path?: string; body: { title: string } }[] = await service.control('GET', 'log');
-  expect(log.filter(({ path }) => path?.endsWith('/title/')).map(({ body }) => body.title)).toEqual([
-    'A',
-    'C',
-  ]);
+  expect(service.getState().notes.get(noteUuid as string)?.title).toBe('C');
   expect(noteSelectors.titleForNote(store.getState(), { noteUuid })).toBe('C');
 });

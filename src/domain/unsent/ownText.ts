@@ -5,7 +5,6 @@ import { InsightTransform } from '@/domain/cases/transforms';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { ChatTransform } from '@/domain/chats/transform';
 import { unsentAnswers } from '@/domain/insights/unsent';
-import { unsavedChanges } from '@/domain/notes/unsaved';
 import { ChatData } from '@/models/chat';
 import { ChatItemContentType_Client, ChatItemStatus, isUnderWay } from '@/models/chatItem';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
@@ -26,7 +25,6 @@ interface OwnText {
 
 /** Payments, and rewards that are due, are tried again after the next login. */
 const UNSENT_ENTRIES = [
-  STORAGE_KEYS.UNSAVED_NOTES,
   STORAGE_KEYS.UNANSWERED_WISHES,
   STORAGE_KEYS.SENT_PAYMENTS,
   STORAGE_KEYS.OPEN_CLAIMS,
@@ -82,7 +80,7 @@ const ownText = (state: AppState) => ({
 });
 
 export const holdsOwnText = (state: AppState) =>
-  [...Object.values(ownText(state)), unsavedChanges()].some((entries) => Object.keys(entries).length > 0);
+  Object.values(ownText(state)).some((entries) => Object.keys(entries).length > 0);
 
 const store = <Slice>(transform: Transform<Slice>, slice: Slice): Stored =>
   Object.entries(transform.entriesOf(slice)).map(([key, entry]) => [key, transform.toStored(entry, key)]);

@@ -16,21 +16,17 @@ const QUESTION_TITLE_LENGTH = 80;
 
 const isQuestion = ({ contentType }: ChatItem) => contentType === QUESTION;
 
-const titleOfCase = ({ store, surroundings, ofCase }: ChatSession) => {
+const titleOfCase = ({ store, ofCase }: ChatSession) => {
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(store.getState(), ofCase());
-  const title =
-    surroundings.current.workspace.getTitle?.().trim() ??
-    noteSelectors.titleForNote(store.getState(), { noteUuid });
-  return truncate(title, TITLE_MAX_LENGTH);
+  return truncate(noteSelectors.titleForNote(store.getState(), { noteUuid }), TITLE_MAX_LENGTH);
 };
 
 /** As it reads now: it may have been edited since it was asked. */
 const textOfQuestion = ({ store, ofCase }: ChatSession, question?: ChatItem) => {
   const questionId = question?.processedInstMsgData?.questionIsrl?.objectId;
-  const stored = insightSelectors.questionForId(store.getState(), {
-    contextIsrl: ofCase().itemIsrl,
-    questionId,
-  });
+  const stored = insightSelectors
+    .writtenQuestions(store.getState(), ofCase())
+    .find(({ id }) => id && id === questionId);
   return truncateToWord(
     replaceMultiSpacesWithChar(
       stripNewlines(stored?.title || stripXml({ xmlString: question?.message ?? '' }), ' '),

@@ -7,6 +7,7 @@ import { AUDIENCE_ENUM, InstructionType, ITEM_STATUS_ENUM } from '@/base/enums';
 import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors } from '@/domain/access/selectors';
+import { createCaseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { type Found, impactSummaryActions } from '@/domain/economy/actions';
 import { itemActions } from '@/domain/items/actions';
@@ -124,12 +125,16 @@ const repairable = ({ impactCost }: Posting, error: ServiceError, retry: () => v
   showToastOnHandled: true,
 });
 
+/** Else the experts would be paid for answers to something else. */
+const hasArrived = ({ itemIsrl }: Posting) =>
+  !itemIsrl || ask<void>((callbacks) => createCaseActions.saveCase({ itemIsrl, ...callbacks }));
+
 const whileBusy = async (posting: Posting, work: () => Promise<void>) => {
   if (!posting.lock()) return;
   const panel = getDetailPanel();
   storeDispatch(showProgressBar(panel));
   try {
-    await work();
+    if (await hasArrived(posting)) await work();
   } finally {
     storeDispatch(hideProgressBar(panel));
     posting.unlock();

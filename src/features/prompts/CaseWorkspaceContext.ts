@@ -18,8 +18,6 @@ export interface CaseWorkspaceError extends ServiceError {
 }
 
 export interface CaseWorkspaceValue {
-  /** The case's title as it is being written. On a bad line the stored one comes late. */
-  getTitle?(): string;
   /** The failures that wait for repair. */
   errors?: CaseWorkspaceError[];
   /** Replaces the whole list; each new list is examined once. */

@@ -1,14 +1,17 @@
 import { type Ref, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { IS_PLATFORM_IOS } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
 import { NoteEditor } from '@/features/notes/editor/NoteEditor';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { TagInputWidget } from '@/features/tags/TagInputWidget';
 import type { ISRL } from '@/models/isrl';
+import type { Question } from '@/models/question';
 import type { AppState } from '@/runtime/store/state';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { TextInput } from '@/ui/input/TextInput';
@@ -24,27 +27,23 @@ import { TITLE_FIELD } from './CreateCaseQuestion';
 import { EditorBar } from './EditorBar';
 import { QuestionRows, type Reveal } from './QuestionRows';
 import { hasTitle, newQuestion } from './questionRules';
+import { saveCase } from './saveCase';
 import { useCaseTags } from './useCaseTags';
-import { type CaseTitle, useTitleText } from './useCaseTitle';
-import { keyOf, type Questions } from './useQuestions';
+import { useCaseTitle } from './useCaseTitle';
 
 interface Props {
   itemIsrl: ISRL;
-  title: CaseTitle;
-  questions: Questions;
   noteEditorRef: Ref<NoteEditorHandle>;
   onClose(): void;
 }
 
-const TitleField = ({ title }: Pick<Props, 'title'>) => (
+const TitleField = ({ itemIsrl }: Pick<Props, 'itemIsrl'>) => (
   <TextInput
     {...TITLE_FIELD}
     aria-label={t('title')}
     placeholder={t('create_case_title_placeholder')}
     textType={TextClass.p2}
-    value={useTitleText(title)}
-    onChangeText={title.type}
-    onBlur={title.save}
+    {...useCaseTitle(itemIsrl)}
     style={useStyles(getStyles).row}
   />
 );
@@ -76,7 +75,7 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
 };
 
 /** Title, tags, findings and questions of a case. It lies over the chat. */
-export const CaseEditor = ({ itemIsrl, title, questions, noteEditorRef, onClose }: Props) => {
+export const CaseEditor = ({ itemIsrl, noteEditorRef, onClose }: Props) => {
   const styles = useStyles(getStyles);
   const list = useRef<ScrollView>(null);
   const content = useRef<View>(null);
@@ -100,19 +99,30 @@ export const CaseEditor = ({ itemIsrl, title, questions, noteEditorRef, onClose 
   };
   const revealAboveBar: Reveal = (row, offset) => reveal(row, offset - barHeight);
 
-  const { placeholder } = questions;
-  const shown = placeholder ? [placeholder] : questions.questions;
+  const dispatch = useDispatch();
+  const written = (state: AppState) => insightSelectors.writtenQuestions(state, { itemIsrl });
+  const uuids = useSelector(
+    (state: AppState) => written(state).map(({ clientGeneratedUuid }) => clientGeneratedUuid),
+    shallowEqual,
+  );
+  const areTitled = useSelector((state: AppState) => written(state).every(hasTitle));
+  // It has the uuid that the real question will have, so its field stays while that is made.
+  const [placeholder] = useState(() => newQuestion(itemIsrl, 0));
+  const make = (question: Question) => {
+    dispatch(insightActions.addQuestion(itemIsrl, question));
+    saveCase(itemIsrl);
+  };
   const add = useSinglePress(() => {
-    const question = newQuestion(itemIsrl, shown.length);
-    setAddedKey(keyOf(question));
-    questions.create(question);
+    const question = newQuestion(itemIsrl, uuids.length);
+    setAddedKey(question.clientGeneratedUuid);
+    make(question);
   });
 
   return (
     <View onLayout={onLayout} style={styles.editor}>
       <ScrollView ref={list} scrollEnabled={!isDragging} keyboardShouldPersistTaps="handled">
         <View ref={content} style={[styles.content, { paddingBottom: barHeight + spacingScale.standard }]}>
-          {!isDiscussion && <TitleField title={title} />}
+          {!isDiscussion && <TitleField itemIsrl={itemIsrl} />}
           <TagRow itemIsrl={itemIsrl} reveal={reveal} />
           <NoteEditor
             ref={noteEditorRef}
@@ -125,15 +135,16 @@ export const CaseEditor = ({ itemIsrl, title, questions, noteEditorRef, onClose 
           <Text type={TextClass.p5} isBold role="heading" aria-level={2} style={styles.row}>
             {t('questions').toUpperCase()}
           </Text>
-          {shown.map((question) => (
+          {(uuids.length > 0 ? uuids : [placeholder.clientGeneratedUuid]).map((uuid) => (
             <QuestionRows
-              key={keyOf(question)}
-              {...{ question, questions, setIsDragging }}
-              autoFocus={keyOf(question) === addedKey}
+              key={uuid}
+              {...{ itemIsrl, uuid, setIsDragging }}
+              onMake={uuids.length > 0 ? undefined : () => make(placeholder)}
+              autoFocus={uuid === addedKey}
               reveal={revealAboveBar}
             />
           ))}
-          {isDraft && !placeholder && shown.every(hasTitle) && (
+          {isDraft && uuids.length > 0 && areTitled && (
             <CvnPressableOpacity onPress={add} style={styles.row}>
               <Text type={TextClass.p3} style={styles.add}>
                 {t('create_case_question_add_new')}
@@ -142,7 +153,7 @@ export const CaseEditor = ({ itemIsrl, title, questions, noteEditorRef, onClose 
           )}
         </View>
       </ScrollView>
-      <EditorBar {...{ itemIsrl, title, questions, onClose }} onHeight={setBarHeight} />
+      <EditorBar {...{ itemIsrl, onClose }} onHeight={setBarHeight} />
     </View>
   );
 };

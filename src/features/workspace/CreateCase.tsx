@@ -27,8 +27,6 @@ import { outOfReach } from '@/ui/motion/webStyles';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { useWorkspaceTrack } from './analytics';
 import { CaseEditor } from './CaseEditor';
-import { useCaseTitle } from './useCaseTitle';
-import { useQuestions } from './useQuestions';
 import { useRepair } from './useRepair';
 import { HeaderButtons, HeaderTitleField } from './WorkspaceHeader';
 import { WorkspacePrompts } from './WorkspacePrompts';
@@ -87,15 +85,13 @@ export const CreateCase = ({
   const isEditorOpen = wantsEditor && mayEdit;
   const toggleEditor = useStableCallback(() => setWantsEditor(!isEditorOpen));
 
-  const title = useCaseTitle(noteUuid);
-  const questions = useQuestions(itemIsrl);
   const membersField = useMembersField(itemIsrl);
   const { errors, setErrors } = useRepair(prompts);
   const benefit = useBenefitQuestion(itemIsrl, chatUuid, prompts);
   usePublicationNotice(itemIsrl);
   useSilencedPushes(itemIsrl, !isEditorOpen);
   useAndroidNoteHint(isEditorOpen);
-  useNoteSaving({ itemIsrl, noteUuid, title, noteEditor, isEditorOpen });
+  useNoteSaving({ itemIsrl, noteUuid, noteEditor, isEditorOpen });
   useOnceChatIsLoaded(chatUuid, () => onLoad?.({ setChildrenErrors: setErrors }));
 
   const setPrompt: CaseWorkspaceValue['setPrompt'] = useStableCallback((prompt, propOverrides) =>
@@ -104,11 +100,11 @@ export const CreateCase = ({
 
   useLayoutEffect(() => {
     navigation.setOptions({
-      [CvnNavOption.HEADER_TITLE]: <HeaderTitleField itemIsrl={itemIsrl} title={title} />,
+      [CvnNavOption.HEADER_TITLE]: <HeaderTitleField itemIsrl={itemIsrl} />,
       [CvnNavOption.SHOW_RIGHT]: true,
       [CvnNavOption.HEADER_RIGHT]: (
         <HeaderButtons
-          {...{ itemIsrl, title, isEditorOpen }}
+          {...{ itemIsrl, isEditorOpen }}
           onToggleEditor={toggleEditor}
           onReport={() => setPrompt(CasePrompt.REPORT, { contextIsrl: itemIsrl })}
         />
@@ -119,7 +115,7 @@ export const CreateCase = ({
         [CvnNavOption.HEADER_TITLE]: undefined,
         [CvnNavOption.HEADER_RIGHT]: undefined,
       });
-  }, [navigation, itemIsrl, title, isEditorOpen, toggleEditor, setPrompt]);
+  }, [navigation, itemIsrl, isEditorOpen, toggleEditor, setPrompt]);
 
   const onChatItemInteraction: OnChatItemInteraction = ({ interactionType, chatItem }) => {
     const contextIsrl = chatItem?.processedInstMsgData?.insightIsrl;
@@ -134,7 +130,7 @@ export const CreateCase = ({
   );
 
   return (
-    <CaseWorkspaceContext value={{ getTitle: title.get, errors, setErrors, setPrompt }}>
+    <CaseWorkspaceContext value={{ errors, setErrors, setPrompt }}>
       <KeyboardAvoidingView enabled style={styles.grows}>
         <ItemMembers itemIsrl={itemIsrl} {...membersField} />
         <View style={styles.grows}>
@@ -155,11 +151,7 @@ export const CreateCase = ({
             )}
           </View>
           {isEditorOpen && (
-            <CaseEditor
-              {...{ itemIsrl, title, questions }}
-              noteEditorRef={noteEditor}
-              onClose={toggleEditor}
-            />
+            <CaseEditor itemIsrl={itemIsrl} noteEditorRef={noteEditor} onClose={toggleEditor} />
           )}
         </View>
       </KeyboardAvoidingView>

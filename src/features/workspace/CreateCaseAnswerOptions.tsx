@@ -14,6 +14,7 @@ import {
 interface Props extends EditableListOptions {
   /** Read once. */
   answerOptions?: readonly RidadSemantic[];
+  onChangeOptions?(options: RidadSemantic[]): void;
   /** When a row is left, and when the editor goes away. */
   onUpdateAnswerOptions(options: RidadSemantic[]): void;
   showAnswerOptions: boolean;
@@ -21,6 +22,7 @@ interface Props extends EditableListOptions {
 
 export const CreateCaseAnswerOptions = ({
   answerOptions,
+  onChangeOptions,
   onUpdateAnswerOptions,
   showAnswerOptions,
   ...rest
@@ -41,12 +43,13 @@ export const CreateCaseAnswerOptions = ({
       multiline={false}
       placeholder={t('create_case_question_answer_option_placeholder')}
       testID={TestId.ANSWER_OPTIONS}
-      onUpdateEntityNamesAndMetadata={(update) =>
+      onUpdateEntityNamesAndMetadata={(update) => {
         setList({
           entityNames: update.updatedEntityNames,
           entityNameClientIdToMetadataMap: update.updatedEntityNameClientIdToMetadataMap,
-        })
-      }
+        });
+        onChangeOptions?.(_generateAnswerOptionsFromEntityNames(update.updatedEntityNames));
+      }}
       onCurrentInputIndexChange={({ idx }) => {
         if (focusedRow.current !== undefined && focusedRow.current !== idx) report.current();
         focusedRow.current = idx;

@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { t } from '@/base/strings';
-import { useSyncedRef } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { TextInput, type TextInputProps } from '@/ui/input/TextInput';
 import { TestId } from '@/ui/testId';
@@ -24,6 +22,7 @@ interface Props extends Pick<TextInputProps, 'textType' | 'isBold' | 'textStyle'
   /** Read once. */
   questionTitle?: string;
   questionTitlePlaceholder?: string;
+  onChangeTitle?(title: string): void;
   /** Whenever the field is left, changed or not. */
   onUpdateQuestionTitle(title: string): void;
   onQuestionFocus?(): void;
@@ -37,6 +36,7 @@ interface Props extends Pick<TextInputProps, 'textType' | 'isBold' | 'textStyle'
 export const CreateCaseQuestion = ({
   questionTitle = '',
   questionTitlePlaceholder = t('create_case_question_title_placeholder'),
+  onChangeTitle,
   onUpdateQuestionTitle,
   onQuestionFocus,
   onBegin,
@@ -47,19 +47,6 @@ export const CreateCaseQuestion = ({
   ...field
 }: Props) => {
   const [text, setText, latestText] = useStateAndRef(questionTitle);
-  const [, setIsTyping, isTyping] = useStateAndRef(false);
-  const report = useSyncedRef(() => {
-    setIsTyping(false);
-    setText(latestText.current.trim());
-    onUpdateQuestionTitle(latestText.current);
-  });
-  // A field that goes away under the cursor, as with the back button, tells of no blur.
-  useEffect(
-    () => () => {
-      if (isTyping.current) report.current();
-    },
-    [isTyping, report],
-  );
 
   return (
     <View testID={TestId.QUESTION_BANNER} style={style}>
@@ -73,13 +60,17 @@ export const CreateCaseQuestion = ({
         boldness={textBoldness}
         customStyle={questionTitleInputStyle}
         onChangeText={(typed) => {
-          if (!isTyping.current) onBegin?.();
-          setIsTyping(true);
-          setText(withoutLineBreaks(typed));
+          onBegin?.();
+          const title = withoutLineBreaks(typed);
+          setText(title);
+          onChangeTitle?.(title);
         }}
         onFocus={() => onQuestionFocus?.()}
         onPress={() => onBegin?.()}
-        onBlur={() => report.current()}
+        onBlur={() => {
+          setText(latestText.current.trim());
+          onUpdateQuestionTitle(latestText.current);
+        }}
       />
     </View>
   );

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_FINALIZE_ORDER_REQUEST } from '@/base/analyticsEvents';
 import { serviceTime } from '@/base/clock';
@@ -9,18 +9,24 @@ import { createUuid } from '@/base/device/uuid';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { createCaseActions } from '@/domain/cases/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
 import { itemActions } from '@/domain/items/actions';
 import { ChatWidget } from '@/features/chat/ChatWidget';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
+import { withOptions } from '@/models/question';
 import { openCase } from '@/navigation/openCase';
 import { MainNavigationService } from '@/navigation/service';
 import { letGoOfText } from '@/navigation/typedText';
 import { onFailure } from '@/runtime/callbacks';
+import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { Button } from '@/ui/button/Button';
+import { useIsMounted } from '@/ui/hooks/refs';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
@@ -34,21 +40,18 @@ import { useStyles, useTheme } from '@/ui/theme/useTheme';
 import { useWorkspaceTrack } from './analytics';
 import { firstOfEach } from './answerOptions';
 import { canSubmit, whatIsMissing } from './questionRules';
-import { type CaseTitle, useTitleText } from './useCaseTitle';
-import type { Questions } from './useQuestions';
+import { titleOfCase } from './useCaseTitle';
 
 interface PanelProps {
   itemIsrl: ISRL;
-  title: CaseTitle;
-  questions: Questions;
 }
 
 const MINUTE = 60_000;
 const SLIDE = { way: 240, duration: 250 };
 
 /** A draft goes on to the order of experts; a case that is out already is only saved. */
-const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
-  const dispatch = useDispatch();
+const SubmitPanel = ({ itemIsrl }: PanelProps) => {
+  const { dispatch, getState } = useStore<AppState>();
   const navigation = useNavigation();
   const { key: editor } = useRoute();
   const styles = useStyles(getStyles);
@@ -56,12 +59,25 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
   const { bottom } = useInsets();
   const trackEvent = useWorkspaceTrack(itemIsrl);
   const setting = useSelector((state: AppState) => itemSettingSelectors.itemSetting(state, { itemIsrl }));
-  const draft = { title: useTitleText(title), questions: questions.questions };
-  const isDisabled = !canSubmit(draft, ItemSetting.shouldHaveQuestions(setting));
+  const draftIn = (state: AppState) => ({
+    title: titleOfCase(state, itemIsrl),
+    questions: insightSelectors.writtenQuestions(state, { itemIsrl }),
+  });
+  const isDisabled = useSelector(
+    (state: AppState) => !canSubmit(draftIn(state), ItemSetting.shouldHaveQuestions(setting)),
+  );
+  const isSaving = useRef(false);
+  const isMounted = useIsMounted();
 
-  const save = () => {
-    questions.saveAll();
-    const all = setting?.tags ?? [];
+  const removeRepetitions = () => {
+    for (const question of draftIn(getState()).questions) {
+      const { options = [] } = question.answerType ?? {};
+      const named = firstOfEach(options, ({ name }) => name);
+      const answerType = withOptions(question.answerType, named);
+      if (named.length < options.length)
+        dispatch(insightActions.writeQuestion(itemIsrl, question, {}, { answerType }));
+    }
+    const all = itemSettingSelectors.itemTags(getState(), { itemIsrl }) ?? [];
     const tags = firstOfEach(all, ({ name }) => name);
     if (tags.length < all.length)
       dispatch(itemActions.putItemSettingsTags(itemIsrl, tags, undefined, onFailure(showFailure)));
@@ -71,25 +87,41 @@ const SubmitPanel = ({ itemIsrl, title, questions }: PanelProps) => {
     const params = { itemIsrlStr: isrlUtils.toString(ordered), refreshData: true };
     void openCase({ ...params, forceRenavigationUuidKey: createUuid() }, { isAlone: true });
   };
-  const request = () => {
-    const missing = whatIsMissing(draft);
-    if (missing) return alertOkay("Can't publish incomplete case", missing);
-    save();
-    // The experts would be paid for a case without it.
-    if (!questions.areMade)
-      return alertOkay('A question is still being saved', 'Please try again in a moment.');
+  const openOrder = () => {
+    if (!isMounted.current) return;
     trackEvent(CREATE_CASE_FINALIZE_ORDER_REQUEST, ANALYTICS_ACTION_EVENTS.CLICKED, {
       elapsed_time: (serviceTime() - Number(setting?.createdAt)) / MINUTE,
     });
     MainNavigationService.navigate('ItemOrderScreenModal', {
-      title: draft.title,
+      title: titleOfCase(getState(), itemIsrl),
       itemIsrlStr: isrlUtils.toString(itemIsrl),
       createNewItem: false,
       onOrderSuccess: ({ itemIsrl: ordered }) => openOrdered(ordered),
     });
   };
+  /** The experts answer what the service has of the case. */
+  const request = () => {
+    const missing = whatIsMissing(draftIn(getState()));
+    if (missing) return alertOkay("Can't publish incomplete case", missing);
+    if (isSaving.current) return;
+    isSaving.current = true;
+    const panel = getDetailPanel();
+    dispatch(showProgressBar(panel));
+    removeRepetitions();
+    dispatch(
+      createCaseActions.saveCase({
+        itemIsrl,
+        successCallback: openOrder,
+        failureCallback: ({ errors }) => showFailure(errors),
+        alwaysCallback: () => {
+          isSaving.current = false;
+          dispatch(hideProgressBar(panel));
+        },
+      }),
+    );
+  };
   const finish = () => {
-    save();
+    removeRepetitions();
     navigation.goBack();
   };
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { CREATE_CASE_MUTE } from '@/base/analyticsEvents';
 import { t } from '@/base/strings';
@@ -19,11 +19,10 @@ import { showFailure, showSuccess } from '@/ui/overlay/failures';
 import { CvnTooltip } from '@/ui/tooltip/CvnTooltip';
 import { type MenuRow, MoreMenu } from '@/ui/tooltip/MoreMenu';
 import { useWorkspaceTrack } from './analytics';
-import { type CaseTitle, useTitleText } from './useCaseTitle';
+import { titleOfCase, useCaseTitle } from './useCaseTitle';
 
-interface TitleProps {
+interface OfCase {
   itemIsrl: ISRL;
-  title: CaseTitle;
 }
 
 const PUBLISHED = 'This item has been published.';
@@ -36,8 +35,8 @@ const useIsAuthor = (itemIsrl: ISRL) =>
       Boolean(itemSettingSelectors.isCollaboratorOrHigher(state, { itemIsrl })),
   );
 
-export const HeaderTitleField = ({ itemIsrl, title }: TitleProps) => {
-  const text = useTitleText(title);
+export const HeaderTitleField = ({ itemIsrl }: OfCase) => {
+  const { value, onChangeText, onBlur } = useCaseTitle(itemIsrl);
   const isAuthor = useIsAuthor(itemIsrl);
   const isDiscussion = useSelector((state: AppState) =>
     itemSettingSelectors.isDiscussion(state, { itemIsrl }),
@@ -48,26 +47,26 @@ export const HeaderTitleField = ({ itemIsrl, title }: TitleProps) => {
       isBold
       selectTextOnFocus
       aria-label={t('title')}
-      value={text || (isDiscussion && inboxTitle) || ''}
+      value={value || (isDiscussion && inboxTitle) || ''}
       placeholder={isDiscussion ? '' : t('untitled')}
       readOnly={!isAuthor}
       returnKeyType="done"
-      onChangeText={title.type}
-      onBlur={isAuthor ? title.save : undefined}
+      onChangeText={onChangeText}
+      onBlur={isAuthor ? onBlur : undefined}
       textStyle={[styles.titleText, endsInDots]}
       style={styles.title}
     />
   );
 };
 
-interface MenuProps extends TitleProps {
+interface MenuProps extends OfCase {
   isEditorOpen: boolean;
   onToggleEditor(): void;
   onReport(): void;
 }
 
-const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }: MenuProps) => {
-  const dispatch = useDispatch();
+const useMenuRows = ({ itemIsrl, isEditorOpen, onToggleEditor, onReport }: MenuProps) => {
+  const { dispatch, getState } = useStore<AppState>();
   const trackEvent = useWorkspaceTrack(itemIsrl);
   const { ITEM_EDIT } = useFeatureFlags({ itemIsrl });
   const isAuthor = useIsAuthor(itemIsrl);
@@ -106,7 +105,10 @@ const useMenuRows = ({ itemIsrl, title, isEditorOpen, onToggleEditor, onReport }
     );
   }
   if (isAuthor)
-    rows.push(['copy_link', IconType.LINK, copyLink], ['share', IconType.SHARE, () => share(title.get())]);
+    rows.push(
+      ['copy_link', IconType.LINK, copyLink],
+      ['share', IconType.SHARE, () => share(titleOfCase(getState(), itemIsrl))],
+    );
   if (membership && !isDiscussion) rows.push(['report', IconType.FLAG, onReport]);
   if (membership) {
     rows.push(

@@ -40,3 +40,7 @@ export const _areAnswerOptionsEquivalent = (a: Options, b: Options) =>
       conceptOf(option) === conceptOf(other)
     );
   });
+
+/** An editor tells all of its rows anew. Those that it left alone keep what it doesn't show, too. */
+export const withUnchanged = (before: readonly RidadSemantic[], after: readonly RidadSemantic[]) =>
+  after.map((option) => before.find((one) => _areAnswerOptionsEquivalent([one], [option])) ?? option);

@@ -2,12 +2,14 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { caseActions } from '@/domain/cases/actions';
+import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { insightApi } from '@/domain/insights/service';
 import { postTag } from '@/domain/tags/service';
 import { EntityName } from '@/models/entityName';
-import { type ISRL, isrlUtils } from '@/models/isrl';
-import { Question } from '@/models/question';
+import { isrlUtils } from '@/models/isrl';
+import { AnswerType, type Question, withOptions } from '@/models/question';
+import { RidadSemantic } from '@/models/semantic';
 import { Tag } from '@/models/tag';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { showFailure } from '@/ui/overlay/failures';
@@ -15,16 +17,9 @@ import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
 import { QuestionRows } from './QuestionRows';
-import {
-  canSubmit,
-  newQuestion,
-  tidied,
-  whatIsMissing,
-  withOptions,
-  withoutLineBreaks,
-} from './questionRules';
+import { canSubmit, newQuestion, whatIsMissing, withoutLineBreaks } from './questionRules';
+import { saveCase } from './saveCase';
 import { useCaseTags } from './useCaseTags';
-import { useQuestions } from './useQuestions';
 
 vi.mock('@/ui/overlay/failures');
 
@@ -68,15 +63,12 @@ test.each([
 });
 
 test.each([
-  ['SEARCH', ['Flu', '', 'Flu'], 'SELECT', 1],
-  ['SELECT', [''], 'SEARCH', 0],
-  ['FFT', [], 'FFT', 0],
-])('a question of type %s with the choices %j is saved as %s', (type, names, savedAs, count) => {
-  const { answerType } = tidied(
-    Question.fromJS({ answerType: { type, options: names.map((name) => ({ name })) } }),
-    true,
-  );
-  expect([answerType?.type, answerType?.options.length]).toEqual([savedAs, count]);
+  ['SEARCH', ['Flu'], 'SELECT'],
+  ['SELECT', [], 'SEARCH'],
+  ['FFT', [], 'FFT'],
+] as const)('a question of type %s with the choices %j is saved as %s', (type, names, savedAs) => {
+  const options = names.map((name) => RidadSemantic.fromJS({ name }));
+  expect(withOptions(AnswerType.fromJS({ type }), options)).toMatchObject({ type: savedAs, options });
 });
 
 test.each([
@@ -89,7 +81,7 @@ test.each([
   expect([canSubmit(draft, true), whatIsMissing(draft)]).toEqual([isEnabled, missing]);
 });
 
-const editDraft = async (given?: Awaited<ReturnType<typeof startSignedIn>>) => {
+const makeDraft = async (given?: Awaited<ReturnType<typeof startSignedIn>>) => {
   const store = given ?? (await startSignedIn(service));
   const made = await service.control('POST', 'cases', {
     title: 'Fever',
@@ -97,173 +89,71 @@ const editDraft = async (given?: Awaited<ReturnType<typeof startSignedIn>>) => {
     status: 'DR',
     creator_id: 7,
   });
-  const contextIsrl = isrlUtils.fromString(made.isrl as string);
+  const itemIsrl = isrlUtils.fromString(made.isrl as string);
   const enter = () =>
     new Promise<void>((alwaysCallback) => {
-      store.dispatch(
-        caseActions.enterCase({ sagasUuid: 'a', itemIsrl: contextIsrl, refreshData: true, alwaysCallback }),
-      );
+      store.dispatch(caseActions.enterCase({ sagasUuid: 'a', itemIsrl, refreshData: true, alwaysCallback }));
     });
   await enter();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { contextIsrl });
-  const editor = renderHook(() => useQuestions(contextIsrl), { wrapper });
-  return { contextIsrl, enter, stored, store, wrapper, ...editor };
+  const stored = () => insightSelectors.questionsForContextIsrl(store.getState(), { itemIsrl });
+  const ask = () => {
+    const question = newQuestion(itemIsrl, stored().length);
+    store.dispatch(insightActions.addQuestion(itemIsrl, question));
+    store.dispatch(insightActions.writeQuestion(itemIsrl, question, {}, { title: 'Why?' }));
+    saveCase(itemIsrl);
+    return question.clientGeneratedUuid;
+  };
+  return { itemIsrl, enter, stored, store, wrapper, ask };
 };
 
-test('a question whose save has failed is sent again on leaving', async () => {
-  const { result, unmount, stored } = await editDraft();
-  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', errors: [{ title: 'No' }] });
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
-  await waitFor(() => expect(showFailure).toHaveBeenCalled());
-  unmount();
-  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
-});
-
-test('a question that was left while offline is saved once the network is back', async () => {
-  const { result, unmount, stored, store } = await editDraft();
-  store.dispatch(connectionChange(false));
-  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', drop: true, times: 2 });
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
-  await waitFor(() => expect(showFailure).toHaveBeenCalledOnce());
-  unmount();
-  await waitFor(() => expect(showFailure).toHaveBeenCalledTimes(2));
-  store.dispatch(connectionChange(true));
-  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
-});
-
-test.each<JsonRecord>([{ delay_ms: 100 }, { errors: [{ title: 'No' }] }, { lose_answer: true }])(
-  'what is typed while the first question is being made ends up in one question (%j)',
-  async (fault) => {
-    const { result, unmount, enter, stored } = await editDraft();
-    const question = result.current.placeholder as Question;
-
-    await service.control('POST', 'fault', { match: 'POST /api/v1/context/', ...fault });
-    act(() => {
-      result.current.create(question);
-      result.current.setTitle(question, 'Why?');
-      result.current.setOptions(question, choices(flu, cold));
-    });
-    unmount();
-
-    const expected = [
-      { title: 'Why?', answerType: { type: 'SELECT', options: [{ name: 'Flu' }, { name: 'Cold' }] } },
-    ];
-    await waitFor(() => expect(stored()).toMatchObject(expected));
-    await enter();
-    expect(stored()).toMatchObject(expected);
-  },
-);
-
-test('a question does not wait for that of another case, which hangs', async () => {
-  const hanging = await editDraft();
+test('a question waits neither for another one, nor for that of another case, which hang', async () => {
+  const { store, ask, itemIsrl, stored } = await makeDraft();
   await service.control('POST', 'fault', { match: 'POST /api/v1/context/', hang: true });
-  act(() => hanging.result.current.create(hanging.result.current.placeholder as Question));
-  const { result, stored } = await editDraft(hanging.store);
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+  ask();
+  ask();
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+  expect(insightSelectors.writtenQuestions(store.getState(), { itemIsrl })).toHaveLength(2);
+  const other = await makeDraft(store);
+  other.ask();
+  await waitFor(() => expect(other.stored()).toMatchObject([{ title: 'Why?' }]));
 });
 
-test('a question that is added shows at once, and does not wait for another one, which hangs', async () => {
-  const { result, stored } = await editDraft();
-  await service.control('POST', 'fault', { match: 'POST /api/v1/context/', hang: true });
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
-  act(() => result.current.create(newQuestion(result.current.questions[0]?.contextIsrl as ISRL, 1)));
-  expect(result.current.questions).toMatchObject([{ title: 'Why?' }, { title: '' }]);
-  act(() => result.current.setTitle(result.current.questions[1] as Question, 'Since when?'));
-  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Since when?' }]));
-  expect(result.current.questions).toMatchObject([{ title: 'Why?' }, { title: 'Since when?' }]);
-  expect(result.current.areMade).toBe(false);
-});
-
-test('only what was changed here is sent, so that it undoes no change of a colleague', async () => {
-  const { result, stored } = await editDraft();
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
+test('fields follow what a colleague changes, unless somebody is in them, and undo nothing of it', async () => {
+  const { itemIsrl, stored, enter, wrapper, ask } = await makeDraft();
+  const uuid = ask();
   await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
-  const [question] = result.current.questions as [Question];
-  act(() => {
-    result.current.setTitle(question, 'Why?');
-    result.current.saveAll();
-    result.current.setTitle(question, 'Why now?');
-  });
-  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why now?' }]));
-  const log: { method: string; path: string }[] = await service.control('GET', 'log');
-  expect(log.filter(({ method, path }) => method === 'PUT' && path.includes('/question/'))).toHaveLength(1);
-
-  await insightApi.updateQuestion({ id: question.id, title: 'Why him?' } as Question);
-  act(() => result.current.setOptions(question, choices(flu)));
-  await waitFor(() =>
-    expect(stored()).toMatchObject([{ title: 'Why him?', answerType: { options: [{ name: 'Flu' }] } }]),
-  );
-});
-
-test('a change whose answer was lost is taken back when it is undone', async () => {
-  const { result, stored } = await editDraft();
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
-  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
-  const [question] = result.current.questions as [Question];
-  const held = () => service.getState().questions.get(question.id as number)?.title;
-  await service.control('POST', 'fault', { match: 'PUT /api/v1/question/', lose_answer: true });
-  act(() => result.current.setTitle(question, 'Why now?'));
-  await waitFor(() => expect(showFailure).toHaveBeenCalled());
-  expect(held()).toBe('Why now?');
-  act(() => result.current.setTitle(question, 'Why?'));
-  await waitFor(() => expect(held()).toBe('Why?'));
-});
-
-test.each<[string, (field: HTMLElement) => void, number]>([
-  ['only passed by the focus', () => {}, 0],
-  ['pressed', (field) => fireEvent.click(field), 1],
-  ['typed into', (field) => fireEvent.change(field, { target: { value: 'W' } }), 1],
-])('a first question whose field is %s', async (_, use, count) => {
-  const { result, wrapper } = await editDraft();
-  const question = result.current.placeholder as Question;
   render(
-    <QuestionRows
-      questions={result.current}
-      {...{ question, autoFocus: false, reveal: vi.fn(), setIsDragging: vi.fn() }}
-    />,
+    <QuestionRows {...{ itemIsrl, uuid }} autoFocus={false} reveal={() => {}} setIsDragging={() => {}} />,
     { wrapper },
   );
-  const field = screen.getByRole('textbox');
-  fireEvent.focus(field);
-  use(field);
-  fireEvent.blur(field);
-  expect(result.current.questions).toHaveLength(count);
-});
+  const change = async (title: string, ...names: string[]) => {
+    const [{ id, answerType }] = stored() as [Question];
+    const options = names.map((name) => RidadSemantic.fromJS({ name, clientGeneratedUuid: name }));
+    await insightApi.updateQuestion({ id, title, answerType: withOptions(answerType, options) } as Question);
+    await act(enter);
+  };
 
-test('fields that were left alone undo nothing that a colleague has changed since they were opened', async () => {
-  const { result, stored, enter, wrapper } = await editDraft();
-  act(() => result.current.setTitle(result.current.placeholder as Question, 'Why?'));
-  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
-  const rows = () => (
-    <QuestionRows
-      question={result.current.questions[0] as Question}
-      questions={result.current}
-      autoFocus={false}
-      reveal={() => {}}
-      setIsDragging={() => {}}
-    />
-  );
-  const { rerender, unmount } = render(rows(), { wrapper });
+  await change('Why now?', 'Flu');
+  await waitFor(() => expect(screen.getByDisplayValue('Why now?')).toBeTruthy());
+  expect(screen.getByText('Flu')).toBeTruthy();
 
-  await insightApi.updateQuestion(
-    withOptions({ ...(stored()[0] as Question), title: 'Why now?' }, choices(flu)),
-  );
-  await act(enter);
-  rerender(rows());
-  const [title] = screen.getAllByRole('textbox') as [HTMLElement];
+  const title = screen.getByDisplayValue('Why now?');
   fireEvent.focus(title);
+  await change('Why him?', 'Flu', 'Cold');
+  await waitFor(() => expect(screen.getByText('Cold')).toBeTruthy());
+  expect(screen.getByDisplayValue('Why now?')).toBe(title);
   fireEvent.blur(title);
-  unmount();
-  expect(result.current.questions).toMatchObject([
-    { title: 'Why now?', answerType: { options: [{ name: 'Flu' }] } },
+  await waitFor(() => expect(screen.getByDisplayValue('Why him?')).toBeTruthy());
+  await enter();
+  expect(stored()).toMatchObject([
+    { title: 'Why him?', answerType: { options: [{ name: 'Flu' }, { name: 'Cold' }] } },
   ]);
 });
 
 test('tags that were entered one after the other while offline are all saved once the network is back', async () => {
-  const { contextIsrl, store, wrapper } = await editDraft();
-  const { result } = renderHook(() => useCaseTags(contextIsrl), { wrapper });
+  const { itemIsrl, store, wrapper } = await makeDraft();
+  const { result } = renderHook(() => useCaseTags(itemIsrl), { wrapper });
   const made = await Promise.all(['lake', 'swim'].map((name) => postTag(Tag.fromJS({ name }))));
   const tags = made.flatMap((reply) => reply?.result ?? []);
   store.dispatch(connectionChange(false));
@@ -282,4 +172,20 @@ test('tags that were entered one after the other while offline are all saved onc
   await waitFor(async () => expect(await saves()).toHaveLength(1));
   const own = ['3330008b-dfa2-4636-9a34-9d1464b864cc'];
   expect((await saves())[0]).toMatchObject({ tag_uuids: [...own, ...tags.map(({ id }) => id)] });
+});
+
+test.each<[string, (field: HTMLElement) => void, number]>([
+  ['only passed by the focus', () => {}, 0],
+  ['pressed', (field) => fireEvent.click(field), 1],
+  ['typed into', (field) => fireEvent.change(field, { target: { value: 'W' } }), 1],
+])('a first question whose field is %s', async (_, use, count) => {
+  const { itemIsrl, wrapper } = await makeDraft();
+  const onMake = vi.fn();
+  const row = { itemIsrl, uuid: 'first', onMake, autoFocus: false, reveal() {}, setIsDragging() {} };
+  render(<QuestionRows {...row} />, { wrapper });
+  const field = screen.getByRole('textbox');
+  fireEvent.focus(field);
+  use(field);
+  fireEvent.blur(field);
+  expect(onMake).toHaveBeenCalledTimes(count);
 });

@@ -1,7 +1,8 @@
-import { delay, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
-import { isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
+import { all, call, delay, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { CVN_FORCE_LOGOUT_ERROR_CODES, isUnanswered, refusalIn, type ServiceError } from '@/base/apiErrors';
 import { fill, t } from '@/base/strings';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { askAndListen } from '@/runtime/requests/ask';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
@@ -17,6 +18,7 @@ import {
   stepChanged,
   stepNamed,
   stepSettled,
+  stepsOf,
   stepTaken,
 } from './slice';
 
@@ -24,6 +26,10 @@ interface Reply<Result = unknown> {
   result?: Result | null;
   errors: ServiceError[];
 }
+
+/** Neither taken nor refused: nobody knows whether it has arrived, or the login has ended. */
+const isOpen = (errors: readonly ServiceError[]) =>
+  isUnanswered(errors) || errors.some(({ code }) => CVN_FORCE_LOGOUT_ERROR_CODES.includes(code ?? ''));
 
 /** What is left goes out by itself, so nobody is asked to try again. */
 const tellWaiting = <Answer extends Pick<Reply, 'errors'>>(answer: Answer): Answer => {
@@ -44,7 +50,7 @@ export function* asStep<Answer extends Pick<Reply, 'errors'>>(
   for (const step of taken) yield* put(stepTaken(step));
   const answer = yield* send();
   for (const step of answer ? taken : []) {
-    const isLeft = isUnanswered(answer?.errors ?? []);
+    const isLeft = isOpen(answer?.errors ?? []);
     yield* put(isLeft ? stepChanged({ step, next: { ...step, isUnderWay: false } }) : stepSettled(step));
   }
   return answer && tellWaiting(answer);
@@ -58,7 +64,7 @@ function* begin(name: StepName) {
     const next = { ...step, isUnderWay: true };
     if (!step.isUnderWay) yield* put(stepChanged({ step, next }));
     if ((yield* select(stepNamed, name)) === next) return next;
-    yield* take([stepTaken.type, stepSettled.type]);
+    yield* take([stepTaken.type, stepChanged.type, stepSettled.type]);
   }
 }
 
@@ -68,8 +74,8 @@ interface Target<Value> extends Pick<Manner, 'identify'> {
   isText?: boolean;
   /** What the service has by now. That has to be in the record, too. */
   read(): SagaGenerator<Reply<Value> | null>;
-  /** Sends it, and puts what the service answers into the record. */
-  write(value: Value): SagaGenerator<Reply | null>;
+  /** Sends it in place of what the service has `now`, and puts the answer into the record. */
+  write(value: Value, now: Value): SagaGenerator<Reply | null>;
 }
 
 const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manner, 'identify'>) => {
@@ -93,8 +99,12 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
     t('changed_meanwhile_title'),
     fill(t('changed_meanwhile_desc'), { '%s': theirs ?? '', '%e': ours ?? '' }),
     [
-      { title: t('changed_meanwhile_theirs'), onPress: goOnWith(made((_, other) => other)) },
-      { title: t('changed_meanwhile_ours'), onPress: goOnWith(made()) },
+      {
+        title: t('changed_meanwhile_theirs'),
+        type: ButtonClass.secondary,
+        onPress: goOnWith(made((_, other) => other)),
+      },
+      { title: t('changed_meanwhile_ours'), type: ButtonClass.primary, onPress: goOnWith(made()) },
     ],
   );
   return true;
@@ -104,7 +114,7 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
 function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
   const leftBy = (reply: Reply | null, tried?: Step<Value>['tried']) => {
     const errors = reply?.errors ?? [];
-    if (isUnanswered(errors)) return { reply, left: { tried } };
+    if (isOpen(errors)) return { reply, left: { tried } };
     return {
       reply,
       left: errors.length > 0 && target.isText && { isRefused: true, reason: refusalIn(errors) },
@@ -115,9 +125,10 @@ function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
   const now = newest.result as Value;
   const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
   const { to } = step;
-  if (askWhich({ ...step, from }, now, target)) return { reply: undefined, left: { isRefused: true } };
+  if (askWhich({ ...step, from }, now, target))
+    return { reply: undefined, left: { isRefused: true, reason: undefined } };
   const value = rebase(from as Value, to, now, target);
-  return leftBy(isSame(value, now) ? newest : yield* target.write(value), { value, to });
+  return leftBy(isSame(value, now) ? newest : yield* target.write(value, now), { value, to });
 }
 
 /**
@@ -142,10 +153,13 @@ const tellRefusal = ([error]: readonly ServiceError[]) =>
     { title: t('okay'), onPress: CvnAlertModal.dismiss },
   ]);
 
+const ask = ({ type, payload }: NonNullable<Step['action']>) =>
+  askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
+
 /** Whoever did it may have closed the app since, and hears of a refusal here. */
-function* sendAgain({ type, payload }: NonNullable<Step['action']>) {
-  const heard = yield* askAndListen((callbacks) => ({ type, payload: { ...payload, ...callbacks } }));
-  if (heard?.errors && !isUnanswered(heard.errors)) tellRefusal(heard.errors);
+function* sendAgain(action: NonNullable<Step['action']>) {
+  const heard = yield* ask(action);
+  if (heard?.errors && !isOpen(heard.errors)) tellRefusal(heard.errors);
 }
 
 /** What the end of the app, of the line or of the login has broken off. */
@@ -156,6 +170,31 @@ export function* carryOn() {
   for (const step of left) {
     if (step.action && !step.isUnderWay && !step.isRefused) yield* spawn(sendAgain, step.action);
   }
+}
+
+/** In ms. Whoever waits for a call that hangs is to be told. */
+const PATIENCE = 10_000;
+
+function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null | undefined> {
+  const held = () => select(stepNamed, name);
+  const { late } = yield* race({
+    late: delay(PATIENCE),
+    rest: call(function* () {
+      while ((yield* held())?.isUnderWay) yield* take([stepTaken.type, stepChanged.type, stepSettled.type]);
+    }),
+  });
+  const action = late ? undefined : (yield* held())?.action;
+  return action ? yield* ask(action) : undefined;
+}
+
+/** Sends all that was done to these records. Gives what went wrong, and whether anything is left. */
+export function* sendAll(records: readonly string[]) {
+  const left = () =>
+    select((state) =>
+      records.flatMap((of) => Object.values(stepsOf(state, of) ?? {})).filter(({ action }) => action),
+    );
+  const heard = yield* all((yield* left()).map((step) => call(arrive, step)));
+  return { errors: heard.flatMap((one) => one?.errors ?? []), isLeft: (yield* left()).length > 0 };
 }
 
 /** In ms. A call may also fail on a line of which there is no news. */

@@ -73,8 +73,9 @@ const without = (state: StepsState, { of, key }: StepName): StepsState => {
 };
 
 const withEdit = (state: StepsState, { before, after, identify, ...edit }: Edit<unknown>): StepsState => {
+  if (isSame(before, after)) return state;
   const held = state[edit.of]?.[edit.key];
-  if (!held) return isSame(before, after) ? state : withStep(state, { ...edit, from: before, to: after });
+  if (!held) return withStep(state, { ...edit, from: before, to: after });
   const to = rebase(before, after, held.to, { identify });
   const isTakenBack = isSame(held.from, to) && !held.isUnderWay && !held.tried;
   return isTakenBack
@@ -99,29 +100,43 @@ export const ownStepsReducer = (state = NO_STEPS, action: UnknownAction): StepsS
     : state;
 };
 
-/** As the device has kept them. The calls of an earlier run have ended with it. */
+/** The service has nothing against it, but its author is asked whether it or somebody else's stays. */
+export const isDisputed = (step?: Step) => Boolean(step?.isRefused) && step?.reason === undefined;
+
+const resting = (step: Step): Step => ({
+  ...step,
+  isUnderWay: false,
+  isRefused: step.isRefused && !isDisputed(step),
+});
+
+/** As the device has kept them. The calls of an earlier run, and its questions, have ended with it. */
 export const atRest = (kept: StepsState | null): StepsState =>
   Object.fromEntries(
     Object.entries(kept ?? {}).map(([of, steps]) => [
       of,
-      Object.fromEntries(Object.entries(steps).map(([key, step]) => [key, { ...step, isUnderWay: false }])),
+      Object.fromEntries(Object.entries(steps).map(([key, step]) => [key, resting(step)])),
     ]),
   );
 
 const laid = new WeakMap<Step, { stored: unknown; value: unknown }>();
 
 /** What the service holds, with what was edited here: the same object for as long as both stay the same. */
+export const withStepOver = <Value>(
+  step: Step | undefined,
+  stored: Value,
+  identify?: Manner['identify'],
+): Value => {
+  if (!step) return stored;
+  const known = laid.get(step);
+  if (known && known.stored === stored) return known.value as Value;
+  const value = rebase(step.from as Value, step.to as Value, stored, { identify });
+  laid.set(step, { stored, value });
+  return value;
+};
+
 export const withOwnEdit = <Value>(
   state: AppState,
   name: StepName,
   stored: Value,
   identify?: Manner['identify'],
-): Value => {
-  const step = stepNamed(state, name) as Step<Value> | undefined;
-  if (!step) return stored;
-  const known = laid.get(step);
-  if (known && known.stored === stored) return known.value as Value;
-  const value = rebase(step.from as Value, step.to, stored, { identify });
-  laid.set(step, { stored, value });
-  return value;
-};
+): Value => withStepOver(stepNamed(state, name), stored, identify);

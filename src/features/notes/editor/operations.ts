@@ -20,11 +20,12 @@ import { openMediaViewer } from '@/features/media/openMediaViewer';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { DEFAULT_MEDIA_SELECTION_LIMIT, getMediaTypeFromUrlOrExtension } from '@/models/media';
 import { MainNavigationService } from '@/navigation/service';
+import type { Failed } from '@/runtime/callbacks';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { sleep } from '@/runtime/sleep';
 import type { AppState } from '@/runtime/store/state';
-import { showError, showWarning } from '@/ui/overlay/failures';
+import { showError, showFailure } from '@/ui/overlay/failures';
 import { generateNodeId } from '../generateNodeId';
 import { type MessageName, WEBVIEW_MESSAGE_NAMES as NAMES, type Payload } from './protocol';
 import type { NoteEditorHandle } from './types';
@@ -51,8 +52,6 @@ const log = ({ store, subject }: Editor, object: string, action: string) => {
     item_type: itemSelectors.itemType(store.getState(), { itemIsrl }),
   });
 };
-
-const warnOfUnsaved = () => showWarning(t('note_changes_kept_title'), t('note_changes_kept_desc'));
 
 const confirmDeletion = (editor: Editor, index: number, imageUrl: string) => {
   const remove = () => {
@@ -158,7 +157,8 @@ export const createOperations = (editor: Editor) => {
     close: () => {
       operations.process();
       const { noteUuid } = subject();
-      if (noteUuid) store.dispatch(noteActions.storeUnsaved({ noteUuid, onDelay: warnOfUnsaved }));
+      const tell = ({ errors }: Failed) => showFailure(errors);
+      if (noteUuid) store.dispatch(noteActions.saveNoteChanges({ noteUuid, failureCallback: tell }));
     },
     markOpen: () => markOpen(),
     placeMedia: ({ uuid, mediaPath }: Payload) => void mediaPaths.set(uuid, mediaPath),

@@ -4,12 +4,12 @@ import { fetchUserAgent } from '@/base/headers';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
-import { setUnsavedChanges } from '@/domain/notes/unsaved';
 import { MainNavigationService } from '@/navigation/service';
 import { authSelectors } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { showFailure } from '@/ui/overlay/failures';
 import { useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import type { EditorFrameHandle, Login } from './frame';
 import { createOperations, type Editor, showMedia } from './operations';
@@ -93,7 +93,14 @@ export const useEditorPage = (
   );
   // The page loads the note from the service, which must first have what an earlier page has left.
   const sendNote = () =>
-    noteUuid && store.dispatch(noteActions.storeUnsaved({ noteUuid, onDone: switchCase }));
+    noteUuid &&
+    store.dispatch(
+      noteActions.saveNoteChanges({
+        noteUuid,
+        onDone: switchCase,
+        failureCallback: ({ errors }) => showFailure(errors),
+      }),
+    );
   useChangeEffect(isDark, sendIsDark);
   useChangeEffect(spotlightFindingOnly, sendSpotlightOnly);
   useChangeEffect(findingId, sendSpotlight);
@@ -136,8 +143,9 @@ export const useEditorPage = (
       [NAMES.EDITOR_OPEN_URL]: ({ url }) => openPage(url),
       [NAMES.SET_MEDIA_LOCATION]: placeMedia,
       [NAMES.EDITOR_UPDATE_CASE_CACHE]: ({ caseId, unsaved }) => {
+        const changes = typeof unsaved === 'string' ? JSON.parse(unsaved) : undefined;
         if (noteUuid && caseId === noteUuid)
-          setUnsavedChanges(noteUuid, typeof unsaved === 'string' ? unsaved : undefined);
+          store.dispatch(noteActions.keepNoteChanges({ noteUuid, changes }));
       },
     });
   });

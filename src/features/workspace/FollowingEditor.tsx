@@ -1,0 +1,43 @@
+import { Fragment, type ReactNode, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+interface Props<Value> {
+  value: Value;
+  isSame(one: Value, other: Value): boolean;
+  onWrite(before: Value, after: Value): void;
+  children(write: (after: Value) => void): ReactNode;
+}
+
+/** In ms. Who goes from one field of an editor to the next is still in it. */
+const PASSING = 100;
+
+/**
+ * Around an editor that reads its value once. When somebody else has changed that, the editor is drawn anew, though
+ * never while somebody is in it.
+ */
+export const FollowingEditor = <Value,>({ value, isSame, onWrite, children }: Props<Value>) => {
+  const [isInUse, setIsInUse] = useState(false);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [editor, setEditor] = useState({ key: 0, holds: value });
+  if (!isInUse && !isSame(editor.holds, value)) setEditor({ key: editor.key + 1, holds: value });
+
+  // An editor that gives way to the next still tells what it held, which changes nothing then.
+  const write = (after: Value) => {
+    const before = editor.holds;
+    editor.holds = after;
+    if (!isSame(before, after)) onWrite(before, after);
+  };
+  return (
+    <View
+      onFocus={() => {
+        clearTimeout(leaving.current);
+        setIsInUse(true);
+      }}
+      onBlur={() => {
+        leaving.current = setTimeout(() => setIsInUse(false), PASSING);
+      }}
+    >
+      <Fragment key={editor.key}>{children(write)}</Fragment>
+    </View>
+  );
+};
