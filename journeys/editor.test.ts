@@ -35,6 +35,7 @@ const visit = async (hash: string, number = MEMBER) => {
 
 const correctDose = async (page: Page) => {
   await button(page, 'Edit Give 50 mg').click();
+  await page.getByLabel('Entry 1').and(page.locator(':focus')).waitFor();
   await page.keyboard.press('ControlOrMeta+A');
   await page.keyboard.type('Give 5 mg');
 };
@@ -80,7 +81,6 @@ test('whoever changes a finding offline that a colleague corrects meanwhile is a
   await page.frameLocator('iframe').getByText('Not saved yet (Changed meanwhile)').waitFor();
   await button(page, 'Chat').click();
   await shown(page, '“Potassium 3.53” by now, and you wrote “Potassium 3.5 today”');
-  await page.screenshot({ path: 'dist/results/asked.png' });
   await button(page, 'Use mine').click();
   await openEditor(page);
   await note(page).getByText('Potassium 3.5 today', { exact: true }).waitFor();
@@ -90,21 +90,17 @@ test('nothing is ordered before all that was written has arrived', async () => {
   const { hash } = await makeDraft();
   const page = await visit(hash);
   await page.evaluate(() => device?.setFlags({ ITEM_ORDER_VIA_CREATE_EDIT: true }));
-  const refuse = () =>
-    control('fault', { match: 'PUT /api/v1/question/', errors: [{ title: 'Not now' }], times: 1000 });
-  await refuse();
+  await control('fault', { match: 'PUT /api/v1/question/', errors: [{ title: 'Not now' }], times: 1000 });
   await correctDose(page);
   await button(page, 'Request').click();
   await shown(page, 'Not now');
-  await page.screenshot({ path: 'dist/results/refused.png' });
   await control('fault', {});
   await button(page, 'Request').click();
   await button(page, 'Post').click();
   await expect
     .poll(async () => {
-      const calls: { method: string; path?: string; body?: unknown }[] = await control('log');
-      const isOrder = ({ method, path }: (typeof calls)[0]) => method === 'POST' && path?.endsWith('/order');
-      return calls.filter((call) => isOrder(call)).length;
+      const calls: { method: string; path?: string }[] = await control('log');
+      return calls.filter(({ method, path }) => method === 'POST' && path?.endsWith('/order')).length;
     })
     .toBe(1);
 });
