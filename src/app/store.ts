@@ -52,16 +52,17 @@ const wipe = (ownText: string | null) => {
   return wiped;
 };
 
-/** At once, so that a step is on the device before its call goes out. */
+/** At once, so that a step is on the device before its call goes out. What still runs of an earlier store writes no more. */
 const createStepKeeping =
-  (): Middleware<object, AppState> =>
+  (getPersistor: () => Persistor): Middleware<object, AppState> =>
   ({ getState }) =>
   (next) =>
   (action) => {
     const before = ownSteps(getState());
     const result = next(action);
     const steps = ownSteps(getState());
-    if (steps !== before) storage.setMap(STORAGE_KEYS.OWN_STEPS, steps);
+    if (steps !== before && StoreSingletons.persistor === getPersistor())
+      storage.setMap(STORAGE_KEYS.OWN_STEPS, steps);
     return result;
   };
 
@@ -124,7 +125,7 @@ const createStore = () => {
         createConnectivityMiddleware(),
         sagas,
         createForgetting(() => persistor),
-        createStepKeeping(),
+        createStepKeeping(() => persistor),
       ),
     enhancers: (standard) => standard().concat(tellOfChanges),
     devTools: IS_DEV,
