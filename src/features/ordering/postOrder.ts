@@ -257,7 +257,6 @@ const placeOrder = async (posting: Posting, target: Target) => {
         numFulfilledOffersRequested: posting.panelSize,
         groupIds: posting.groupIds,
         finalizeOrder: true,
-        isAnonymous: posting.isAnonymous,
         priorOrderId: posting.priorOrderIsrl?.objectId ?? undefined,
         ...callbacks,
       }),
