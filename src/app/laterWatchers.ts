@@ -1,6 +1,7 @@
 import { caseSagas } from '@/domain/cases/workflow';
 import { cmeSagas } from '@/domain/cme/workflow';
 import { insightSagas } from '@/domain/insights/workflow';
+import { postingSagas } from '@/domain/orders/postingWorkflow';
 import { packSagas, trainingSagas } from '@/domain/packs/workflow';
 import { searchSagas } from '@/domain/search/workflow';
 import { solveSagas } from '@/domain/solving/workflow';
@@ -12,6 +13,7 @@ export const laterWatchers: Watcher[] = [
   ...caseSagas,
   ...insightSagas,
   ...packSagas,
+  ...postingSagas,
   ...searchSagas,
   ...solveSagas,
   ...trainingSagas,

@@ -13,7 +13,7 @@ import type { Question } from '@/models/question';
 import { fail, onFailure, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { askAndListen, awaitAll, type Listeners } from '@/runtime/requests/ask';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
-import { every, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { every, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 
 type Request<Name extends keyof typeof itemActions> = ReturnType<(typeof itemActions)[Name]>;
 
@@ -155,6 +155,5 @@ export const itemSagas: Watcher[] = [
   every(types.GET_ITEM.REQUEST, getItem),
   every(types.MOVE_SUBITEMS.REQUEST, moveSubItems),
   takeLeadingWithKey(types.COPY_ITEM.REQUEST, copyItem, 'itemIsrl'),
-  // Whoever closes the order form and posts anew does not wait for a call that hangs.
-  takeLatestWithKey(types.PREP_ITEM_FOR_ORDER.REQUEST, prepItemForOrder, 'itemIsrl'),
+  every(types.PREP_ITEM_FOR_ORDER.REQUEST, prepItemForOrder),
 ];

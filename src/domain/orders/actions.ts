@@ -2,10 +2,14 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
 import type { Found } from '@/domain/economy/actions';
-import type { AnyIsrl } from '@/models/isrl';
+import type { NewFinding } from '@/domain/notes/actions';
+import type { ChatItem } from '@/models/chatItem';
+import type { AnyIsrl, ISRL } from '@/models/isrl';
+import type { Item } from '@/models/item';
 import type { Order } from '@/models/order';
 import type { OrderPricing } from '@/models/orderPricing';
-import type { Callbacks } from '@/runtime/callbacks';
+import type { Tag } from '@/models/tag';
+import type { Callbacks, Failed } from '@/runtime/callbacks';
 
 export const orderActionTypes = {
   SET_ORDER: 'ORDER:SET_ORDER',
@@ -17,6 +21,7 @@ export const orderActionTypes = {
   PURCHASE_IMPACT: createRequestTypes('ORDER:PURCHASE_IMPACT'),
   INITIALIZE_ORDER: 'ORDER:INITIALIZE_ORDER',
   FINALIZE_ORDER: 'ORDER:FINALIZE_ORDER',
+  POST_CASE: 'ORDER:POST_CASE',
 } as const;
 
 const types = orderActionTypes;
@@ -43,6 +48,50 @@ interface OrderRequest {
   groupIds?: readonly number[];
 }
 
+/** What experts are to answer: a case, or a question from one. */
+export interface Asked {
+  /** The case from which the order starts. */
+  itemIsrl?: ISRL | null;
+  /** The question is to get a case of its own. */
+  createNewItem?: boolean;
+  /** A code of `ITEM_TYPE_ENUM`. */
+  createNewItemType?: string;
+  questionIsrl?: ISRL | null;
+  /** Holds the question's findings. It moves into a new case, as do the chat items. */
+  noteIsrl?: ISRL | null;
+  /** The question's own first, then its synthesis. */
+  chatItems?: readonly ChatItem[];
+  /** Become members of a new case. */
+  collaboratorIsrls?: readonly ISRL[];
+  /** Are added to the case's note. */
+  initialFindings?: readonly NewFinding[];
+  /** An earlier order for the same question. */
+  priorOrderIsrl?: ISRL | null;
+  onItemCreated?(created: { item: Item }): void;
+}
+
+/** With all that the order form says. */
+export interface Posting extends Asked {
+  title: string;
+  /** Nobody has typed it, so it gives way to one that the case has got meanwhile. */
+  isTitleProposed?: boolean;
+  tags: readonly Tag[];
+  isAnonymous: boolean;
+  panelSize: number;
+  /** For all experts together. */
+  impactCost: number;
+  groupIds: readonly number[];
+  /** Where the question was asked, and how its author appears there. */
+  askedIn: { itemIsrl?: ISRL | null; chatUuid?: string; isAnonymous?: boolean | null };
+  /** The case as an earlier try has left it: only its order is still to be placed. */
+  preparedIsrl?: ISRL;
+}
+
+export interface PostingFailure extends Failed {
+  at: 'saving' | 'balance' | 'shortfall' | 'newCase' | 'preparation' | 'order';
+  preparedIsrl?: ISRL;
+}
+
 export const orderActions = {
   setOrderAction: createAction(types.SET_ORDER, (contextIsrlString: string | undefined, order: Order) => ({
     payload: { order, contextIsrlString },
@@ -60,6 +109,8 @@ export const orderActions = {
     OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean } & Callbacks<{ order: Order } & Found>
   >(types.INITIALIZE_ORDER),
   finalizeOrder: createAction<OrderRequest & { price: number } & Callbacks>(types.FINALIZE_ORDER),
+  /** Prepares a case and orders it, which makes it public. Dropped while another one for the same question runs. */
+  postCase: createAction<Posting & Callbacks<{ itemIsrl: ISRL } & Found, PostingFailure>>(types.POST_CASE),
   purchaseImpact: createAction<Purchase & Callbacks<Found>>(types.PURCHASE_IMPACT.REQUEST),
 };
 

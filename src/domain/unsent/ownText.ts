@@ -52,6 +52,8 @@ const unsentIn = (state: AppState, chatUuid: string, chat: ChatData) => {
 /** Not what was begun of an edit, where the message can't be edited any more. */
 const isOfUse = (state: AppState, of: string, steps: StepsState[string]) => {
   const [kind, chatUuid = ''] = of.split(' ');
+  // Of an order in doubt, the payment's own entries tell.
+  if (kind === 'order') return false;
   if (kind !== 'edits') return true;
   const { items } = chatSelectors.getChatData(state, { chatUuid });
   const isGone = (id: string) => items.find((item) => item.clientGeneratedId === id)?.deletedAt;

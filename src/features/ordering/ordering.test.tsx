@@ -14,7 +14,7 @@ import { Tag } from '@/models/tag';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import { type Question, questionsOf } from '../../../service/areas/insights/records';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
 import { ItemOrderModal } from './ItemOrderModal';
@@ -47,7 +47,7 @@ const open = async (
     questions: [{ title: 'Which tests?' }],
   });
   const itemIsrl = isrlUtils.fromString(made.isrl);
-  const store = await startSignedIn(service);
+  let store = await startSignedIn(service);
   await new Promise<void>((alwaysCallback) =>
     store.dispatch(itemActions.getItem({ itemIsrl, alwaysCallback })),
   );
@@ -66,7 +66,12 @@ const open = async (
     unmount();
     show();
   };
-  return { store, itemIsrl, ...made, chatUuid: made.chat_uuid, openAgain };
+  const restart = async () => {
+    store = await startAgain();
+    openAgain();
+    return store;
+  };
+  return { store, itemIsrl, ...made, chatUuid: made.chat_uuid, openAgain, restart };
 };
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -218,11 +223,12 @@ test('from a published case a new one is made; a failed order is tried again for
   );
 });
 
-test('Post asks again for the order whose answer was lost, also once its case is out and the balance empty', async () => {
-  const { store, itemIsrl } = await open('DR', 135);
+test('Post asks again for the order whose answer was lost, also once the app was started anew, its case is out and the balance empty', async () => {
+  const { restart, itemIsrl } = await open('DR', 135);
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
   await press('Post');
   await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  const store = await restart();
   act(() => void store.dispatch(itemActions.getItem({ itemIsrl })));
   await waitFor(() => expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false));
   await waitFor(() => expect(getImpactNet(store.getState())).toBe(0));
@@ -255,7 +261,8 @@ test.each([
 test('too little Impact is told where no host offers to sell some', async () => {
   await open('DR', 134);
   await press('Post');
-  await waitFor(() => expect(showError).toHaveBeenCalledWith('Insufficient Impact', expect.any(String)));
+  const shortfall = expect.objectContaining({ title: 'Insufficient Impact' });
+  await waitFor(() => expect(showFailure).toHaveBeenCalledWith([shortfall]));
   expect(await posted('/order')).toEqual([]);
 });
 

@@ -8,7 +8,6 @@ import { precisionRound } from '@/base/numbers';
 import { wholeCharacters } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { groupById } from '@/domain/agents/selectors';
-import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { showRequestPilotModal } from '@/features/flags/pilotGate';
@@ -24,26 +23,28 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { confirmPosting, findFault } from './confirmPosting';
 import { type ItemOrderProps, TITLE_MAX_LENGTH } from './itemOrderProps';
-import { _handleRequest, isInDoubt, type Posting, type Target } from './postOrder';
+import { postOrder } from './postOrder';
 import { useOffer } from './useOffer';
 
 /** The host's case, until a posting has made a new one. */
 const useCurrentCase = (given?: ISRL | null) => {
   const from = isrlUtils.toString(given);
-  const [move, setMove] = useState<{ from: string; to: Target }>();
-  const { itemIsrl, askedIn }: Partial<Target> =
-    move?.from === from ? move.to : { itemIsrl: given ?? undefined };
-  const of = { itemIsrl };
+  const [move, setMove] = useState<{ from: string; to?: ISRL }>();
+  const itemIsrl = move?.from === from ? move.to : given;
   return {
     itemIsrl,
-    askedIn,
-    onMoved: (to: Target) => setMove({ from, to }),
-    type: useSelector((state: AppState) => itemSettingSelectors.itemType(state, of)),
-    isDraft: useSelector((state: AppState) => Boolean(itemSettingSelectors.isDraft(state, of))),
-    chatUuid: useSelector((state: AppState) => itemSelectors.chatUuidsForItem(state, of)[0]),
-    isAnonymous: useSelector((state: AppState) =>
-      itemSettingSelectors.myItemMembershipIsAnonymous(state, of),
-    ),
+    onMoved: (to?: ISRL) => setMove({ from, to }),
+    type: useSelector((state: AppState) => itemSettingSelectors.itemType(state, { itemIsrl })),
+    isDraft: useSelector((state: AppState) => Boolean(itemSettingSelectors.isDraft(state, { itemIsrl }))),
+    askedIn: {
+      itemIsrl: given,
+      chatUuid: useSelector(
+        (state: AppState) => itemSelectors.chatUuidsForItem(state, { itemIsrl: given })[0],
+      ),
+      isAnonymous: useSelector((state: AppState) =>
+        itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: given }),
+      ),
+    },
   };
 };
 
@@ -82,12 +83,11 @@ const usePilotOffer = (mayOrder: boolean, onCancel?: () => void) => {
 export const useOrderForm = (given: ItemOrderProps) => {
   const props = { ...given, createNewItemType: given.createNewItemType ?? ITEM_TYPE_ENUM.COMMUNITY_CASE };
   const store = useStore<AppState>();
-  const { itemIsrl, askedIn, onMoved, type, isDraft, ...start } = useCurrentCase(props.itemIsrl);
+  const { itemIsrl, askedIn, onMoved, type, isDraft } = useCurrentCase(props.itemIsrl);
   const flags = useFeatureFlags({ itemIsrl });
   const trackClick = useTracking(props, itemIsrl);
   const offerPilot = usePilotOffer(flags.ITEM_ORDER_REQUEST_EXPERTS, props.onCancel);
   const { setErrors: setWorkspaceErrors } = useContext(CaseWorkspaceContext);
-  const myIsrl = useSelector(myUserSelectors.isrlStr);
   // What the market makes of it: a draft becomes a case for experts by its order, unless it is one already.
   const isSolvable = useSelector((state: AppState) =>
     itemSettingSelectors.shouldHaveQuestions(state, { itemIsrl }),
@@ -126,22 +126,9 @@ export const useOrderForm = (given: ItemOrderProps) => {
     const fault = findFault({ title, offer: offer.seenAmount(), minPrice });
     if (fault) return showError(...fault);
     hideError();
-    const posting: Posting = {
-      ...props,
-      itemIsrl,
-      start,
-      askedIn,
-      myIsrl,
-      title,
-      isTitleProposed: typedTitle === undefined && !props.replacesTitle,
-      tags,
-      isAnonymous,
-      panelSize,
-      onMoved,
-      setWorkspaceErrors,
-      impactCost: impactCost ?? 0,
-      groupIds: group?.id ? [group.id] : [],
-      settingOf: (ordered) => itemSettingSelectors.itemSetting(store.getState(), { itemIsrl: ordered }),
+    const { onItemCreated, onOrderSuccess, onErrors, ...wish } = { ...props, itemIsrl, askedIn };
+    const form = {
+      ...{ onItemCreated, onOrderSuccess, onErrors, onMoved, setWorkspaceErrors },
       lock: () => {
         if (isBusyNow.current) return false;
         setIsBusy(true);
@@ -150,9 +137,21 @@ export const useOrderForm = (given: ItemOrderProps) => {
       unlock: () => setIsBusy(false),
       retry: post,
     };
-    const begin = (road: { createNewItem: boolean }) =>
-      void _handleRequest(posting, road, () => trackClick(ITEM_ORDER_REQUEST));
-    if (isInDoubt(posting)) begin({ createNewItem: false });
+    const begin = ({ createNewItem }: { createNewItem: boolean }) => {
+      const posting = {
+        ...wish,
+        createNewItem,
+        title,
+        isTitleProposed: typedTitle === undefined && !props.replacesTitle,
+        tags,
+        isAnonymous,
+        panelSize,
+        impactCost: impactCost ?? 0,
+        groupIds: group?.id ? [group.id] : [],
+      };
+      if (postOrder(posting, form)) trackClick(ITEM_ORDER_REQUEST);
+    };
+    if (orderSelectors.caseInDoubt(store.getState(), wish)) begin({ createNewItem: false });
     else confirmPosting({ isDraft, createNewItem: props.createNewItem }, begin);
   };
 

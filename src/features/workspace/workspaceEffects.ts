@@ -16,7 +16,6 @@ import { orderSelectors } from '@/domain/orders/selectors';
 import { notificationReminderActions } from '@/domain/reminders/actions';
 import { shouldNotShowReminder } from '@/domain/reminders/selectors';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
-import { wasPostedHere } from '@/features/ordering/postOrder';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { OrderStatus } from '@/models/order';
@@ -103,12 +102,14 @@ export const useNoteSaving = ({ itemIsrl, noteUuid, noteEditor, isEditorOpen }: 
  */
 export const usePublicationNotice = (itemIsrl: ISRL) => {
   const isPublic = useSelector((state: AppState) => itemSettingSelectors.sharedPublicly(state, { itemIsrl }));
+  // That of somebody else is fetched only once the case is public.
+  const isOrdered = useSelector((state: AppState) => orderSelectors.isOrdered(state, { itemIsrl }));
   const wasPublic = useRef(isPublic);
   useEffect(() => {
-    if (isPublic && !wasPublic.current && !wasPostedHere(itemIsrl))
+    if (isPublic && !wasPublic.current && !isOrdered)
       showWarning(t('case_became_public_title'), t('case_became_public_desc'));
     wasPublic.current = isPublic;
-  }, [isPublic, itemIsrl]);
+  }, [isPublic, isOrdered]);
 };
 
 /**

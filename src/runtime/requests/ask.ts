@@ -6,7 +6,7 @@ import type { RequestTypes } from '@/base/requestTypes';
 import type { Callbacks } from '@/runtime/callbacks';
 
 /** A success has no `errors`. Null: the login has changed, or the request was dropped. */
-type Heard<Result> = { result?: Result; errors?: ServiceError[] } | null;
+export type Heard<Result> = { result?: Result; errors?: ServiceError[] } | null;
 
 interface Outcome<Payload> {
   type: string;
