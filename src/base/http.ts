@@ -4,7 +4,7 @@ import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
 import { getAbsoluteUrlWithPath, isServiceUrl, serializeUrlParams, type UrlParams } from './urls';
-import { type Answered, beginWish, isInDoubt } from './wishes';
+import { type Answered, beginWish } from './wishes';
 
 export type { ServiceError };
 
@@ -183,9 +183,6 @@ export const postOnce = <Result = unknown>(
   body: unknown,
   { convertCase = false, wish = nameWish(url, body), mayBeEmpty }: OnceOptions = {},
 ) => send<Result>('POST', url, body, convertCase, false, { wish, mayBeEmpty });
-
-/** Whether `postOnce` may only get the answer to an earlier try. */
-export const wasPosted = (url: string, body: unknown) => isInDoubt(nameWish(url, body));
 
 export const put = <Result = unknown>(
   url: string,

@@ -4,7 +4,7 @@ import type { Service } from '../../service';
 import type { State } from '../../state';
 import type { User } from '../users';
 import { type Case, type Member, now, touch } from './records';
-import { isOwn, rankOf } from './rights';
+import { isOwn } from './rights';
 
 export const DEFAULT_AI = isrlText('machine', 1);
 export const ANONYMOUS = 'Anonymous';
@@ -64,13 +64,6 @@ export function changeMember(service: Service, item: Case, member: Member, chang
   if (!isNews) return;
   Object.assign(member, change);
   service.tell('memberChanged', { item, member });
-}
-
-/** Of everybody who has written in the case. */
-export function hideAuthors(service: Service, item: Case) {
-  for (const member of item.members)
-    if (member.kind === 'user' && !member.is_anonymous && rankOf(member.role) >= rankOf('COM'))
-      changeMember(service, item, member, { is_anonymous: true });
 }
 
 export function removeMember(service: Service, item: Case, member: Member) {

@@ -6,7 +6,6 @@ import type { WrittenCase } from '../../seed/writtenCase';
 import type { Service } from '../../service';
 import type { Fields } from '../../shape';
 import type { State } from '../../state';
-import { hideAuthors } from '../cases/members';
 import { type Case, isCommunity, isTraining, publish } from '../cases/records';
 import { caseFor, caseOfUuid, check } from '../cases/rights';
 import { bookPastPurchase, dollarsFor, payByCard } from '../economy/cards';
@@ -32,7 +31,7 @@ const TERMS = {
   group_ids: 'numbers?',
 } as const;
 /** Of an order that is finalized as it is made. */
-const FIRST_TERMS = { ...TERMS, prior_order_id: 'count?', is_anonymous: 'boolean?' } as const;
+const FIRST_TERMS = { ...TERMS, prior_order_id: 'count?' } as const;
 
 const LARGEST_PANEL = 100;
 /** In dollars. */
@@ -77,8 +76,6 @@ function finalize(
     num_fulfilled_offers_requested: panelSize,
   });
   found(state.orders.get(order.id), 'Order').buyerId = buyer.id;
-  // Nobody outside ever sees the names that are to be hidden.
-  if (terms.is_anonymous) hideAuthors(service, item);
   publish(service, item, 'APPR');
   service.tell('expertsOrdered', { item, order, groupIds: terms.group_ids ?? [] });
   return order;

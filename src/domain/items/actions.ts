@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { createRequestTypes } from '@/base/requestTypes';
+import type { NewFinding } from '@/domain/notes/actions';
 import type { AnyIsrl, ISRL } from '@/models/isrl';
 import type { Item } from '@/models/item';
 import type { ItemSetting } from '@/models/itemSetting';
@@ -82,7 +83,7 @@ interface PrepItemForOrder extends Callbacks {
   tags?: readonly Tag[];
   title?: string;
   isAnonymous?: boolean;
-  additionalFindings?: readonly object[];
+  additionalFindings?: readonly NewFinding[];
 }
 
 export const itemActions = {

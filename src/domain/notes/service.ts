@@ -1,5 +1,5 @@
 import { createUuid } from '@/base/device/uuid';
-import { get, post, postOnce, put, type Reply, readReply, wasPosted } from '@/base/http';
+import { get, post, postOnce, put, type Reply, readReply } from '@/base/http';
 import { API_VERSION_PATH, CVN_NOTE_ROOT_URL } from '@/base/settings';
 import { Note } from '@/models/note';
 import type { NoteChanges } from './ownChanges';
@@ -12,16 +12,8 @@ export const getNote = async (noteUuid: string) => asNote(await get(addressOf(no
 export const setNoteTitle = async (noteUuid: string, title: string) =>
   asNote(await post(`${addressOf(noteUuid)}/title/`, { title }));
 
-export const addNoteFindings = async (noteUuid: string, entities: readonly unknown[]) => {
-  const url = `${addressOf(noteUuid)}/finding/`;
-  const sent = { finding: { title: '', entities } };
-  const isAnotherTry = wasPosted(url, sent);
-  const reply = asNote(await postOnce(url, sent));
-  if (!isAnotherTry || !reply.result) return reply;
-  // It gets the answer to the first try, and with it the note as it was then.
-  const now = await getNote(noteUuid).catch(() => null);
-  return now?.result ? now : reply;
-};
+export const addNoteFindings = async (noteUuid: string, entities: readonly object[]) =>
+  asNote(await postOnce(`${addressOf(noteUuid)}/finding/`, { finding: { title: '', entities } }));
 
 /** As the editor's page does it, which counts its calls. */
 export const storeChanges = (noteUuid: string, changes: NoteChanges) =>

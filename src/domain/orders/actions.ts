@@ -57,9 +57,7 @@ export const orderActions = {
   getOrder: createAction<{ orderId: number } & Callbacks<{ order: Order }>>(types.GET_ORDER.REQUEST),
   getOrderPricing: createAction(types.GET_ORDER_PRICING.REQUEST, (payload?: PricingRequest) => ({ payload })),
   initializeOrder: createAction<
-    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean; isAnonymous?: boolean } & Callbacks<
-        { order: Order } & Found
-      >
+    OrderRequest & { priorOrderId?: number; finalizeOrder?: boolean } & Callbacks<{ order: Order } & Found>
   >(types.INITIALIZE_ORDER),
   finalizeOrder: createAction<OrderRequest & { price: number } & Callbacks>(types.FINALIZE_ORDER),
   purchaseImpact: createAction<Purchase & Callbacks<Found>>(types.PURCHASE_IMPACT.REQUEST),

@@ -36,7 +36,6 @@ interface OrderParameters {
   num_fulfilled_offers_requested?: number;
   group_ids?: readonly number[];
   prior_order_id?: number;
-  is_anonymous?: true;
 }
 
 /** Whoever changes the terms after a lost answer wants one order for the case, and no second one. */

@@ -84,8 +84,6 @@ function* _initializeOrder({ payload }: Request<'initializeOrder'>) {
     num_fulfilled_offers_requested: numFulfilledOffersRequested,
     group_ids: groupIds,
     prior_order_id: priorOrderId,
-    // Hidden afterwards, the names would have been read by those who had come first.
-    is_anonymous: payload.isAnonymous || undefined,
   };
   const context = isrlUtils.toString(contextIsrl);
   const send = () =>

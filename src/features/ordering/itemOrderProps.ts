@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { NewFinding } from '@/domain/notes/actions';
 import type { CaseWorkspaceError } from '@/features/prompts/CaseWorkspaceContext';
 import type { ChatItem } from '@/models/chatItem';
 import type { ISRL } from '@/models/isrl';
@@ -22,7 +23,7 @@ export interface ItemOrderProps {
   /** Become members of a new case. */
   collaboratorIsrls?: readonly ISRL[];
   /** Are added to the case's note. */
-  initialFindings?: readonly object[];
+  initialFindings?: readonly NewFinding[];
   /** An earlier order for the same question. */
   priorOrderIsrl?: ISRL | null;
   /** The question is to be posted as a case of its own. */

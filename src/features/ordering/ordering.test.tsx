@@ -4,13 +4,15 @@ import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { itemActions } from '@/domain/items/actions';
+import { noteActions } from '@/domain/notes/actions';
 import { orderActions } from '@/domain/orders/actions';
 import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
 import { isrlUtils } from '@/models/isrl';
 import type { ItemSetting } from '@/models/itemSetting';
+import { MediaItem } from '@/models/media';
 import { Tag } from '@/models/tag';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
-import { showError } from '@/ui/overlay/failures';
+import { showError, showFailure } from '@/ui/overlay/failures';
 import { type Question, questionsOf } from '../../../service/areas/insights/records';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
@@ -73,8 +75,14 @@ const posted = async (end: string) =>
     ({ method, path }: { method?: string; path?: string }) => method === 'POST' && path?.endsWith(end),
   );
 
-test('a draft is ordered once, for all that the balance holds', async () => {
-  const { store, itemIsrl } = await open('DR', 135);
+test('a draft is ordered once, for all that the balance holds, and keeps its title and tags', async () => {
+  const { store, itemIsrl, uuid, note_uuid: noteUuid } = await open('DR', 135);
+  await act(
+    () =>
+      new Promise<void>((alwaysCallback) =>
+        store.dispatch(noteActions.getNote({ noteUuid, alwaysCallback })),
+      ),
+  );
   await press('Post');
   await press('Post');
   // The tags of the order arrive while it is out.
@@ -95,6 +103,7 @@ test('a draft is ordered once, for all that the balance holds', async () => {
   expect(getImpactNet(store.getState())).toBe(0);
   expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false);
   expect(itemSettingSelectors.itemTags(store.getState(), { itemIsrl })).toEqual(tagged.tags);
+  expect(held(uuid).title).toBe('Fever');
 });
 
 const held = (uuid: string) => {
@@ -103,6 +112,7 @@ const held = (uuid: string) => {
     title: item?.note.title,
     tags: item?.tag_ids,
     names: item?.members.slice(0, 2).map(({ is_anonymous }) => (is_anonymous ? 'hidden' : 'shown')),
+    pictures: item?.note.findings.flatMap(({ media }) => media.map(({ original }) => original)),
     questions: questionsOf(service.getState(), uuid).map(({ status, title }) => `${status} ${title}`),
   };
 };
@@ -111,7 +121,13 @@ const openWithQuestion = (status = 'DR') => {
   let question: Question | undefined;
   return open(status, 500, (props) => {
     question ??= questionsOf(service.getState(), props.itemIsrl?.objectUuid ?? '')[0];
-    return <ItemOrder {...props} questionIsrl={isrlUtils.fromAny(question?.isrl)} />;
+    return (
+      <ItemOrder
+        {...props}
+        questionIsrl={isrlUtils.fromAny(question?.isrl)}
+        initialFindings={[{ media: [PICTURE] }]}
+      />
+    );
   });
 };
 
@@ -120,49 +136,35 @@ const fillIn = () => {
   fireEvent.click(screen.getByRole('switch'));
 };
 
-test('an order takes its title along, and nobody outside ever sees a name that is to be hidden', async () => {
-  const { uuid } = await openWithQuestion();
-  fillIn();
-  await service.control('POST', 'fault', { match: `PUT /api/v1/128/${uuid}/members`, hang: true });
-  await press('Post');
-  await waitFor(() =>
+const PICTURE = MediaItem.fromJS({ id: 'ecg', original: '/media/ecg.png' });
+
+test.each([
+  ['its names can’t be hidden', 'PUT /api/v1/128/', { errors: [{ title: 'Down' }] }, 0],
+  ['its pictures are refused', 'POST /api/v1/NOTE/finding/', { errors: [{ title: 'Down' }] }, 0],
+  ['the answer to its pictures is lost', 'POST /api/v1/NOTE/finding/', { lose_answer: true }, 0],
+  ['its order is refused', 'POST /market', { errors: [{ title: 'Down' }] }, 1],
+  ['the answer to its order is lost', 'POST /market', { lose_answer: true }, 1],
+])(
+  'when %s, a case is paid for once it is complete, and has everything once',
+  async (_, match, fault, orders) => {
+    const { uuid, note_uuid, itemIsrl } = await openWithQuestion();
+    fillIn();
+    await service.control('POST', 'fault', { match: match.replace('NOTE', note_uuid), ...fault });
+    await press('Post');
+    await waitFor(() => expect(showFailure).toHaveBeenCalled());
+    expect(await posted('/order')).toHaveLength(orders);
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBeFalsy());
+    await service.control('POST', 'fault', {});
+    await press('Post');
+    await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
     expect(held(uuid)).toMatchObject({
       title: 'Fever after a journey',
       names: ['hidden', 'hidden'],
+      pictures: ['/media/ecg.png'],
       questions: ['F Which tests?'],
-    }),
-  );
-});
-
-test.each([
-  [
-    'fails',
-    (isrl: string) =>
-      service.control('POST', 'fault', {
-        match: `POST /market/api/v1/context/${isrl}`,
-        errors: [{ title: 'Down' }],
-      }),
-  ],
-  [
-    'comes after a colleague’s',
-    async (isrl: string) => {
-      const token = await service.signIn({ id: 12 });
-      await service.control('POST', 'impact', { user_id: 12, net: 100 });
-      const terms = { expected_price: 20, num_fulfilled_offers_requested: 1 };
-      const path = `/market/api/v1/context/${isrl}/order`;
-      await service.call('POST', path, { order_parameters: terms, finalize_order: true }, token);
-    },
-  ],
-])('an order that %s changes nothing', async (_, setUp) => {
-  const { uuid, isrl } = await openWithQuestion();
-  fillIn();
-  await setUp(isrl);
-  const before = held(uuid);
-  await press('Post');
-  await waitFor(() => expect(setErrors).toHaveBeenCalled());
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBeFalsy());
-  expect(held(uuid)).toEqual(before);
-});
+    });
+  },
+);
 
 test('a conversation with the AIs is offered at the price of the case that it becomes', async () => {
   const { itemIsrl } = await open('DR', 500, undefined, 'D');

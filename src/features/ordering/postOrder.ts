@@ -31,8 +31,8 @@ import type { ItemOrderProps } from './itemOrderProps';
 /** All as it stood when Post was pressed: a retry may come after the form has moved on, or has gone. */
 export interface Posting extends ItemOrderProps {
   title: string;
-  /** What stood there before anybody typed. */
-  proposedTitle: string;
+  /** Nobody has typed it, so it gives way to one that the case has got meanwhile. */
+  isTitleProposed: boolean;
   tags: readonly Tag[];
   isAnonymous: boolean;
   panelSize: number;
@@ -193,14 +193,13 @@ const makeNewCase = async (posting: Posting): Promise<Target | undefined> => {
   return target;
 };
 
-/** Only once the order stands: one that is refused, perhaps because a colleague's came first, must change nothing. */
-const completeCase = (posting: Posting, itemIsrl: ISRL) => {
+/** Experts answer what they see, so nothing is paid before the case has all that belongs to it. */
+const prepareCase = (posting: Posting, { itemIsrl }: Target) => {
   const { questionIsrl, tags, isAnonymous, initialFindings: additionalFindings } = posting;
   const state = storeState();
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl });
-  // A title that was only proposed gives way to one that the case has got meanwhile.
-  const isProposed = posting.title === posting.proposedTitle;
-  const title = isProposed && noteSelectors.titleForNote(state, { noteUuid }) ? undefined : posting.title;
+  const title =
+    posting.isTitleProposed && noteSelectors.titleForNote(state, { noteUuid }) ? undefined : posting.title;
   return ask<void>((callbacks) =>
     itemActions.prepItemForOrder({
       itemIsrl,
@@ -258,7 +257,6 @@ const placeOrder = async (posting: Posting, target: Target) => {
         numFulfilledOffersRequested: posting.panelSize,
         groupIds: posting.groupIds,
         finalizeOrder: true,
-        isAnonymous: posting.isAnonymous,
         priorOrderId: posting.priorOrderIsrl?.objectId ?? undefined,
         ...callbacks,
       }),
@@ -282,14 +280,13 @@ const placeOrder = async (posting: Posting, target: Target) => {
     const published = { ...setting, status: ITEM_STATUS_ENUM.APPROVED, audience: AUDIENCE_ENUM.PUBLIC };
     storeDispatch(itemMembershipActions.updateItemSettingSuccess(published, itemIsrl.objectUuid));
   }
-  void completeCase(posting, itemIsrl);
   announce(posting, target, placed.result.order);
   if (placed.result.wasFound) showSuccess('', t('payment_found'));
   else storeDispatch(impactSummaryActions.incrementImpactSummaryData(-posting.impactCost));
   posting.onOrderSuccess?.({ itemIsrl });
 };
 
-/** Checks the balance and orders the case; a question from one that is out already gets a case of its own first. */
+/** Checks the balance, prepares the case and orders it. A question from one that is out already first gets its own. */
 export const _handleRequest = (
   posting: Posting,
   { createNewItem }: { createNewItem: boolean },
@@ -302,9 +299,9 @@ export const _handleRequest = (
     // Its price may be gone from the balance already.
     if (!earlier && !(await canAfford(posting))) return;
     const known = earlier ?? (itemIsrl && !createNewItem ? { itemIsrl, askedIn } : undefined);
-    if (known) return placeOrder(posting, known);
-    await oncePerWish(posting, async () => {
-      const made = await makeNewCase(posting);
-      if (made) await placeOrder(posting, made);
-    });
+    const order = async (target?: Target) => {
+      if (target && (await prepareCase(posting, target))) await placeOrder(posting, target);
+    };
+    if (known) return order(known);
+    await oncePerWish(posting, async () => order(await makeNewCase(posting)));
   });

@@ -20,7 +20,7 @@ import type { Tag } from '@/models/tag';
 import { expertDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
 import { useSyncedRef } from '@/ui/hooks/refs';
-import { useStateAndRef, useSyncedState } from '@/ui/hooks/state';
+import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { confirmPosting, findFault } from './confirmPosting';
 import { type ItemOrderProps, TITLE_MAX_LENGTH } from './itemOrderProps';
@@ -99,7 +99,9 @@ export const useOrderForm = (given: ItemOrderProps) => {
   );
 
   const proposedTitle = wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH);
-  const [title, setTitle] = useSyncedState(proposedTitle);
+  const [typed, setTyped] = useState<{ over: string; title: string }>();
+  const typedTitle = typed?.over === proposedTitle ? typed.title : undefined;
+  const title = typedTitle ?? proposedTitle;
   const [tags, setTags] = useState<readonly Tag[]>([]);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
@@ -131,7 +133,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
       askedIn,
       myIsrl,
       title,
-      proposedTitle: props.replacesTitle ? '' : proposedTitle,
+      isTitleProposed: typedTitle === undefined && !props.replacesTitle,
       tags,
       isAnonymous,
       panelSize,
@@ -156,7 +158,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
 
   return {
     title,
-    setTitle,
+    setTitle: (next: string) => setTyped({ over: proposedTitle, title: next }),
     tags,
     setTags,
     panelSize,
