@@ -22,8 +22,10 @@ export const stepFor = (chatUuid: string, item: ChatItem | undefined, deed: Deed
 
 /** Only the fields that are named in `like`: an edit leaves the others to whoever changes them. */
 export const contentOf = (item: Content, like: Content = item): Content => {
-  const stored = ChatItem.toJS(item as ChatItem, false) as Content;
-  return Object.fromEntries(Object.keys(like).map((name) => [name, stored[name as keyof Content]]));
+  const fields = Object.keys(like) as (keyof Content)[];
+  // Not all of the item: a row leads to those around it, and back.
+  const stored = ChatItem.toJS(Object.fromEntries(fields.map((field) => [field, item[field]])), false);
+  return Object.fromEntries(fields.map((field) => [field, stored[field]]));
 };
 
 const withContent = (item: ChatItem, { from, to, isUnderWay = true, reason }: Step<Content>): ChatItem => {

@@ -25,7 +25,7 @@ const getChatData = (state: AppState, { chatUuid }: OfChat): ChatData =>
 const chatItems = (state: AppState, of: OfChat) =>
   withOwn(getChatData(state, of).items, stepsOf(state, `chat ${of.chatUuid}`));
 
-const editDraft = (state: AppState, { chatUuid }: OfChat, item: ChatItem) =>
+const editDraft = (state: AppState, { chatUuid }: OfChat, item?: ChatItem) =>
   stepNamed(state, editNameOf(chatUuid ?? '', item)) as Step<EditDraft> | undefined;
 
 /** An item to be edited, as it was when that was begun: it may have been changed since, on another device. */

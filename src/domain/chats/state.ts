@@ -18,7 +18,7 @@ export const getChatKey = (chatUuid: string) => chatUuid;
 export const NEW_MESSAGE_PREFIX = 'draft-';
 
 /** The name of the half-made changes to an item, beside which the chat's own draft stays as it is. */
-export const editNameOf = (chatUuid: string, { clientGeneratedId }: ChatItem) => ({
+export const editNameOf = (chatUuid: string, { clientGeneratedId }: ChatItem = {}) => ({
   of: `edits ${chatUuid}`,
   key: clientGeneratedId ?? '',
 });
