@@ -179,6 +179,7 @@ test('a start with a stored login goes straight to the tabs', async () => {
 test('a message that another app began is gone on with after a restart, unless that is for a new one', async () => {
   await launch();
   await signIn(7);
+  await shows(TABS, 'HomeTab');
   dispatch(chatActions.updateDraft({ chatUuid: 'draft-1', message: 'K <3.5' }));
   await app.persistor.flush();
   screens = [{ name: TABS }];

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { itemActions } from '@/domain/items/actions';
 import { noteActions } from '@/domain/notes/actions';
@@ -229,6 +230,8 @@ test('Post asks again for the order whose answer was lost, also once the app was
   await press('Post');
   await waitFor(() => expect(setErrors).toHaveBeenCalled());
   const store = await restart();
+  // As every launch does.
+  act(() => void store.dispatch(impactSummaryActions.getImpactSummaryData({})));
   act(() => void store.dispatch(itemActions.getItem({ itemIsrl })));
   await waitFor(() => expect(itemSettingSelectors.isDraft(store.getState(), { itemIsrl })).toBe(false));
   await waitFor(() => expect(getImpactNet(store.getState())).toBe(0));

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useRef, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 interface Props<Value> {
@@ -18,6 +18,7 @@ const PASSING = 100;
 export const FollowingEditor = <Value,>({ value, isSame, onWrite, children }: Props<Value>) => {
   const [isInUse, setIsInUse] = useState(false);
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(leaving.current), []);
   const [editor, setEditor] = useState({ key: 0, holds: value });
   if (!isInUse && !isSame(editor.holds, value)) setEditor({ key: editor.key + 1, holds: value });
 
