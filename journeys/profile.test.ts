@@ -130,8 +130,9 @@ test.each(LAYOUTS)(
     await pressAfterScrolling(button(page, 'Show transactions'));
     const latest = page.getByText(/^Impact purchase/i).first();
     await latest.hover();
-    // While they are fetched nothing unfolds, so a chart that is merely renewed must not fetch them again.
-    expect(await calls('GET', '/transaction/agent/')).toHaveLength(fetched.length + 1);
+    // Before the payment the books are read. While the list is fetched nothing unfolds, so a chart that is merely
+    // renewed must not fetch it again.
+    expect(await calls('GET', '/transaction/agent/')).toHaveLength(fetched.length + 2);
     const scrolled = async () => {
       await page.mouse.wheel(0, -100);
       return latest.evaluate((element) => {

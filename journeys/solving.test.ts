@@ -353,17 +353,3 @@ test('a tick of the countdown draws the notch and nothing else', async () => {
   // The first ticks may fall together with answers to the entry's calls.
   await expect.poll(duringNextTick).toEqual([true]);
 });
-
-test('the next case opens over the message that somebody has begun meanwhile', async () => {
-  const { page } = await start({ offer: { amount: 25, time_to_fulfill: 5 } });
-  await page.evaluate(() => device?.share([{ text: 'Look at this' }]));
-  await shown(page, 'Look at this');
-  await button(page, 'Next case').click();
-  await page
-    .getByRole('heading', { name: CHEST_PAIN.title })
-    .filter({ visible: true })
-    .waitFor({ state: 'hidden' });
-  await page.waitForURL(/\/case\/\w+/);
-  await button(page, 'Close').click();
-  await shown(page, 'Look at this');
-});

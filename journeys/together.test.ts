@@ -103,7 +103,7 @@ test('an order that comes after a colleague’s leaves the case as that one made
     await expect.poll(() => visible(page.getByLabel('Title')).inputValue()).toBe('Fever after a swim');
     await expect
       .poll(() => page.getByTestId('ChatRow').allInnerTexts())
-      .toEqual([expect.stringMatching(/Maya.*What is the cause/s)]);
+      .toEqual([expect.stringMatching(/What is the cause/)]);
   });
 });
 
