@@ -41,11 +41,11 @@ const queryPrice =
     return prices(state)?.[key] ?? DEFAULT_QUERY_PRICE;
   };
 
-type Wish = Pick<Posting, 'askedIn' | 'questionIsrl' | 'priorOrderIsrl'>;
+type Wish = Partial<Pick<Posting, 'askedIn' | 'questionIsrl' | 'priorOrderIsrl'>>;
 
 /** While an order is on its way, and after its answer was lost: the case that it is for. */
 export const ownOrder = ({ questionIsrl, askedIn }: Wish) => ({
-  of: `order ${isrlUtils.toString(questionIsrl || askedIn.itemIsrl)}`,
+  of: `order ${isrlUtils.toString(questionIsrl || askedIn?.itemIsrl)}`,
   key: 'case',
 });
 
