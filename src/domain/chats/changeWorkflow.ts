@@ -6,11 +6,11 @@ import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
-import { callWithRetry } from '@/runtime/requests/callWithRetry';
+import { callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import type { SocketAction } from '@/runtime/socket/receivers';
 import { isSame } from '@/runtime/steps/rebase';
 import { asStep, carryOn, saveEdit } from '@/runtime/steps/sending';
-import { edited, type Step, stepNamed, stepTaken } from '@/runtime/steps/slice';
+import { edited, type Step, stepChanged, stepNamed, stepSettled, stepTaken } from '@/runtime/steps/slice';
 import { every, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
@@ -33,9 +33,9 @@ function* told(chatUuid: string, id: number) {
   return items.find((item) => item.id === id);
 }
 
-/** What is sent later, by itself, must know what the message says by then. */
-function* refetch(chatUuid: string, id: number) {
-  const filters = { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: [id] };
+/** Brings the items up to date, or else the latest ones. What is sent later, by itself, must know what they say by then. */
+export function* refetch(chatUuid: string, ids?: number[]) {
+  const filters = ids && { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: ids };
   const reply = yield* callWithRetry(null, null, chatApi.getChatItems, chatUuid, { filters });
   if (reply?.result) yield* put(chatActions.updateItems(chatUuid, reply.result.map(withoutReactions)));
   return reply;
@@ -54,7 +54,7 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
     name,
     isText: true,
     *read() {
-      const fetched = data ? undefined : yield* refetch(chatUuid, itemId);
+      const fetched = data ? undefined : yield* refetch(chatUuid, [itemId]);
       if (fetched === null) return null;
       const { to } = ((yield* select(stepNamed, name)) as Step<Content> | undefined) ?? { to: {} };
       return { result: contentOf((yield* told(chatUuid, itemId)) ?? {}, to), errors: fetched?.errors ?? [] };
@@ -96,7 +96,7 @@ function* revertChatItem(action: Action<'revertChatItem'>) {
   const successCallback = () => callbacks.successCallback?.();
   if (!isLeft) {
     // It may have been deleted since.
-    yield* refetch(chatUuid, itemId);
+    yield* refetch(chatUuid, [itemId]);
     succeed(callbacks, undefined);
   }
   if (isLeft) yield* put(chatActions.updateChatItem({ chatUuid, itemId, ...callbacks, successCallback }));
@@ -110,7 +110,24 @@ interface Marking {
   call: (chatUuid: string, id: number, isSet: boolean) => ReturnType<typeof chatApi.deleteChatItem>;
 }
 
-/** What the service doesn't know yet is marked once it turns up there. */
+/**
+ * What could not be sent may have arrived, or still do so: its mark waits until it turns up. Where it has not by the time
+ * at which every call has ended, nothing is left of it.
+ */
+function* lookFor(chatUuid: string, { clientGeneratedId }: ChatItem, step: Step) {
+  const asking = { ...step, isUnderWay: true };
+  yield* put(stepTaken(asking));
+  const isOver = serviceTime() - Number(DateTime.fromAny(step.to)) > DEFAULT_HTTP_TIMEOUT;
+  const reply = yield* refetch(chatUuid);
+  const hasCome = isStored(yield* select(chatSelectors.chatItemForId, { chatUuid, clientGeneratedId }));
+  if (!hasCome && isOver && reply?.errors.length === 0) {
+    yield* put(chatActions.deletedItem(chatUuid, null, clientGeneratedId, true, true));
+    return yield* put(stepSettled(asking));
+  }
+  yield* put(stepChanged({ step: asking, next: { ...step, isUnderWay: false } }));
+  if (hasCome) yield* carryOn();
+}
+
 function* markItem(
   action: UnknownAction & { payload: OfChatItem },
   { family, field, isSet, mark, call }: Marking,
@@ -129,8 +146,8 @@ function* markItem(
     action: { type: action.type, payload: again },
   };
   if (!isStored(item)) {
-    if (!(yield* select(stepNamed, step))) yield* put(stepTaken(step));
-    return succeed(callbacks, undefined);
+    succeed(callbacks, undefined);
+    return yield* lookFor(chatUuid, item, (yield* select(stepNamed, step)) ?? step);
   }
   const reply = yield* asStep(step, function* () {
     const sent = yield* callWithRetry(action, family, call, chatUuid, item.id, isSet);

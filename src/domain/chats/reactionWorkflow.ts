@@ -92,7 +92,7 @@ function* updateChatItemReaction(action: Action<'updateReaction'>) {
   }
 }
 
-/** One that the service doesn't know yet is removed there once it turns up. */
+/** One that the service doesn't know yet is removed there once it turns up, unless it was refused. */
 function* deleteChatItemReaction(action: Action<'deleteReaction'>) {
   const { chatItemReactionId, chatItemReactionClientGeneratedId, chatItemId, chatUuid, ...callbacks } =
     action.payload;
@@ -105,7 +105,9 @@ function* deleteChatItemReaction(action: Action<'deleteReaction'>) {
   const step = yield* select(stepNamed, name);
   if (!id) {
     const again = chatActions.deleteReaction(null, chatItemId, chatUuid, clientId);
+    const isComing = yield* select(stepNamed, stepFor(chatUuid, item, 'reaction', clientId));
     if (!step) yield* put(stepTaken({ ...name, to: null, action: again }));
+    else if (!isComing) yield* put(stepSettled(step));
     return settle(null, callbacks);
   }
   const reply = yield* callWithRetry(action, DELETE, chatApi.deleteChatItemReaction, id);

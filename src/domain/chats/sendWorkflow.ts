@@ -17,11 +17,11 @@ import type { SocketAction } from '@/runtime/socket/receivers';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
-import { updateChatItem } from './changeWorkflow';
+import { refetch, updateChatItem } from './changeWorkflow';
 import { createMediaNote, lacksNote } from './mediaNote';
 import type { Creation } from './requests';
 import { chatSelectors } from './selectors';
-import { addChatItem, getChatItems } from './service';
+import { addChatItem } from './service';
 import { alone, isStored, isThread, withoutReactions, withRelatives } from './threads';
 
 type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
@@ -44,7 +44,8 @@ const postInTurn = (action: Sending, family: RequestTypes, item: ChatItem, { par
   const { chatUuid, autoArchive } = action.payload;
   return inTurn([chatUuid], function* () {
     // What was deleted while it waited is for nobody to read.
-    if ((yield* current(chatUuid, item))?.deletedAt) return { result: null, errors: [] };
+    const held = yield* current(chatUuid, item);
+    if (!held || held.deletedAt) return { result: null, errors: [] };
     // What was still being sent has its id by now. If it never arrives, its answer goes on its own.
     const above = parent && ((yield* current(chatUuid, parent)) ?? parent);
     const before = sibling && ((yield* current(chatUuid, sibling)) ?? sibling);
@@ -59,7 +60,7 @@ const postInTurn = (action: Sending, family: RequestTypes, item: ChatItem, { par
 /** Of a paid question that goes again: nothing, unless the chat has it already, or can't be asked. */
 function* findSent(chatUuid: string, question: ChatItem) {
   if (!ChatItem.getExpectedCost(question)) return undefined;
-  const reply = yield* callWithRetry(null, null, getChatItems, chatUuid);
+  const reply = yield* refetch(chatUuid);
   if (!reply) return null;
   const { clientGeneratedId } = question;
   const result = reply.result?.find((item) => item.clientGeneratedId === clientGeneratedId);
