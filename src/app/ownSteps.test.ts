@@ -568,6 +568,17 @@ test.each([
   });
 });
 
+test('what was corrected and then deleted is not sent any more, and nobody is warned of it', async () => {
+  const { chat_uuid: chatUuid } = made;
+  const chatItem = messageOn(maya, made);
+  await service.control('POST', 'fault', { match: `PUT /api/v2/${chatUuid}`, drop: true });
+  await maya.ask(edit('Give 5 mg')(made, maya));
+  await maya.ask((heard) => chatActions.deleteChatItem({ chatUuid, chatItem, ...heard }));
+  const again = { chatUuid, itemId: chatItem.id };
+  expect(await maya.ask((heard) => chatActions.updateChatItem({ ...again, ...heard }))).toEqual({});
+  expect(maya.read(holdsOwnText)).toBe(false);
+});
+
 test('whoever corrects what they have corrected elsewhere meanwhile sees both, and decides', async () => {
   const { chat_uuid: chatUuid } = made;
   const { id: itemId } = messageOn(maya, made);

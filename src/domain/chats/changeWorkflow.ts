@@ -46,6 +46,11 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
   const { chatUuid, itemId, data, seen, ...callbacks } = action.payload;
   const item = yield* select(chatSelectors.chatItemForId, { chatUuid, id: itemId });
   const name = stepFor(chatUuid, item, 'content');
+  // Whoever has deleted it since misses no correction.
+  if (!data && item?.deletedAt) {
+    settle(null, { alwaysCallback: callbacks.alwaysCallback });
+    return false;
+  }
   if (data) {
     const [before, after] = [contentOf(seen ?? item ?? {}, data), contentOf(data)];
     yield* put(edited({ ...name, before, after, action: chatActions.updateChatItem({ chatUuid, itemId }) }));

@@ -49,15 +49,16 @@ const unsentIn = (state: AppState, chatUuid: string, chat: ChatData) => {
   return ChatData.fromJS({ chatUuid: chat.chatUuid, updatedLastInReducer, ...draft, items });
 };
 
-/** Not what was begun of an edit, where the message can't be edited any more. */
+/** Not what was made of a message that is deleted by now, or begun of an edit where nothing can be edited any more. */
 const isOfUse = (state: AppState, of: string, steps: StepsState[string]) => {
   const [kind, chatUuid = ''] = of.split(' ');
   // Of an order in doubt, the payment's own entries tell.
   if (kind === 'order') return false;
-  if (kind !== 'edits') return true;
+  if (kind !== 'edits' && kind !== 'chat') return true;
   const { items } = chatSelectors.getChatData(state, { chatUuid });
-  const isGone = (id: string) => items.find((item) => item.clientGeneratedId === id)?.deletedAt;
-  return !isReadOnly(state, chatUuid) && !Object.keys(steps).every(isGone);
+  const isGone = (key: string) =>
+    items.find(({ clientGeneratedId }) => clientGeneratedId === key.split('/')[0])?.deletedAt;
+  return !(kind === 'edits' && isReadOnly(state, chatUuid)) && !Object.keys(steps).every(isGone);
 };
 
 const ofEach = <Entry, Unsent>(
