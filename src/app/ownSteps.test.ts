@@ -579,6 +579,19 @@ test('what was corrected and then deleted is not sent any more, and nobody is wa
   expect(maya.read(holdsOwnText)).toBe(false);
 });
 
+test('a second correction goes over the first, also when the app ended as that one arrived', async () => {
+  const { chat_uuid: chatUuid } = made;
+  const call = `PUT /api/v2/${chatUuid}/messages/${messageOn(maya, made).id}/`;
+  await service.control('POST', 'fault', { match: call, hang: true });
+  void maya.ask(edit('Give 5 mg')(made, maya));
+  await vi.waitFor(() => wasCalled(call));
+  void maya.ask(edit('Give 0.5 mg')(made, maya));
+  const data = { message: 'Give 5 mg' };
+  await service.call('PUT', call.slice(4), { data }, await service.signIn({ id: MAYA }));
+  await maya.reload();
+  await vi.waitFor(() => expect(messageOn(kofi, made).message).toBe('Give 0.5 mg'));
+});
+
 test('whoever corrects what they have corrected elsewhere meanwhile sees both, and decides', async () => {
   const { chat_uuid: chatUuid } = made;
   const { id: itemId } = messageOn(maya, made);

@@ -112,23 +112,25 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manne
 
 /** One try. Gives the answer, null when the login has ended, and what is then left of the step. */
 function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
-  const leftBy = (reply: Reply | null, tried?: Step<Value>['tried']) => {
+  const leftBy = (reply: Reply | null) => {
     const errors = reply?.errors ?? [];
-    if (isOpen(errors)) return { reply, left: { tried } };
-    return {
-      reply,
-      left: errors.length > 0 && target.isText && { isRefused: true, reason: refusalIn(errors) },
-    };
+    if (isOpen(errors)) return { reply, left: {} };
+    const refused = { isRefused: true, reason: refusalIn(errors), tried: undefined };
+    return { reply, left: errors.length > 0 && target.isText && refused };
   };
   const newest = yield* target.read();
-  if (!newest || newest.errors.length > 0) return leftBy(newest, step.tried);
+  if (!newest || newest.errors.length > 0) return leftBy(newest);
   const now = newest.result as Value;
   const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
   const { to } = step;
   if (askWhich({ ...step, from }, now, target))
     return { reply: undefined, left: { isRefused: true, reason: undefined } };
   const value = rebase(from as Value, to, now, target);
-  return leftBy(isSame(value, now) ? newest : yield* target.write(value, now), { value, to });
+  if (isSame(value, now)) return leftBy(newest);
+  // The app may end as this arrives.
+  const held = yield* select(stepNamed, step);
+  if (held) yield* put(stepChanged({ step: held, next: { ...held, tried: { value, to } } }));
+  return leftBy(yield* target.write(value, now));
 }
 
 /**
