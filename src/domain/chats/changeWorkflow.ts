@@ -6,7 +6,11 @@ import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
-import { callWithRetry, DEFAULT_HTTP_TIMEOUT, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
+import {
+  callWithRetry,
+  DEFAULT_HTTP_TIMEOUT,
+  TIMEOUT_RETRY_INTERVAL,
+} from '@/runtime/requests/callWithRetry';
 import type { SocketAction } from '@/runtime/socket/receivers';
 import { isSame } from '@/runtime/steps/rebase';
 import { asStep, carryOn, saveEdit } from '@/runtime/steps/sending';
@@ -125,13 +129,13 @@ function* lookFor(chatUuid: string, { clientGeneratedId }: ChatItem, step: Step)
   const isOver = serviceTime() - Number(DateTime.fromAny(step.to)) > DEFAULT_HTTP_TIMEOUT;
   const reply = yield* refetch(chatUuid);
   const find = () => select(chatSelectors.chatItemForId, { chatUuid, clientGeneratedId });
-  const hasCome = isStored(yield* find());
-  if (!hasCome && isOver && reply?.errors.length === 0) {
+  const isThere = isStored(yield* find());
+  if (!isThere && isOver && reply?.errors.length === 0) {
     yield* put(chatActions.deletedItem(chatUuid, null, clientGeneratedId, true, true));
     return yield* put(stepSettled(asking));
   }
   // In a busy chat, each message would ask for it again.
-  if (!hasCome) yield* delay(TIMEOUT_RETRY_INTERVAL);
+  if (!isThere) yield* delay(TIMEOUT_RETRY_INTERVAL);
   yield* put(stepChanged({ step: asking, next: { ...step, isUnderWay: false } }));
   if (isStored(yield* find())) yield* carryOn();
 }
