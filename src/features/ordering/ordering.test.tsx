@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { itemActions } from '@/domain/items/actions';
@@ -243,6 +244,26 @@ test('Post asks again for the order whose answer was lost, also once the app was
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
   expect(getImpactNet(store.getState())).toBe(0);
   expect(await posted('/move')).toEqual([]);
+});
+
+test('what was deleted from a conversation is gone before everybody can read that', async () => {
+  const { store, chatUuid } = await open('DR', 500);
+  const data = { client_generated_id: crypto.randomUUID(), message: 'He is John Smith.' };
+  const author = await service.signIn({ id: 7 });
+  const { result } = await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, author);
+  await new Promise((alwaysCallback) =>
+    store.dispatch(chatActions.initializeChat({ chatUuid, alwaysCallback })),
+  );
+  await service.control('POST', 'fault', { match: 'DELETE /api/v2', drop: true });
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(chatActions.deleteChatItem({ chatUuid, chatItemId: result.id, alwaysCallback })),
+  );
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  const calls: { method?: string; path?: string }[] = await service.control('GET', 'log');
+  const isTelling = ({ method, path }: (typeof calls)[number]) =>
+    method === 'DELETE' || path?.endsWith('/order');
+  expect(calls.filter(isTelling).map(({ method }) => method)).toEqual(['DELETE', 'DELETE', 'POST']);
 });
 
 test('a case that a colleague has ordered since an order failed keeps their title', async () => {
