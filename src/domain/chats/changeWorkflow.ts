@@ -20,7 +20,7 @@ import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { LOADS } from './earlyEvents';
 import { type Content, contentOf, type Mark, stepFor } from './own';
-import { GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
+import { type ChatItemsOptions, Chronology, changedSince, GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
 import type { OfChatItem } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
@@ -37,13 +37,14 @@ function* told(chatUuid: string, id: number) {
   return items.find((item) => item.id === id);
 }
 
-/** Brings the items up to date, or else the latest ones. What is sent later, by itself, must know what they say by then. */
-export function* refetch(chatUuid: string, ids?: number[]) {
-  const filters = ids && { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: ids };
-  const reply = yield* callWithRetry(null, null, chatApi.getChatItems, chatUuid, { filters });
+/** Brings held items up to date: the latest ones, if not told which. */
+export function* refetch(chatUuid: string, which?: ChatItemsOptions) {
+  const reply = yield* callWithRetry(null, null, chatApi.getChatItems, chatUuid, which);
   if (reply?.result) yield* put(chatActions.updateItems(chatUuid, reply.result.map(withoutReactions)));
   return reply;
 }
+
+const only = (id: number) => ({ filters: { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: [id] } });
 
 /** Gives whether the service took the change. One that it didn't take stays on show, marked as failed. */
 export function* updateChatItem(action: Action<'updateChatItem'>) {
@@ -63,7 +64,7 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
     ...name,
     isText: true,
     *read() {
-      const fetched = data ? undefined : yield* refetch(chatUuid, [itemId]);
+      const fetched = data ? undefined : yield* refetch(chatUuid, only(itemId));
       if (fetched === null) return null;
       const { to } = ((yield* select(stepNamed, name)) as Step<Content> | undefined) ?? { to: {} };
       return { result: contentOf((yield* told(chatUuid, itemId)) ?? {}, to), errors: fetched?.errors ?? [] };
@@ -105,7 +106,7 @@ function* revertChatItem(action: Action<'revertChatItem'>) {
   const successCallback = () => callbacks.successCallback?.();
   if (!isLeft) {
     // It may have been deleted since.
-    yield* refetch(chatUuid, [itemId]);
+    yield* refetch(chatUuid, only(itemId));
     succeed(callbacks, undefined);
   }
   if (isLeft) yield* put(chatActions.updateChatItem({ chatUuid, itemId, ...callbacks, successCallback }));
@@ -123,11 +124,13 @@ interface Marking {
  * What could not be sent may have arrived, or still do so: its mark waits until it turns up. Where it has not by the time
  * at which every call has ended, nothing is left of it.
  */
-function* lookFor(chatUuid: string, { clientGeneratedId }: ChatItem, step: Step) {
+function* lookFor(chatUuid: string, { clientGeneratedId, createdAt }: ChatItem, step: Step) {
   const asking = { ...step, isUnderWay: true };
   yield* put(stepTaken(asking));
   const isOver = serviceTime() - Number(DateTime.fromAny(step.to)) > DEFAULT_HTTP_TIMEOUT;
-  const reply = yield* refetch(chatUuid);
+  // Others may have written hundreds since.
+  const since = createdAt && { filters: changedSince(createdAt), chronology: Chronology.FORWARD };
+  const reply = yield* refetch(chatUuid, since ?? undefined);
   const find = () => select(chatSelectors.chatItemForId, { chatUuid, clientGeneratedId });
   const isThere = isStored(yield* find());
   if (!isThere && isOver && reply?.errors.length === 0) {

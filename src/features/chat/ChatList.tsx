@@ -29,6 +29,8 @@ interface Props {
 
 const isWeb = Platform.OS === 'web';
 const USUAL_ROW_HEIGHT = 100;
+/** Texts of like length are about as high: the list guesses by those it has measured, and has less to put right. */
+const kindOf = ({ message }: ChatRow) => String(Math.round(Math.log2(1 + (message?.length ?? 0))));
 /** In heights of the list. */
 const NEAR = 1.5;
 
@@ -91,6 +93,7 @@ export const ChatList = ({ ref, ...given }: Props) => {
         keyExtractor={keyOf}
         renderItem={shown.renderRow}
         estimatedItemSize={USUAL_ROW_HEIGHT}
+        getItemType={kindOf}
         // Rows hold state of their own (an open swipe, an edit), which must not pass to another message.
         recycleItems={false}
         initialScrollAtEnd
