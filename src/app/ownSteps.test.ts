@@ -342,6 +342,15 @@ const STORIES: Record<string, Story> = {
     after: ['Insight case', 'Cardiology'],
     afterBoth: ['Insight case', 'Urology', 'Cardiology'],
   },
+  'removes a tag': {
+    call: ({ uuid }) => `PUT /api/v1/128/${uuid}/settings`,
+    act: (made) => (heard) => itemActions.putItemSettingsTags(made.itemIsrl, [], ...inOrder(heard)),
+    meanwhile: withTag('Urology'),
+    sees: (device, made) => tagsOn(device, made).map(({ name }) => name),
+    refused: ['Insight case'],
+    after: [],
+    afterBoth: ['Urology'],
+  },
 };
 
 const TALK = 'Give 50 mg';

@@ -3,8 +3,12 @@ type Identify = (entry: never) => unknown;
 
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
+/** A record that comes without such an identifier gets another one each time that it is read. */
+const withoutMadeUp = (name: string, value: unknown) => (name === 'clientGeneratedUuid' ? undefined : value);
+const textOf = (value: unknown) => JSON.stringify(value, withoutMadeUp);
+
 /** As far as a device can keep them: there, an absent field is gone, and a date is its text. */
-export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b);
+export const isSame = (a: unknown, b: unknown) => a === b || textOf(a) === textOf(b);
 
 /** Both orders in one: what only the second has stands behind whatever it follows there. */
 const weave = (first: readonly unknown[], second: readonly unknown[]) => {
