@@ -19,8 +19,11 @@ export const getAuthorizationData = (state: AppState, of: OfCase): AuthData | un
 export const itemSetting = (state: AppState, of: OfCase): ItemSetting | undefined =>
   getAuthorizationData(state, of)?.itemSetting ?? undefined;
 
-export const ownTags = (itemId?: string | null) => ({ of: stepsOfCase(itemId), key: 'tags' });
-export const identifyTag = ({ id, name }: Tag) => id || name;
+export const ownTags = (itemId?: string | null) => ({
+  of: stepsOfCase(itemId),
+  key: 'tags',
+  identify: ({ id, name }: Tag) => id || name,
+});
 
 /** Each is false for a case whose setting isn't known. */
 const is =
@@ -37,7 +40,7 @@ export const settingSelectors = {
   /** With those that were entered here. */
   itemTags: (state: AppState, of: OfCase): Tag[] | undefined => {
     const tags = itemSetting(state, of)?.tags;
-    return tags && withOwnEdit(state, ownTags(getTopLevelItemId(state, of)), tags, identifyTag);
+    return tags && withOwnEdit(state, ownTags(getTopLevelItemId(state, of)), tags);
   },
   /** The service's code. `itemSelectors.itemType` tells the kinds apart that the screens know. */
   itemType: (state: AppState, of: OfCase): string | null | undefined => itemSetting(state, of)?.itemType,

@@ -9,7 +9,7 @@ import { edited } from '@/runtime/steps/slice';
 import { every, leading, type Watcher } from '@/runtime/watchers';
 import { itemMembershipActions as actions, itemAuthorizationActionTypes as types } from './actions';
 import * as api from './service';
-import { identifyTag, ownTags, settingSelectors } from './settings';
+import { ownTags, settingSelectors } from './settings';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -81,15 +81,14 @@ function* putItemSettingsTags(action: ReturnType<typeof itemActions.putItemSetti
   const { tags, ...callbacks } = action.payload;
   const itemIsrl = isrlUtils.fromString(action.payload.itemIsrl);
   const { classId, objectUuid } = itemIsrl;
-  const name = ownTags(objectUuid);
+  const own = ownTags(objectUuid);
   if (tags) {
     const before = (yield* select(settingSelectors.itemTags, { itemIsrl })) ?? [];
     const again = { type: action.type, payload: { itemIsrl: isrlUtils.toString(itemIsrl) } };
-    yield* put(edited({ ...name, before, after: tags, identify: identifyTag, action: again }));
+    yield* put(edited({ ...own, before, after: tags, action: again }));
   }
   const reply = yield* saveEdit<readonly Tag[]>({
-    name,
-    identify: identifyTag,
+    ...own,
     *read() {
       const held = yield* callWithRetry(action, null, api.getItemSetting, objectUuid ?? '');
       if (held?.result) yield* put(actions.getItemSettingSuccess(held.result, objectUuid ?? ''));

@@ -51,7 +51,7 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
     yield* put(edited({ ...name, before, after, action: chatActions.updateChatItem({ chatUuid, itemId }) }));
   }
   const reply = yield* saveEdit<Content>({
-    name,
+    ...name,
     isText: true,
     *read() {
       const fetched = data ? undefined : yield* refetch(chatUuid, itemId);

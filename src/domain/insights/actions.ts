@@ -13,7 +13,7 @@ import { type Callbacks, nameSuccessFirst, type OnFailure, type OnSuccess } from
 import type { Again } from '@/runtime/steps/outlasting';
 import { edited, type Step, stepsDropped, stepTaken } from '@/runtime/steps/slice';
 import { insightReportActionTypes, scoreActionTypes, insightActionTypes as types } from './actionTypes';
-import { identifyChoice, ownQuestion, type QuestionText, textOf } from './ownQuestions';
+import { ownQuestion, type QuestionText, textOf } from './ownQuestions';
 import { insightSocketTypes, scoreSocketTypes } from './socketTypes';
 import { submissionOf } from './unsent';
 
@@ -145,8 +145,10 @@ export const insightActions = {
   /** It shows at once, and goes out like all that is written in it. */
   addQuestion: (contextIsrl: AnyIsrl, question: Question) => {
     const { clientGeneratedUuid, ...from } = Question.toJS(question, false);
+    const { of, key } = ownQuestion(contextIsrl, question);
     return stepTaken({
-      ...ownQuestion(contextIsrl, question),
+      of,
+      key,
       from,
       to: { ...from, clientGeneratedUuid },
       action: saving(contextIsrl, question),
@@ -163,7 +165,6 @@ export const insightActions = {
       ...ownQuestion(contextIsrl, question),
       before: textOf({ ...question, ...before }),
       after: textOf({ ...question, ...after }),
-      identify: identifyChoice,
       action: saving(contextIsrl, question),
     }),
   saveQuestion: createAction<{ contextIsrl: string; question: Question } & Callbacks>(SAVE_QUESTION),

@@ -2,16 +2,16 @@ import { stepsOfCase } from '@/domain/items/ownSteps';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import type { Question } from '@/models/question';
 import type { RidadSemantic } from '@/models/semantic';
-import type { StepName } from '@/runtime/steps/slice';
+import type { Editable } from '@/runtime/steps/slice';
 
 type Named = Pick<Question, 'clientGeneratedUuid'>;
 
-export const ownQuestion = (contextIsrl: AnyIsrl, { clientGeneratedUuid }: Named): StepName => ({
+export const ownQuestion = (contextIsrl: AnyIsrl, { clientGeneratedUuid }: Named): Editable => ({
   of: stepsOfCase(isrlUtils.fromAny(contextIsrl)?.objectUuid),
   key: `question ${clientGeneratedUuid}`,
+  // Of its choices.
+  identify: (choice: RidadSemantic) => choice.clientGeneratedUuid,
 });
-
-export const identifyChoice = ({ clientGeneratedUuid }: RidadSemantic) => clientGeneratedUuid;
 
 /** What is written in a question. The rest is no business of its editor. */
 export type QuestionText = Pick<Question, 'clientGeneratedUuid' | 'title' | 'answerType'>;

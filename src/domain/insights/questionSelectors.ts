@@ -18,7 +18,7 @@ import {
   questionIdOf,
   questionInsightIdOf,
 } from './entry';
-import { identifyChoice, ownQuestion } from './ownQuestions';
+import { ownQuestion } from './ownQuestions';
 
 const isLive = ({ status }: { status?: string }) => status !== INSIGHT_STATUS_ENUM.DELETED;
 const isQuestion = Question.isInstance;
@@ -46,9 +46,10 @@ const writtenQuestions = createSelector(
     const known = new Set(questions.map((question) => ownQuestion('', question).key));
     const added = Object.values(steps).filter(({ key, to }) => !known.has(key) && isQuestion(to));
     return byPosition([
-      ...questions.map((question) =>
-        withStepOver(steps[ownQuestion('', question).key], question, identifyChoice),
-      ),
+      ...questions.map((question) => {
+        const own = ownQuestion('', question);
+        return withStepOver(steps[own.key], question, own);
+      }),
       ...added.map(({ to }) => Question.fromJS(to as Question)),
     ]);
   },

@@ -11,7 +11,7 @@ import { stepNamed } from '@/runtime/steps/slice';
 import { insightActions, type InsightRequest as Request } from './actions';
 import { insightActionTypes as types } from './actionTypes';
 import { putSuccess, resultOf } from './outcome';
-import { identifyChoice, ownQuestion, type QuestionText, textOf } from './ownQuestions';
+import { ownQuestion, type QuestionText, textOf } from './ownQuestions';
 import { questionSelectors } from './questionSelectors';
 import { insightApi } from './service';
 
@@ -65,7 +65,7 @@ export const updateQuestion = saving(update);
 export function* saveQuestion(action: Request<'saveQuestion'>) {
   const { contextIsrl, question: named, ...callbacks } = action.payload;
   const { clientGeneratedUuid } = named;
-  const name = ownQuestion(contextIsrl, named);
+  const own = ownQuestion(contextIsrl, named);
   let { id } = named;
 
   function* fetch() {
@@ -77,13 +77,12 @@ export function* saveQuestion(action: Request<'saveQuestion'>) {
   }
 
   const reply = yield* saveEdit<QuestionText>({
-    name,
+    ...own,
     isText: true,
-    identify: identifyChoice,
     *read() {
       const stored = yield* select(questionSelectors.questionsForContextIsrl, { contextIsrl });
       id ??= stored.find((one) => one.clientGeneratedUuid === clientGeneratedUuid)?.id;
-      const blank = (yield* select(stepNamed, name))?.from as Question;
+      const blank = (yield* select(stepNamed, own))?.from as Question;
       const held = yield* id
         ? fetch()
         : make(action, contextIsrl, Question.fromJS({ ...blank, clientGeneratedUuid }));

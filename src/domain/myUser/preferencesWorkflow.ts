@@ -43,8 +43,7 @@ function* _updateNotificationPreferences(action: Request<'updateNotificationPref
     yield* put(edited({ ...OWN_PREFERENCES, before, after, action: { type: action.type, payload: {} } }));
   }
   const reply = yield* saveEdit<readonly NotificationPreference[]>({
-    name: OWN_PREFERENCES,
-    identify: OWN_PREFERENCES.identify,
+    ...OWN_PREFERENCES,
     read: () => readPreferences(action),
     *write(newest) {
       const id = (yield* select(myUserSelectors.id)) as number;

@@ -61,7 +61,6 @@ export const myUserSelectors = {
       state,
       OWN_PREFERENCES,
       getUserState(state)?.NOTIFICATION_PREFERENCES ?? INITIAL_STATE.NOTIFICATION_PREFERENCES,
-      OWN_PREFERENCES.identify,
     ),
   getCustomer: (state: AppState) => getUserState(state)?.CUSTOMER,
   contacts: (state: AppState) => getUserState(state)?.CONTACTS ?? INITIAL_STATE.CONTACTS,

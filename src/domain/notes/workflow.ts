@@ -50,7 +50,7 @@ function* setNoteTitle(action: Request<'setNoteTitle'>) {
     yield* put(noteActions.writeNoteTitle(noteUuid, shown, title));
   }
   const reply = yield* saveEdit<string>({
-    name: ownTitle(noteUuid),
+    ...ownTitle(noteUuid),
     isText: true,
     *read() {
       const held = yield* readNote(action, noteUuid);
@@ -93,7 +93,7 @@ function* saveNoteChanges(action: Request<'saveNoteChanges'>) {
   const left = yield* select(stepNamed, name);
   if (left) yield* put(stepTaken({ ...left, isUnderWay: false }));
   const reply = yield* saveEdit<unknown>({
-    name,
+    ...name,
     identify: ({ id }: { id?: string }) => id,
     *read() {
       const held = yield* readNote(action, noteUuid);

@@ -19,11 +19,7 @@ export const recommendationSelectors = {
   recommendations: (state: AppState) => state.RECOMMENDATION?.recommendations,
   /** With what was ticked here. */
   filterPreference: createSelector(
-    [
-      stored,
-      (state: AppState) =>
-        withOwnEdit(state, OWN_SPECIALTIES, stored(state)?.tagUuids ?? NONE, OWN_SPECIALTIES.identify),
-    ],
+    [stored, (state: AppState) => withOwnEdit(state, OWN_SPECIALTIES, stored(state)?.tagUuids ?? NONE)],
     (preference, tagUuids) =>
       tagUuids === (preference?.tagUuids ?? NONE)
         ? preference

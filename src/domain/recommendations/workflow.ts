@@ -54,8 +54,7 @@ function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdate
     return sent && { ...sent, result: sent.result?.tagUuids };
   }
   const reply = yield* saveEdit<readonly string[]>({
-    name: OWN_SPECIALTIES,
-    identify: OWN_SPECIALTIES.identify,
+    ...OWN_SPECIALTIES,
     read: () => send(),
     write: send,
   });

@@ -11,6 +11,7 @@ import { storeDispatch } from '@/runtime/store/handles';
 import { every, latest, type Watcher } from '@/runtime/watchers';
 import { isSame, type Manner, rebase } from './rebase';
 import {
+  type Editable,
   edited,
   ownSteps,
   type Step,
@@ -68,8 +69,7 @@ function* begin(name: StepName) {
   }
 }
 
-interface Target<Value> extends Pick<Manner, 'identify'> {
-  name: StepName;
+interface Target<Value> extends Editable {
   /** A text is not taken away from whoever wrote it, also when the service refuses it. */
   isText?: boolean;
   /** What the service has by now. That has to be in the record, too. */
@@ -78,7 +78,7 @@ interface Target<Value> extends Pick<Manner, 'identify'> {
   write(value: Value, now: Value): SagaGenerator<Reply | null>;
 }
 
-const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Pick<Manner, 'identify'>) => {
+const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Editable) => {
   const made = (onClash?: Manner['onClash']) =>
     rebase(step.from as Value, step.to, now, { identify, onClash });
   let clash: [ours: unknown, theirs: unknown] | undefined;
@@ -136,10 +136,10 @@ function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
  * last answer, or null when the login has ended or the author has to choose.
  */
 export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
-  const step = (yield* begin(target.name)) as Step<Value> | undefined;
+  const step = (yield* begin(target)) as Step<Value> | undefined;
   if (!step) return { errors: [] };
   const { reply = null, left } = yield* tryEdit(step, target);
-  const latest = (yield* select(stepNamed, target.name)) as Step<Value> | undefined;
+  const latest = (yield* select(stepNamed, target)) as Step<Value> | undefined;
   if (!latest || (!reply && !left)) return reply;
   // What was edited meanwhile is sent when that is asked for.
   const isNewer = latest.to !== step.to && !reply?.errors.length;

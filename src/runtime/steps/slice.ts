@@ -37,7 +37,10 @@ declare module '@/runtime/store/state' {
   }
 }
 
-export interface Edit<Value> extends StepName, Pick<Manner, 'identify'> {
+/** What is edited in a form. */
+export interface Editable extends StepName, Pick<Manner, 'identify'> {}
+
+export interface Edit<Value> extends Editable {
   /** What the form showed, and what it shows by now. */
   before: Value;
   after: Value;
@@ -124,7 +127,7 @@ const laid = new WeakMap<Step, { stored: unknown; value: unknown }>();
 export const withStepOver = <Value>(
   step: Step | undefined,
   stored: Value,
-  identify?: Manner['identify'],
+  { identify }: Pick<Editable, 'identify'>,
 ): Value => {
   if (!step) return stored;
   const known = laid.get(step);
@@ -134,9 +137,5 @@ export const withStepOver = <Value>(
   return value;
 };
 
-export const withOwnEdit = <Value>(
-  state: AppState,
-  name: StepName,
-  stored: Value,
-  identify?: Manner['identify'],
-): Value => withStepOver(stepNamed(state, name), stored, identify);
+export const withOwnEdit = <Value>(state: AppState, field: Editable, stored: Value): Value =>
+  withStepOver(stepNamed(state, field), stored, field);
