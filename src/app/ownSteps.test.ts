@@ -532,6 +532,16 @@ describe.each(Object.entries({ ...STORIES, ...ABOUT_MESSAGES }))('somebody %s', 
   });
 });
 
+test('whoever types on while a case is being saved hears of no failure', async () => {
+  const call = STORIES['writes a title']?.call(made) ?? '';
+  await service.control('POST', 'fault', { match: call, hold: true });
+  const saved = maya.ask(withTitle('Chest pain at rest')(made, maya));
+  await vi.waitFor(() => wasCalled(call));
+  withQuestion(() => ({ title: 'Cause?' }))(made, maya);
+  await service.control('POST', 'release', {});
+  expect(await saved).toHaveProperty('success');
+});
+
 test.each([false, true])(
   'a message that is deleted on its way is gone for everybody once it arrives (app closed meanwhile: %s)',
   async (isClosed) => {

@@ -100,14 +100,14 @@ function* exitCreateCase({ payload }: ReturnType<typeof createCaseActions.exitCr
 function* saveCase({ payload }: ReturnType<typeof createCaseActions.saveCase>) {
   const { itemIsrl, ...callbacks } = payload;
   const noteUuids = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
-  const { errors, isLeft } = yield* sendAll([
+  const { errors, hasArrived } = yield* sendAll([
     stepsOfCase(itemIsrl.objectUuid),
     ...noteUuids.map(stepsOfNote),
   ]);
   const kept = { title: t('case_changes_kept_title'), desc: t('case_changes_kept_desc') };
   const isRefused = errors.length > 0 && !isUnanswered(errors);
-  if (isRefused || isLeft) fail(callbacks, { errors: isRefused ? errors : [kept] });
-  else succeed(callbacks, undefined);
+  if (hasArrived) succeed(callbacks, undefined);
+  else fail(callbacks, { errors: isRefused ? errors : [kept] });
 }
 
 function* refreshPublished({ payload }: ReturnType<typeof itemMembershipActions.publishedItem>) {

@@ -158,8 +158,9 @@ test('tags that were entered one after the other while offline are all saved onc
   const tags = made.flatMap((reply) => reply?.result ?? []);
   store.dispatch(connectionChange(false));
   await service.control('POST', 'fault', { match: 'GET /api/v1/128', drop: true, times: 2 });
-  for (const count of [1, 2]) {
-    act(() => result.current[1](tags.slice(0, count)));
+  for (const [place, tag] of tags.entries()) {
+    const count = place + 1;
+    act(() => result.current[1]([...(result.current[0] ?? []), tag]));
     await waitFor(() => expect(showFailure).toHaveBeenCalledTimes(count));
   }
   act(() => void store.dispatch(connectionChange(true)));

@@ -175,7 +175,8 @@ export function* carryOn() {
 /** In ms. Whoever waits for a call that hangs is to be told. */
 const PATIENCE = 10_000;
 
-function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null | undefined> {
+/** Gives null where nobody can say yet how it ends. */
+function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null> {
   const held = () => select(stepNamed, name);
   const { late } = yield* race({
     late: delay(PATIENCE),
@@ -183,18 +184,19 @@ function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null |
       while ((yield* held())?.isUnderWay) yield* take([stepTaken.type, stepChanged.type, stepSettled.type]);
     }),
   });
-  const action = late ? undefined : (yield* held())?.action;
-  return action ? yield* ask(action) : undefined;
+  if (late) return null;
+  const action = (yield* held())?.action;
+  return action ? yield* ask(action) : {};
 }
 
-/** Sends all that was done to these records. Gives what went wrong, and whether anything is left. */
+/** Sends all that was done to these records by now. Gives what went wrong, and whether all has arrived. */
 export function* sendAll(records: readonly string[]) {
-  const left = () =>
-    select((state) =>
-      records.flatMap((of) => Object.values(stepsOf(state, of) ?? {})).filter(({ action }) => action),
-    );
-  const heard = yield* all((yield* left()).map((step) => call(arrive, step)));
-  return { errors: heard.flatMap((one) => one?.errors ?? []), isLeft: (yield* left()).length > 0 };
+  const steps = yield* select((state) => records.flatMap((of) => Object.values(stepsOf(state, of) ?? {})));
+  const heard = yield* all(steps.filter(({ action }) => action).map((step) => call(arrive, step)));
+  return {
+    errors: heard.flatMap((one) => one?.errors ?? []),
+    hasArrived: heard.every((one) => one && !one.errors),
+  };
 }
 
 /** In ms. A call may also fail on a line of which there is no news. */
