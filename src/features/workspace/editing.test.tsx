@@ -119,6 +119,18 @@ test('a question waits neither for another one, nor for that of another case, wh
   await waitFor(() => expect(other.stored()).toMatchObject([{ title: 'Why?' }]));
 });
 
+test('a question that was added without a network stays when its first words are taken back', async () => {
+  const { store, itemIsrl } = await makeDraft();
+  const question = newQuestion(itemIsrl, 0);
+  store.dispatch(insightActions.addQuestion(itemIsrl, question));
+  for (const [before, after] of [
+    ['', 'W'],
+    ['W', ''],
+  ])
+    store.dispatch(insightActions.writeQuestion(itemIsrl, question, { title: before }, { title: after }));
+  expect(insightSelectors.writtenQuestions(store.getState(), { itemIsrl })).toHaveLength(1);
+});
+
 test('fields follow what a colleague changes, unless somebody is in them, and undo nothing of it', async () => {
   const { itemIsrl, stored, enter, wrapper, ask } = await makeDraft();
   const uuid = ask();
