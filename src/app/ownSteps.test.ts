@@ -542,6 +542,12 @@ test('whoever types on while a case is being saved hears of no failure', async (
   expect(await saved).toHaveProperty('success');
 });
 
+test('whoever is asked which of two titles stays hears of no failure beside that', async () => {
+  await kofi.ask(withTitle('A cough')(made, kofi));
+  expect(await maya.ask(withTitle('Chest pain at rest')(made, maya))).not.toHaveProperty('failure');
+  expect(maya.read(({ ERROR }) => ERROR?.error)?.message).toMatch(/A cough.*Chest pain at rest/);
+});
+
 test.each([false, true])(
   'a message that is deleted on its way is gone for everybody once it arrives (app closed meanwhile: %s)',
   async (isClosed) => {

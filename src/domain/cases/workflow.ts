@@ -100,14 +100,11 @@ function* exitCreateCase({ payload }: ReturnType<typeof createCaseActions.exitCr
 function* saveCase({ payload }: ReturnType<typeof createCaseActions.saveCase>) {
   const { itemIsrl, ...callbacks } = payload;
   const noteUuids = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
-  const { errors, hasArrived } = yield* sendAll([
-    stepsOfCase(itemIsrl.objectUuid),
-    ...noteUuids.map(stepsOfNote),
-  ]);
+  const heard = yield* sendAll([stepsOfCase(itemIsrl.objectUuid), ...noteUuids.map(stepsOfNote)]);
+  if (!heard?.errors) return settle(heard, { ...callbacks, failureCallback: undefined });
+  const isRefused = heard.errors.length > 0 && !isUnanswered(heard.errors);
   const kept = { title: t('case_changes_kept_title'), desc: t('case_changes_kept_desc') };
-  const isRefused = errors.length > 0 && !isUnanswered(errors);
-  if (hasArrived) succeed(callbacks, undefined);
-  else fail(callbacks, { errors: isRefused ? errors : [kept] });
+  fail(callbacks, { errors: isRefused ? heard.errors : [kept] });
 }
 
 function* refreshPublished({ payload }: ReturnType<typeof itemMembershipActions.publishedItem>) {
