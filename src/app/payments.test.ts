@@ -9,7 +9,7 @@ import type { Callbacks } from '@/runtime/callbacks';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { StoreSingletons } from '@/runtime/store/handles';
 import { shownAs } from '../../service/areas/cases/members';
-import { balanceOf, transactionsOf } from '../../service/areas/economy/ledger';
+import { balanceOf, book, SYSTEM_ID, transactionsOf } from '../../service/areas/economy/ledger';
 import { isrlText } from '../../service/isrl';
 import type { JsonRecord } from '../../service/shape';
 import { serveApp, startSignedIn, startWholeStore } from '../../service/testApp';
@@ -175,6 +175,14 @@ test("a colleague's order is not taken for one's own that never left", async () 
 test('a purchase goes through while the books hang', async () => {
   await meet(BOOKS, { hang: true });
   expect(await ask(purchase(50))).toBe('done');
+});
+
+test('a purchase that a dead line kept back is not told as made because of one of another day', async () => {
+  const yesterday = Date.now() - 24 * 60 * 60 * 1000;
+  book(service.getState(), { from: SYSTEM_ID, to: ME, amount: 50, reason: 'DIPO', at: yesterday });
+  const own = purchase(50);
+  for (const call of [BOOKS, own.call]) await meet(call, CUT);
+  expect([await ask(own), await ask(own), own.count()]).toEqual(['told', 'done', 1]);
 });
 
 /** The next payment that leaves the device reaches the service only when `letArrive` is called. */

@@ -7,7 +7,7 @@ import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { insightActions } from '@/domain/insights/actions';
-import { stepsOfCase, stepsOfNote } from '@/domain/items/ownSteps';
+import { stepsOfCase, stepsOfChat, stepsOfNote } from '@/domain/items/ownSteps';
 import { orderActions } from '@/domain/orders/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
@@ -100,7 +100,12 @@ function* exitCreateCase({ payload }: ReturnType<typeof createCaseActions.exitCr
 function* saveCase({ payload }: ReturnType<typeof createCaseActions.saveCase>) {
   const { itemIsrl, ...callbacks } = payload;
   const noteUuids = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
-  const heard = yield* sendAll([stepsOfCase(itemIsrl.objectUuid), ...noteUuids.map(stepsOfNote)]);
+  const chatUuids = yield* select(itemSelectors.chatUuidsForItem, { itemIsrl });
+  const heard = yield* sendAll([
+    stepsOfCase(itemIsrl.objectUuid),
+    ...noteUuids.map(stepsOfNote),
+    ...chatUuids.map(stepsOfChat),
+  ]);
   if (!heard?.errors) return settle(heard, { ...callbacks, failureCallback: undefined });
   const isRefused = heard.errors.length > 0 && !isUnanswered(heard.errors);
   const kept = { title: t('case_changes_kept_title'), desc: t('case_changes_kept_desc') };

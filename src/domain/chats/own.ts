@@ -1,5 +1,6 @@
 import { serviceTime } from '@/base/clock';
 import { DateTime } from '@/base/dateTime';
+import { stepsOfChat } from '@/domain/items/ownSteps';
 import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import { ChatItemReaction } from '@/models/reaction';
 import { isSame, rebase } from '@/runtime/steps/rebase';
@@ -16,7 +17,7 @@ type Deed = Mark | 'content' | 'reaction' | 'noReaction';
 
 /** Items are known by the client's own id, which they have before the service knows them, and keep for life. */
 export const stepFor = (chatUuid: string, item: ChatItem | undefined, deed: Deed, reaction = '') => ({
-  of: `chat ${chatUuid}`,
+  of: stepsOfChat(chatUuid),
   key: [item?.clientGeneratedId, deed, reaction].join('/'),
 });
 

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { stepsOfChat } from '@/domain/items/ownSteps';
 import type { ForChat } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatData } from '@/models/chat';
@@ -23,7 +24,7 @@ const getChatData = (state: AppState, { chatUuid }: OfChat): ChatData =>
 
 /** As the service told them, with what was done here. */
 const chatItems = (state: AppState, of: OfChat) =>
-  withOwn(getChatData(state, of).items, stepsOf(state, `chat ${of.chatUuid}`));
+  withOwn(getChatData(state, of).items, stepsOf(state, stepsOfChat(of.chatUuid)));
 
 const editDraft = (state: AppState, { chatUuid }: OfChat, item?: ChatItem) =>
   stepNamed(state, editNameOf(chatUuid ?? '', item)) as Step<EditDraft> | undefined;

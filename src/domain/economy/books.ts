@@ -10,6 +10,8 @@ export interface Trace {
   /** The likeliest first. */
   to?: readonly string[];
   contextIsrl?: string;
+  /** In ms. Where the books could not be read before it was sent, they may hold older ones that look the same. */
+  since?: number;
 }
 
 interface Payment {
@@ -34,8 +36,9 @@ const MOST_KNOWN = 200;
 const recall = (): Memory => ({ known: [], payments: [], ...storage.getMap(STORAGE_KEYS.SENT_PAYMENTS) });
 const keep = (memory: Memory) => storage.setMap(STORAGE_KEYS.SENT_PAYMENTS, { ...memory });
 
-const isTraceOf = ({ reason, amount, contextIsrl }: Trace, movement: Transaction) =>
+const isTraceOf = ({ reason, amount, contextIsrl, since = 0 }: Trace, movement: Transaction) =>
   movement.reason === reason &&
+  Number(movement.createdAt) >= since &&
   (amount === undefined || movement.amount === amount) &&
   (!contextIsrl || isrlUtils.isEqual(movement.contextIsrl, contextIsrl));
 

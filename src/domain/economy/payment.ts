@@ -1,4 +1,5 @@
 import { call, put, type SagaGenerator } from 'typed-redux-saga';
+import { steadyTime } from '@/base/clock';
 import { isInDoubt, settleWish } from '@/base/wishes';
 import { type CallResult, callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { impactSummaryActions } from './actions';
@@ -25,6 +26,8 @@ export type Paid<Result> = CallResult<{ result?: Result }> & {
 const NEWEST = 50;
 /** In ms. Where nothing is in doubt, a payment doesn't depend on the books. */
 const PATIENCE = 3000;
+/** In ms: by how much at most. */
+const CLOCKS_DIFFER = 60_000;
 
 /** After a lost answer nothing is paid before the service's books have told what became of the earlier try. */
 function* payOnce<Result>({ wish, trace, find, send }: Payment<Result>): SagaGenerator<Paid<Result> | null> {
@@ -44,7 +47,7 @@ function* payOnce<Result>({ wish, trace, find, send }: Payment<Result>): SagaGen
       return { ...(earlier as Paid<Result>), wasFound: true };
     }
   }
-  if (trace) notePayment(wish, trace);
+  if (trace) notePayment(wish, books?.result ? trace : { ...trace, since: steadyTime() - CLOCKS_DIFFER });
   const reply = yield* send();
   if (reply?.result && reply.errors.length === 0) settleWish(wish, true);
   if (reply && !isInDoubt(wish)) closePayment(wish, reply.errors.length === 0);

@@ -17,13 +17,15 @@ import { ChatItem, ChatItemStatus, ChatItemType } from '@/models/chatItem';
 import type { ImpactSummaryData } from '@/models/economy';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
-import type { Order } from '@/models/order';
+import { type Order, OrderStatus } from '@/models/order';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndListen, type Heard, type Listeners } from '@/runtime/requests/ask';
+import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { asStep } from '@/runtime/steps/sending';
 import { takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { orderActions, type Posting, type PostingFailure, orderActionTypes as types } from './actions';
 import { orderSelectors, ownOrder } from './selectors';
+import { marketOrderApi } from './service';
 
 /** Without a failure, a request was dropped, or its login has ended. */
 class Ended extends Error {
@@ -76,6 +78,14 @@ function* makeCase(posting: Posting) {
   );
   posting.onItemCreated?.({ item });
   return Item.isrl(item) as ISRL;
+}
+
+function* isOrdered(itemIsrl: ISRL) {
+  const contextIsrl = isrlUtils.toString(itemIsrl);
+  const reply = yield* callWithRetry(null, null, marketOrderApi.getOrder, { contextIsrl });
+  if (!reply) throw new Ended();
+  if (reply.errors.length > 0) throw new Ended({ at: 'preparation', errors: reply.errors });
+  return (reply.result?.status ?? OrderStatus.DRAFT) !== OrderStatus.DRAFT;
 }
 
 /** Experts answer what they see, so nothing is paid before the case has all that belongs to it. */
@@ -151,14 +161,15 @@ function* post(posting: Posting) {
   // Else the experts would be paid for answers to something else.
   if (current)
     yield* ask<void>('saving', (heard) => createCaseActions.saveCase({ itemIsrl: current, ...heard }));
-  if (preparedIsrl) return yield* placeOrder(posting, preparedIsrl);
-  // The price of an order in doubt may be gone from the balance already.
   const inDoubt = yield* select(orderSelectors.caseInDoubt, posting);
-  if (!inDoubt) yield* checkBalance(posting);
+  // The order may be one's own, or a colleague's, whose case is not to be changed. Placing it again tells which.
+  const ordered = preparedIsrl ?? (inDoubt && (yield* isOrdered(inDoubt)) ? inDoubt : undefined);
+  if (ordered) return yield* placeOrder(posting, ordered);
+  yield* checkBalance(posting);
   const known = inDoubt ?? (posting.createNewItem ? undefined : current);
-  const ordered = known ?? (yield* makeCase(posting));
-  yield* prepareCase(posting, ordered);
-  return yield* placeOrder(posting, ordered);
+  const wanted = known ?? (yield* makeCase(posting));
+  yield* prepareCase(posting, wanted);
+  return yield* placeOrder(posting, wanted);
 }
 
 function* postCase({ payload }: ReturnType<typeof orderActions.postCase>) {

@@ -1,7 +1,9 @@
+import type { Store } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { itemActions } from '@/domain/items/actions';
@@ -81,14 +83,17 @@ const posted = async (end: string) =>
     ({ method, path }: { method?: string; path?: string }) => method === 'POST' && path?.endsWith(end),
   );
 
-test('a draft is ordered once, for all that the balance holds, and keeps its title and tags', async () => {
-  const { store, itemIsrl, uuid, note_uuid: noteUuid } = await open('DR', 135);
-  await act(
+const fetchNote = (store: Pick<Store, 'dispatch'>, noteUuid: string) =>
+  act(
     () =>
       new Promise<void>((alwaysCallback) =>
         store.dispatch(noteActions.getNote({ noteUuid, alwaysCallback })),
       ),
   );
+
+test('a draft is ordered once, for all that the balance holds, and keeps its title and tags', async () => {
+  const { store, itemIsrl, uuid, note_uuid: noteUuid } = await open('DR', 135);
+  await fetchNote(store, noteUuid);
   await press('Post');
   await press('Post');
   // The tags of the order arrive while it is out.
@@ -239,6 +244,46 @@ test('Post asks again for the order whose answer was lost, also once the app was
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
   expect(getImpactNet(store.getState())).toBe(0);
   expect(await posted('/move')).toEqual([]);
+});
+
+test('what was deleted from a conversation is gone before everybody can read that', async () => {
+  const { store, chatUuid } = await open('DR', 500);
+  const data = { client_generated_id: crypto.randomUUID(), message: 'He is John Smith.' };
+  const author = await service.signIn({ id: 7 });
+  const { result } = await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, author);
+  await new Promise((alwaysCallback) =>
+    store.dispatch(chatActions.initializeChat({ chatUuid, alwaysCallback })),
+  );
+  await service.control('POST', 'fault', { match: 'DELETE /api/v2', drop: true });
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(chatActions.deleteChatItem({ chatUuid, chatItemId: result.id, alwaysCallback })),
+  );
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  const calls: { method?: string; path?: string }[] = await service.control('GET', 'log');
+  const isTelling = ({ method, path }: (typeof calls)[number]) =>
+    method === 'DELETE' || path?.endsWith('/order');
+  expect(calls.filter(isTelling).map(({ method }) => method)).toEqual(['DELETE', 'DELETE', 'POST']);
+});
+
+test('a case that a colleague has ordered since an order failed keeps their title', async () => {
+  const { store, uuid, isrl, note_uuid: noteUuid } = await open('DR', 500);
+  fillIn();
+  await service.control('POST', 'fault', { match: 'POST /market', drop: true });
+  await press('Post');
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  const colleague = await service.signIn({ id: 12 });
+  await service.control('POST', 'impact', { user_id: 12, net: 500 });
+  const order_parameters = { expected_price: 90, num_fulfilled_offers_requested: 2 };
+  const order = { order_parameters, finalize_order: true };
+  await service.call('POST', `/market/api/v1/context/${isrl}/order`, order, colleague);
+  const { note } = service.getState().cases.get(uuid) ?? {};
+  if (note) note.title = 'Fever and a rash';
+  await fetchNote(store, noteUuid);
+  await press('Post');
+  const refusal = expect.objectContaining({ title: 'Experts were requested already' });
+  await waitFor(() => expect(showFailure).toHaveBeenLastCalledWith([refusal]));
+  expect(held(uuid).title).toBe('Fever and a rash');
 });
 
 test.each([
