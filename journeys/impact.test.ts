@@ -94,6 +94,19 @@ test.each([
       { body: { order_parameters: { expected_price: 90, num_fulfilled_offers_requested: 2 } } },
     ]);
     expect(JSON.stringify(await control('log'))).not.toMatch(/4242 ?4242/);
+
+    // Neither that question nor a gift lies over the field in which an answer to them is written.
+    const question = page.getByText('Were any of the insights helpful to you?');
+    await question.waitFor();
+    const expert = page.getByTestId('ChatRow').filter({ hasText: 'Hanna Sorel' });
+    await expert.getByRole('button', { name: 'Gift' }).press('Enter');
+    await page
+      .locator(':focus')
+      .filter({ has: page.getByRole('radio', { name: '5' }) })
+      .waitFor();
+    await expert.getByRole('button', { name: 'Reply' }).press('Enter');
+    await button(page, 'Gift!').waitFor({ state: 'hidden' });
+    expect(await question.filter({ visible: true }).count()).toBe(0);
   },
 );
 

@@ -1,6 +1,17 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, drag, goBack, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
+import {
+  button,
+  drag,
+  glimpsed,
+  goBack,
+  isHome,
+  logIn,
+  MEMBER,
+  pressAfterScrolling,
+  reload,
+  shown,
+} from './signIn';
 
 const TITLE = 'Handover for Friday';
 const ROOT = '/apps/cases/api/v3';
@@ -127,6 +138,7 @@ test('an upright screen, which shows more than one page, gets the next one, also
   await isHome(page);
   await page.route(/offset=/, (call) => call.abort(), { times: 1 });
   await page.getByTestId('NavInbox').click();
+  await glimpsed(page, 'This could not be loaded.');
   await shown(page, 'Bed 0');
 });
 

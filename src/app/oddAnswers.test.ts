@@ -44,8 +44,8 @@ test.each<[string, Json, object]>([
   ],
   [
     'what is no list or text is an empty one',
-    { user: { id: 7, emails: 5, affiliations: 'none', first_name: { en: 'Maya' } } },
-    { user: { emails: [], affiliations: [], firstName: '' } },
+    { user: { id: 7, emails: 5, affiliations: 'none', first_name: { en: 'Maya' }, last_name: 7 } },
+    { user: { emails: [], affiliations: [], firstName: '', lastName: '7' } },
   ],
   ['a user without an id is a failed call', { user: { full_name: 'Nobody' } }, { errors: [{}] }],
 ])('%s', async (_, body, outcome) => {

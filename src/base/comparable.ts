@@ -5,7 +5,7 @@
 export const comparable = (text?: string | null) =>
   (text ?? '').toLowerCase().replace(/[^ -~]+/g, (signs) =>
     signs
-      .replace(/[\u2018-\u201b\u02bc\u00b4]/g, "'")
+      .replace(/[\u2018-\u201b\u02bb\u02bc\u00b4]/g, "'")
       .replace(/[\u201c-\u201f]/g, '"')
       .replace(/[\u2010-\u2015\u2212]/g, '-')
       .normalize('NFKD')

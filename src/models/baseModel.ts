@@ -81,8 +81,11 @@ export const BaseModel = <Fields extends object>(
     const record: Incoming = { ...defaults, ...processed };
     for (const name of drawnFields) {
       if (isMisfit(record[name], standards[name])) record[name] = standards[name];
+      else if (typeof record[name] === 'number') record[name] = String(record[name]);
     }
     for (const name of convertedFields) {
+      // An empty text is no date, no list and no identifier.
+      if (record[name] === '') record[name] = standards[name];
       if (!record[name]) continue;
       // The same for a field: the rest of the record may say all that matters.
       try {

@@ -21,7 +21,14 @@ export const ImpactDataFields: ImpactData = {
   earned: undefined,
   spent: undefined,
 };
-export const ImpactDataFieldConstructors = {};
+/** A chart can't place anything else. */
+const readAmount = (sent: unknown) => (Number.isFinite(sent) ? (sent as number) : undefined);
+export const ImpactDataFieldConstructors = {
+  net: readAmount,
+  sum: readAmount,
+  earned: readAmount,
+  spent: readAmount,
+};
 
 export const ImpactData = BaseModel<ImpactData>(ImpactDataFieldConstructors, ImpactDataFields, 'ImpactData');
 
@@ -44,7 +51,7 @@ export interface ImpactSummaryData {
 }
 
 export const ImpactSummaryData = BaseModel<ImpactSummaryData>(
-  { buckets: ImpactChartDataItem.fromJSList },
+  { totals: ImpactData.fromJS, buckets: ImpactChartDataItem.fromJSList },
   { totals: undefined, buckets: undefined },
   'ImpactSummaryData',
 );

@@ -78,14 +78,13 @@ const cleanPhoto = (bytes: Uint8Array, { content, end }: Box) => {
   }
 };
 
-const cleanFilm = (bytes: Uint8Array, film: Box) => {
-  for (const box of boxesIn(bytes, film.content, film.end)) {
-    const { type, start, content, end } = box;
-    if (type === 'trak' || type === 'mdia') cleanFilm(bytes, box);
+const cleanFilm = (bytes: Uint8Array, boxes: Box[]) => {
+  for (const { type, start, content, end } of boxes) {
+    if (type === 'moov' || type === 'trak' || type === 'mdia') cleanFilm(bytes, boxesIn(bytes, content, end));
     // When it was made and changed.
     if (type === 'mvhd' || type === 'tkhd' || type === 'mdhd')
       bytes.fill(0, content + 4, content + (bytes[content] === 1 ? 20 : 12));
-    if (type === 'udta' || type === 'meta') {
+    if (type === 'udta' || type === 'meta' || type === 'uuid') {
       bytes.fill(0, content, end);
       bytes.set(
         Array.from('free', (letter) => letter.charCodeAt(0)),
@@ -99,7 +98,7 @@ const cleanFilm = (bytes: Uint8Array, film: Box) => {
 export const cleanBoxes = (bytes: Uint8Array<ArrayBuffer>) => {
   for (const box of boxesIn(bytes, 0, bytes.length)) {
     if (box.type === 'meta') cleanPhoto(bytes, box);
-    if (box.type === 'moov') cleanFilm(bytes, box);
+    else cleanFilm(bytes, [box]);
   }
   return bytes;
 };

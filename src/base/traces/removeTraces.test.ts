@@ -115,16 +115,18 @@ test.each<[string, Part[], Part[]]>([
   [
     'a film',
     [
-      ...[box('ftyp', 'qt  '), box('mdat', 'film')],
+      ...[box('ftyp', 'qt  '), box('uuid', 'Secret'), box('mdat', 'film')],
       box(
         ...(['moov', box('mvhd', number(0), 'madethen', 'rate'), box('meta', 'Secret')] as const),
+        box('uuid', 'Secret'),
         box('trak', box('mdia', box('mdhd', 1, 0, 0, 0, 'made.then.by.me.', 'rate')), box('udta', 'Secret')),
       ),
     ],
     [
-      ...[box('ftyp', 'qt  '), box('mdat', 'film')],
+      ...[box('ftyp', 'qt  '), box('free', '\0'.repeat(6)), box('mdat', 'film')],
       box(
         ...(['moov', box('mvhd', number(0), '\0'.repeat(8), 'rate'), box('free', '\0'.repeat(6))] as const),
+        box('free', '\0'.repeat(6)),
         box(
           'trak',
           box('mdia', box('mdhd', 1, 0, 0, 0, '\0'.repeat(16), 'rate')),

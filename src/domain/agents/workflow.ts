@@ -18,7 +18,7 @@ import { getAgents, getMemberDictsForItemIsrls } from './service';
 const ofClass = <Kind extends Agent>(agents: readonly Agent[], classId: ClassId) =>
   agents.filter(({ isrl }) => isrl?.classId === classId) as Kind[];
 
-/** Nobody asks again for the names that a chat lacks. */
+/** Until its next load, nobody asks again for the names that a chat lacks. */
 const PATIENCE: CallOptions = {
   numTries: DEFAULT_NUM_RETRY,
   retryOnFnError: true,

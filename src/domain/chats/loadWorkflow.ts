@@ -64,6 +64,8 @@ function* getChat(action: Action<'getChat'>) {
   const chat = takeResult(reply, action.payload);
   if (!chat) return;
   yield* put(chatActions.setChatData(chatUuid, { chat }));
+  // Names may have failed to load with their messages, which do not come again.
+  yield* getAgentDataForChatItems((yield* select(chatSelectors.getChatData, { chatUuid })).items);
   succeed(action.payload, { chat });
 }
 

@@ -42,6 +42,13 @@ test('whoever is mentioned is looked up, and goes by the name that the app has f
   await vi.waitFor(() => expect(agent(store.getState(), { isrl })).toBeTruthy());
 });
 
+test('names that failed to load are asked for by the next look at the chat', async () => {
+  await service.control('POST', 'fault', { match: 'GET /apps/user/api/v2/agents', hang: true });
+  const { store, chatUuid } = await openChat({ by: 41, text: 'Fvr' });
+  store.dispatch(chatActions.getChat({ chatUuid, options: {} }));
+  await vi.waitFor(() => expect(agent(store.getState(), { isrl: isrlText('user', 41) })).toBeTruthy());
+});
+
 test('a reaction that is taken back on its way stays away', async () => {
   const { store, chatUuid, id, item, load } = await openChat();
   const calls = vi.spyOn(globalThis, 'fetch');

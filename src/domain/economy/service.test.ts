@@ -72,7 +72,10 @@ describe('the Impact summary', () => {
 
   it('comes into the state, and to the one who asked', async () => {
     const fetched = answerWith({
-      result: { totals: { net: 4 }, buckets: [{ net: 4, start_datetime: '2024-05-06T00:00:00+00:00' }] },
+      result: {
+        totals: { net: 4, earned: 'a lot' },
+        buckets: [{ net: 4, spent: {}, start_datetime: '2024-05-06T00:00:00+00:00' }, { start_datetime: '' }],
+      },
     });
 
     const { state, heard } = await refresh();
@@ -83,7 +86,10 @@ describe('the Impact summary', () => {
     );
     expect(state).toMatchObject({ totals: { net: 4 }, bucketTimeIntervalUnit: 'W' });
     expect(state?.impactChartData?.[0]?.startDatetime?.toDate()).toEqual(new Date('2024-05-06T00:00:00Z'));
-    expect(heard).toEqual([{ net: 4 }, 'always']);
+    expect(state?.totals?.earned).toBeUndefined();
+    expect(state?.impactChartData?.[0]?.spent).toBeUndefined();
+    expect(state?.impactChartData?.[1]?.startDatetime).toBeUndefined();
+    expect(heard).toEqual([expect.objectContaining({ net: 4 }), 'always']);
   });
 
   it('stays as it was when the service refuses', async () => {

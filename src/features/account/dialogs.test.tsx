@@ -141,6 +141,7 @@ test.each([
   ['Ada  Lovelace', 'Ada Lovelace', true],
   ['Ada Lovelace', 'Ada Lovelace.', false],
   ["Zoë O'Neil-Li", 'Zoe O’Neil–Li', true],
+  ['İpek Kaʻiulani', "ipek ka'iulani", true],
   ['Ada\u200d\ufe0f Lovelace', 'Ada Lovelace', true],
   ['', ' ', false],
 ])('whoever is called "%s" and types "%s" may delete the account: %s', (fullName, typed, isAllowed) => {

@@ -44,7 +44,7 @@ export const CmeOverview = ({
   const summary = useSelector(cmeSelectors.getCmeSummary);
   const feedFilters = useSelector(cmeSelectors.feedFilters);
   const feedName = constructFeedName(CME_FEED_COMP_API_FN, feedFilters);
-  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { items, paging } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getCmeFeedMore({ feedFilters }));
     trackLoadMore(source);
   });
@@ -64,7 +64,7 @@ export const CmeOverview = ({
         {...view}
         feedName={feedName}
         feedItems={items}
-        feedStatus={status}
+        {...paging}
         headerComp={<CmeTallies summary={summary} />}
         renderItem={({ item }) => (
           <CmeCaseRow
@@ -88,7 +88,6 @@ export const CmeOverview = ({
           pull();
           trackLoadMore(source);
         }}
-        onEndReached={onEndReached}
         style={coveredAtBottom(cardHeight)}
         contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + cardHeight }}
       />

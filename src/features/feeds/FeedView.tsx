@@ -34,6 +34,8 @@ export interface FeedViewProps extends ListProps {
   feedStatus?: LoadingStatus;
   onPullDownRefresh?(): void;
   onEndReached?(): void;
+  /** Absent where the list is whole. */
+  onLoadMore?(): void;
   onFeedItemPress?(feedItem: FeedItem): void;
   getFeedItemMenuItems?(feedItem: FeedItem): readonly FeedItemMenuItem[] | false | undefined;
   headerComp?: ReactElement;
@@ -88,6 +90,7 @@ export const FeedView = ({
   feedStatus,
   refreshing,
   onPullDownRefresh,
+  onLoadMore,
   onFeedItemPress,
   getFeedItemMenuItems,
   headerComp,
@@ -137,8 +140,8 @@ export const FeedView = ({
 
   const isLoading = feedStatus === LoadingStatus.LOADING;
   const belowRows = () => {
-    if (!feedItems && feedStatus === LoadingStatus.DONE_FAILURE && onPullDownRefresh)
-      return <LoadFailure onRetry={onPullDownRefresh} />;
+    const load = feedItems ? onLoadMore : onPullDownRefresh;
+    if (load && feedStatus === LoadingStatus.DONE_FAILURE) return <LoadFailure onRetry={load} />;
     if (!feedItems) return isLoading ? placeholders(numShimmerItemsOnInitialLoad) : null;
     if (feedStatus === LoadingStatus.LOADING_MORE)
       return placeholders(numShimmerItemsOnLoadMore, feedItems.length);

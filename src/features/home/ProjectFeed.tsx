@@ -31,7 +31,7 @@ export const ProjectFeed = ({
   const dispatch = useDispatch();
   const { card } = useStyles(feedCardStyles);
   const feedName = constructFeedName(PROJECT_FEED_COMP_API_FN, feedFilters);
-  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { items, paging } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getProjectFeedMore({ feedFilters }));
     trackLoadMore(analyticsLocation);
   });
@@ -45,8 +45,7 @@ export const ProjectFeed = ({
       {...view}
       feedName={feedName}
       feedItems={without(items, feedItemIsrlsToIgnore)}
-      feedStatus={status}
-      onEndReached={onEndReached}
+      {...paging}
       emptyComp={
         items?.length ? undefined : <FeedEmptyComp iconType={IconType.HOME} text={text} style={card} />
       }

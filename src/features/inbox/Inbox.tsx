@@ -87,7 +87,7 @@ export const Inbox = ({
   const dispatch = useDispatch();
   const feedFilters = useSelector(inboxSelectors.currentFeedFilters);
   const feedName = useSelector(inboxSelectors.currentFeedName);
-  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { items, paging } = usePagedFeed(feedName, () => {
     dispatch(inboxActions.getCurrentInboxFeedMore());
     trackLoadMore(analyticsLocation);
   });
@@ -145,14 +145,13 @@ export const Inbox = ({
         testID={TestId.SCROLL}
         feedName={feedName}
         feedItems={items}
-        feedStatus={status}
+        {...paging}
         renderItem={renderItem}
         renderShimmer={renderShimmer}
         emptyComp={<FeedEmptyComp iconType={IconType.INBOX} text={emptyText} />}
         initialNumToRender={countFirstRows()}
         refreshing={isPulled}
         onPullDownRefresh={pull}
-        onEndReached={onEndReached}
         onScroll={(event) => {
           onScroll?.(event);
           // Not only when a drag begins: a browser tells of none, and a wheel makes none.

@@ -34,7 +34,7 @@ export const PackView = ({ pack }: { pack: Pack }) => {
   const [feedFilters, setFeedFilters] = useState(wholePack);
   const [isPulled = false, beginPull] = useRunning();
   const feedName = constructFeedName(PACK_FEED_COMP_API_FN, feedFilters);
-  const { feed, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { feed, paging } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getPackFeedMore(pack, { feedFilters }));
     trackLoadMore(SOURCE, { packIsrl });
   });
@@ -72,7 +72,7 @@ export const PackView = ({ pack }: { pack: Pack }) => {
     <FeedView
       feedName={feedName}
       feedItems={items}
-      feedStatus={status}
+      {...paging}
       renderItem={({ item, index }) => (
         <PackCaseRow entry={item} previous={items?.[index - 1]} index={index} packIsrl={pack.isrl} />
       )}
@@ -95,7 +95,6 @@ export const PackView = ({ pack }: { pack: Pack }) => {
       }
       refreshing={isPulled}
       onPullDownRefresh={refresh}
-      onEndReached={onEndReached}
       contentContainerStyle={styles.content}
     />
   );

@@ -22,6 +22,7 @@ import { CvnNavOption } from '@/navigation/options';
 import type { AppState } from '@/runtime/store/state';
 import { KeyboardAvoidingView } from '@/ui/dialog/KeyboardAvoidingView';
 import { useSyncedState } from '@/ui/hooks/state';
+import { rememberFocus } from '@/ui/hooks/useFocusNet';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { outOfReach } from '@/ui/motion/webStyles';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -33,6 +34,7 @@ import { WorkspacePrompts } from './WorkspacePrompts';
 import {
   useAndroidNoteHint,
   useBenefitQuestion,
+  useFieldInSight,
   useNoteSaving,
   useOnceChatIsLoaded,
   usePublicationNotice,
@@ -61,6 +63,10 @@ const useMembersField = (itemIsrl: ISRL) => {
   return { editable, customMemberFilter, onToggle };
 };
 
+/** What leads into the field below the chat. */
+const { REPLY_AUTO, REPLY_NESTED, REPLY_THREADED, ASK_FOLLOW_UP, EDIT } = ChatItemInteractionType;
+const WRITINGS: readonly string[] = [REPLY_AUTO, REPLY_NESTED, REPLY_THREADED, ASK_FOLLOW_UP, EDIT];
+
 /** Where the members of a case work on it: its chat, and over that the editor. */
 export const CreateCase = ({
   itemIsrl,
@@ -88,6 +94,7 @@ export const CreateCase = ({
   const membersField = useMembersField(itemIsrl);
   const { errors, setErrors } = useRepair(prompts);
   const benefit = useBenefitQuestion(itemIsrl, chatUuid, prompts);
+  const uncoverField = useFieldInSight(chatUuid, prompts);
   usePublicationNotice(itemIsrl);
   useSilencedPushes(itemIsrl, !isEditorOpen);
   useAndroidNoteHint(isEditorOpen);
@@ -119,7 +126,10 @@ export const CreateCase = ({
 
   const onChatItemInteraction: OnChatItemInteraction = ({ interactionType, chatItem }) => {
     const contextIsrl = chatItem?.processedInstMsgData?.insightIsrl;
+    if (WRITINGS.includes(interactionType)) uncoverField();
     if (interactionType === ChatItemInteractionType.GIFT) {
+      // The card catches it.
+      rememberFocus({ letGo: true });
       setPrompt(CasePrompt.GIFT, { contextIsrl, gifteeIsrl: chatItem?.createdByIsrl });
     }
     if (interactionType === ChatItemInteractionType.REPORT) setPrompt(CasePrompt.REPORT, { contextIsrl });

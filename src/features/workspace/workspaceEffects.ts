@@ -21,6 +21,7 @@ import { type ISRL, isrlUtils } from '@/models/isrl';
 import { OrderStatus } from '@/models/order';
 import { CVN_NOTIFICATION_PROVIDER_REF } from '@/runtime/push/handle';
 import type { AppState } from '@/runtime/store/state';
+import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { CvnToast, ToastAnimation, ToastHideTrigger, ToastType } from '@/ui/overlay/CvnToast';
 import { showWarning } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -165,4 +166,26 @@ export const useBenefitQuestion = (
       if (!hasAnswered.current) dispatch(notificationReminderActions.setDoNotShowReminder(reminder, true));
     },
   };
+};
+
+/**
+ * Two of the cards leave the chat in sight, but lie over the field below it: they go when somebody begins to write there.
+ * Gives the way to take them away before that.
+ */
+export const useFieldInSight = (
+  chatUuid: string | undefined,
+  prompts: RefObject<PromptRouterHandle | null>,
+) => {
+  const isWriting = useSelector((state: AppState) =>
+    chatSelectors.holdsDraft(state, { chatUuid: chatUuid ?? '' }),
+  );
+  const uncover = useStableCallback(() => {
+    const cards = prompts.current;
+    if (cards?.curPrompt === CasePrompt.BENEFIT || cards?.curPrompt === CasePrompt.GIFT)
+      cards.switchTo({ onWillShow: () => cards.resetHistory() });
+  });
+  useEffect(() => {
+    if (isWriting) uncover();
+  }, [isWriting, uncover]);
+  return uncover;
 };
