@@ -343,6 +343,15 @@ const STORIES: Record<string, Story> = {
     after: ['Insight case', 'Cardiology'],
     afterBoth: ['Insight case', 'Urology', 'Cardiology'],
   },
+  'removes a tag': {
+    call: ({ uuid }) => `PUT /api/v1/128/${uuid}/settings`,
+    act: (made) => (heard) => itemActions.putItemSettingsTags(made.itemIsrl, [], ...inOrder(heard)),
+    meanwhile: withTag('Urology'),
+    sees: (device, made) => tagsOn(device, made).map(({ name }) => name),
+    refused: ['Insight case'],
+    after: [],
+    afterBoth: ['Urology'],
+  },
 };
 
 const TALK = 'Give 50 mg';
@@ -522,6 +531,22 @@ describe.each(Object.entries({ ...STORIES, ...ABOUT_MESSAGES }))('somebody %s', 
     await startAnew(story);
     await allSee(story, story.afterBoth);
   });
+});
+
+test('whoever types on while a case is being saved hears of no failure', async () => {
+  const call = STORIES['writes a title']?.call(made) ?? '';
+  await service.control('POST', 'fault', { match: call, hold: true });
+  const saved = maya.ask(withTitle('Chest pain at rest')(made, maya));
+  await vi.waitFor(() => wasCalled(call));
+  withQuestion(() => ({ title: 'Cause?' }))(made, maya);
+  await service.control('POST', 'release', {});
+  expect(await saved).toHaveProperty('success');
+});
+
+test('whoever is asked which of two titles stays hears of no failure beside that', async () => {
+  await kofi.ask(withTitle('A cough')(made, kofi));
+  expect(await maya.ask(withTitle('Chest pain at rest')(made, maya))).not.toHaveProperty('failure');
+  expect(maya.read(({ ERROR }) => ERROR?.error)?.message).toMatch(/A cough.*Chest pain at rest/);
 });
 
 test.each([false, true])(

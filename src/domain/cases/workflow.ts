@@ -101,15 +101,15 @@ function* saveCase({ payload }: ReturnType<typeof createCaseActions.saveCase>) {
   const { itemIsrl, ...callbacks } = payload;
   const noteUuids = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
   const chatUuids = yield* select(itemSelectors.chatUuidsForItem, { itemIsrl });
-  const { errors, isLeft } = yield* sendAll([
+  const heard = yield* sendAll([
     stepsOfCase(itemIsrl.objectUuid),
     ...noteUuids.map(stepsOfNote),
     ...chatUuids.map(stepsOfChat),
   ]);
+  if (!heard?.errors) return settle(heard, { ...callbacks, failureCallback: undefined });
+  const isRefused = heard.errors.length > 0 && !isUnanswered(heard.errors);
   const kept = { title: t('case_changes_kept_title'), desc: t('case_changes_kept_desc') };
-  const isRefused = errors.length > 0 && !isUnanswered(errors);
-  if (errors.length > 0 || isLeft) fail(callbacks, { errors: isRefused ? errors : [kept] });
-  else succeed(callbacks, undefined);
+  fail(callbacks, { errors: isRefused ? heard.errors : [kept] });
 }
 
 function* refreshPublished({ payload }: ReturnType<typeof itemMembershipActions.publishedItem>) {

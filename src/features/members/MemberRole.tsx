@@ -90,10 +90,15 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
       dismissOnContentTap={false}
       comp={
         <View role="menu">
-          {roles.map((role) => (
-            <Choice key={role} title={MEMBERSHIP_ROLE_TO_NAME[role]} onPress={() => give(role)} />
-          ))}
-          <Divider type={DividerType.Horizontal} color={colors.divider} />
+          {/* The service knows nobody by their role whose invitation is still on its way. */}
+          {membership.id && (
+            <>
+              {roles.map((role) => (
+                <Choice key={role} title={MEMBERSHIP_ROLE_TO_NAME[role]} onPress={() => give(role)} />
+              ))}
+              <Divider type={DividerType.Horizontal} color={colors.divider} />
+            </>
+          )}
           <Choice title={t('remove')} color={colors.red} onPress={remove} />
         </View>
       }

@@ -9,8 +9,12 @@ import { myUserActions } from '@/domain/myUser/actions';
 import { Agent, createAgentIsrl } from '@/models/agent';
 import { Contact } from '@/models/contact';
 import { isrlUtils } from '@/models/isrl';
+import { ItemMembership } from '@/models/membership';
+import { fakeLayout } from '@/ui/fakeLayout';
+import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { ItemAnonymityToggle } from './ItemAnonymityToggle';
+import { MemberRole } from './MemberRole';
 import { roleForInvitation, rolesToOffer } from './roles';
 import { useContacts, useInvitation } from './useMembers';
 
@@ -55,6 +59,32 @@ test("a contact's invitation to a private case carries a link that lets them in"
       }),
     ),
   );
+});
+
+test('somebody whose invitation is on its way can be removed, and given a role once it has arrived', async () => {
+  const store = await startSignedIn(service);
+  const { isrl } = await service.control('POST', 'cases', { title: 'Fever', creator_id: 7 });
+  const itemIsrl = isrlUtils.fromString(isrl as string);
+  await new Promise<void>((alwaysCallback) => {
+    store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
+  });
+  fakeLayout({ width: 100, height: 20 });
+  const offers = async (id?: number) => {
+    const membership = ItemMembership.fromJS({ id, role: 'COL', memberId: 9 });
+    const { unmount } = render(
+      <Provider store={store}>
+        <CvnSuperimposerProvider>
+          <MemberRole editable {...{ itemIsrl, membership }} />
+        </CvnSuperimposerProvider>
+      </Provider>,
+    );
+    fireEvent.click(screen.getByText('Collaborator'));
+    const shown = (await screen.findAllByRole('menuitem')).map(({ textContent }) => textContent);
+    unmount();
+    return shown;
+  };
+  expect(await offers()).toEqual(['Remove']);
+  expect(await offers(90)).toContain('Solver');
 });
 
 test('an address book that may be read by now joins the members who were known before', async () => {

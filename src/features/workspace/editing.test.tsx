@@ -119,6 +119,18 @@ test('a question waits neither for another one, nor for that of another case, wh
   await waitFor(() => expect(other.stored()).toMatchObject([{ title: 'Why?' }]));
 });
 
+test('a question that was added without a network stays when its first words are taken back', async () => {
+  const { store, itemIsrl } = await makeDraft();
+  const question = newQuestion(itemIsrl, 0);
+  store.dispatch(insightActions.addQuestion(itemIsrl, question));
+  for (const [before, after] of [
+    ['', 'W'],
+    ['W', ''],
+  ])
+    store.dispatch(insightActions.writeQuestion(itemIsrl, question, { title: before }, { title: after }));
+  expect(insightSelectors.writtenQuestions(store.getState(), { itemIsrl })).toHaveLength(1);
+});
+
 test('fields follow what a colleague changes, unless somebody is in them, and undo nothing of it', async () => {
   const { itemIsrl, stored, enter, wrapper, ask } = await makeDraft();
   const uuid = ask();
@@ -158,8 +170,9 @@ test('tags that were entered one after the other while offline are all saved onc
   const tags = made.flatMap((reply) => reply?.result ?? []);
   store.dispatch(connectionChange(false));
   await service.control('POST', 'fault', { match: 'GET /api/v1/128', drop: true, times: 2 });
-  for (const count of [1, 2]) {
-    act(() => result.current[1](tags.slice(0, count)));
+  for (const [place, tag] of tags.entries()) {
+    const count = place + 1;
+    act(() => result.current[1]([...(result.current[0] ?? []), tag]));
     await waitFor(() => expect(showFailure).toHaveBeenCalledTimes(count));
   }
   act(() => void store.dispatch(connectionChange(true)));

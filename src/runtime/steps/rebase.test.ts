@@ -21,6 +21,16 @@ test.each([
   ['a correction here', [ECG, DOSE], [ECG, CORRECTED], [TROPONIN, ECG, DOSE], [TROPONIN, ECG, CORRECTED]],
   ['a correction here of what is gone there', [ECG, DOSE], [ECG, CORRECTED], [ECG], [ECG, CORRECTED]],
   ['a correction there of what is gone here', [ECG, DOSE], [ECG], [ECG, CORRECTED], [ECG, CORRECTED]],
+  [
+    'entries that were read anew, each with another made-up identifier',
+    [
+      { id: 1, clientGeneratedUuid: 'a' },
+      { id: 2, clientGeneratedUuid: 'b' },
+    ],
+    [{ id: 1, clientGeneratedUuid: 'c' }],
+    [{ id: 1, clientGeneratedUuid: 'd' }, { id: 2, clientGeneratedUuid: 'e' }, { id: 3 }],
+    [{ id: 1, clientGeneratedUuid: 'd' }, { id: 3 }],
+  ],
   ['fields of one record', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3, c: 4 }, { a: 2, b: 3, c: 4 }],
   ['a list where there was none', undefined, ['ours'], ['theirs'], ['theirs', 'ours']],
 ])('%s', (_, from, to, now, expected) => {

@@ -6,6 +6,12 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 /** As far as a device can keep them: there, an absent field is gone, and a date is its text. */
 export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b);
 
+const contentOf = (entry: unknown) =>
+  JSON.stringify(entry, (name, value) => (name === 'clientGeneratedUuid' ? undefined : value));
+
+/** An entry that comes without such an identifier gets another one each time that it is read. */
+const isUnchanged = (a: unknown, b: unknown) => contentOf(a) === contentOf(b);
+
 /** Both orders in one: what only the second has stands behind whatever it follows there. */
 const weave = (first: readonly unknown[], second: readonly unknown[]) => {
   const keys = [...first];
@@ -37,11 +43,12 @@ const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner
   const isReordered = !isSame(inOrderOf(seen), inOrderOf(ours));
   const [first, second] = isReordered ? [ours, theirs] : [theirs, ours];
   return weave([...first.keys()], [...second.keys()]).flatMap((id) => {
+    const [before, mine, other] = [seen.get(id), ours.get(id), theirs.get(id)];
     if (ours.has(id) && theirs.has(id))
-      return [seen.has(id) ? rebase(seen.get(id), ours.get(id), theirs.get(id), manner) : theirs.get(id)];
-    const left = ours.has(id) ? ours.get(id) : theirs.get(id);
+      return [seen.has(id) && !isUnchanged(before, mine) ? rebase(before, mine, other, manner) : other];
+    const left = mine ?? other;
     // Who removed it has not seen what was made of it meanwhile.
-    return seen.has(id) && isSame(seen.get(id), left) ? [] : [left];
+    return seen.has(id) && isUnchanged(before, left) ? [] : [left];
   });
 };
 

@@ -4,7 +4,7 @@ import { fill, t } from '@/base/strings';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
-import { askAndListen } from '@/runtime/requests/ask';
+import { askAndListen, type Heard } from '@/runtime/requests/ask';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { CONNECTION_CHANGE, isOffline } from '@/runtime/store/connectivity';
 import { storeDispatch } from '@/runtime/store/handles';
@@ -177,8 +177,7 @@ export function* carryOn() {
 /** In ms. Whoever waits for a call that hangs is to be told. */
 const PATIENCE = 10_000;
 
-/** Gives null where it may not have arrived yet. */
-function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null> {
+function* arrive(name: Step): SagaGenerator<Heard<void>> {
   const held = () => select(stepNamed, name);
   const { late } = yield* race({
     late: delay(PATIENCE),
@@ -186,18 +185,21 @@ function* arrive(name: Step): SagaGenerator<{ errors?: ServiceError[] } | null> 
       while ((yield* held())?.isUnderWay) yield* take([stepTaken.type, stepChanged.type, stepSettled.type]);
     }),
   });
-  if (late) return null;
+  if (late) return { errors: [] };
   const action = (yield* held())?.action;
   return action ? yield* ask(action) : {};
 }
 
-/** Sends all that was done to these records. Gives what went wrong, and whether anything is left. */
-export function* sendAll(records: readonly string[]) {
-  const left = yield* select((state) =>
-    records.flatMap((of) => Object.values(stepsOf(state, of) ?? {})).filter(({ action }) => action),
-  );
-  const heard = yield* all(left.map((step) => call(arrive, step)));
-  return { errors: heard.flatMap((one) => one?.errors ?? []), isLeft: heard.includes(null) };
+/**
+ * Sends all that was done to these records by now. Without an answer in time, there are no errors in the list of them.
+ * Null: the author is asked which text stays, or the login has changed.
+ */
+export function* sendAll(records: readonly string[]): SagaGenerator<Heard<void>> {
+  const steps = yield* select((state) => records.flatMap((of) => Object.values(stepsOf(state, of) ?? {})));
+  const heard = yield* all(steps.filter(({ action }) => action).map((step) => call(arrive, step)));
+  const failures = heard.flatMap((one) => (one?.errors ? [one.errors] : []));
+  if (failures.length > 0) return { errors: failures.flat() };
+  return heard.includes(null) ? null : {};
 }
 
 /** In ms. A call may also fail on a line of which there is no news. */

@@ -103,13 +103,11 @@ export const ownStepsReducer = (state = NO_STEPS, action: UnknownAction): StepsS
     : state;
 };
 
-/** The service has nothing against it, but its author is asked whether it or somebody else's stays. */
-export const isDisputed = (step?: Step) => Boolean(step?.isRefused) && step?.reason === undefined;
-
 const resting = (step: Step): Step => ({
   ...step,
   isUnderWay: false,
-  isRefused: step.isRefused && !isDisputed(step),
+  // Without a reason, its author was asked whether it or somebody else's stays.
+  isRefused: step.isRefused && step.reason !== undefined,
 });
 
 /** As the device has kept them. The calls of an earlier run, and its questions, have ended with it. */
