@@ -16,6 +16,12 @@ const openInbox = async (path = '/') => {
   return page;
 };
 
+const chooseUnread = async (page: Page) => {
+  await button(page, 'Filter').last().click();
+  await page.getByRole('dialog').getByText('Unread', { exact: true }).click();
+  await page.keyboard.press('Escape');
+};
+
 const swipe = async (page: Page, way: number) => {
   await row(page).hover({ position: { x: 190, y: 60 } });
   const { x = 0, y = 0 } = (await row(page).boundingBox()) ?? {};
@@ -81,9 +87,7 @@ test('rows that are being chosen are let go with their tab, and with other filte
   await page.getByTestId('NavInbox').click();
   await markSelected.waitFor({ state: 'hidden' });
   await choose();
-  await button(page, 'Filter').last().click();
-  await page.getByRole('dialog').getByText('Unread', { exact: true }).click();
-  await page.keyboard.press('Escape');
+  await chooseUnread(page);
   await markSelected.waitFor({ state: 'hidden' });
 });
 
@@ -123,10 +127,13 @@ test('the rows of the last run are there before the service answers', async () =
 test('an upright screen, which shows more than one page, gets the next one, also after a lost call', async () => {
   for (let count = 0; count < 25; count += 1)
     await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
-  const page = await logIn(MEMBER, '/', { viewport: { width: 1080, height: 1800 } });
+  const page = await logIn(MEMBER, '/', { viewport: { width: 1440, height: 2560 } });
   await isHome(page);
   await page.route(/offset=/, (call) => call.abort(), { times: 1 });
   await page.getByTestId('NavInbox').click();
+  await shown(page, 'Bed 0');
+  await chooseUnread(page);
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
   await shown(page, 'Bed 0');
 });
 

@@ -44,7 +44,7 @@ export const CmeOverview = ({
   const summary = useSelector(cmeSelectors.getCmeSummary);
   const feedFilters = useSelector(cmeSelectors.feedFilters);
   const feedName = constructFeedName(CME_FEED_COMP_API_FN, feedFilters);
-  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { items, status, onRowsSeen } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getCmeFeedMore({ feedFilters }));
     trackLoadMore(source);
   });
@@ -88,7 +88,7 @@ export const CmeOverview = ({
           pull();
           trackLoadMore(source);
         }}
-        onEndReached={onEndReached}
+        onViewableItemsChanged={onRowsSeen}
         style={coveredAtBottom(cardHeight)}
         contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + cardHeight }}
       />

@@ -24,12 +24,12 @@ export const useFeed = (feedName: string) => {
 export const trackLoadMore = (source: string, properties = {}) =>
   track(FEED_LOAD_MORE, ANALYTICS_ACTION_EVENTS.TRIGGERED, { source, ...properties });
 
-/** A feed that is read page by page. `onEndReached` is for its list. */
+/** A feed that is read page by page. `onRowsSeen` is for its list. */
 export const usePagedFeed = (feedName: string, loadMore: () => void) => {
   const { feed, items, status } = useFeed(feedName);
   const isLoading = status === LoadingStatus.LOADING || status === LoadingStatus.LOADING_MORE;
   const canLoadMore = Boolean(feed?.moreDataToLoad) && !isLoading;
-  return { feed, items, status, onEndReached: useNextPages(items?.length ?? 0, canLoadMore, loadMore) };
+  return { feed, items, status, onRowsSeen: useNextPages(items?.length ?? 0, canLoadMore, loadMore) };
 };
 
 export const useStanding = (entry: FeedItem) => standingIn(entry, useSelector(myUserSelectors.id));

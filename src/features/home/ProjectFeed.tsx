@@ -31,7 +31,7 @@ export const ProjectFeed = ({
   const dispatch = useDispatch();
   const { card } = useStyles(feedCardStyles);
   const feedName = constructFeedName(PROJECT_FEED_COMP_API_FN, feedFilters);
-  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { items, status, onRowsSeen } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getProjectFeedMore({ feedFilters }));
     trackLoadMore(analyticsLocation);
   });
@@ -46,7 +46,7 @@ export const ProjectFeed = ({
       feedName={feedName}
       feedItems={without(items, feedItemIsrlsToIgnore)}
       feedStatus={status}
-      onEndReached={onEndReached}
+      onViewableItemsChanged={onRowsSeen}
       emptyComp={
         items?.length ? undefined : <FeedEmptyComp iconType={IconType.HOME} text={text} style={card} />
       }

@@ -87,7 +87,7 @@ export const Inbox = ({
   const dispatch = useDispatch();
   const feedFilters = useSelector(inboxSelectors.currentFeedFilters);
   const feedName = useSelector(inboxSelectors.currentFeedName);
-  const { items, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { items, status, onRowsSeen } = usePagedFeed(feedName, () => {
     dispatch(inboxActions.getCurrentInboxFeedMore());
     trackLoadMore(analyticsLocation);
   });
@@ -152,7 +152,7 @@ export const Inbox = ({
         initialNumToRender={countFirstRows()}
         refreshing={isPulled}
         onPullDownRefresh={pull}
-        onEndReached={onEndReached}
+        onViewableItemsChanged={onRowsSeen}
         onScroll={(event) => {
           onScroll?.(event);
           // Not only when a drag begins: a browser tells of none, and a wheel makes none.

@@ -34,7 +34,7 @@ export const PackView = ({ pack }: { pack: Pack }) => {
   const [feedFilters, setFeedFilters] = useState(wholePack);
   const [isPulled = false, beginPull] = useRunning();
   const feedName = constructFeedName(PACK_FEED_COMP_API_FN, feedFilters);
-  const { feed, status, onEndReached } = usePagedFeed(feedName, () => {
+  const { feed, status, onRowsSeen } = usePagedFeed(feedName, () => {
     dispatch(feedActions.getPackFeedMore(pack, { feedFilters }));
     trackLoadMore(SOURCE, { packIsrl });
   });
@@ -95,7 +95,7 @@ export const PackView = ({ pack }: { pack: Pack }) => {
       }
       refreshing={isPulled}
       onPullDownRefresh={refresh}
-      onEndReached={onEndReached}
+      onViewableItemsChanged={onRowsSeen}
       contentContainerStyle={styles.content}
     />
   );
