@@ -1,6 +1,17 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
-import { button, drag, goBack, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
+import {
+  button,
+  drag,
+  goBack,
+  historyFollows,
+  isHome,
+  logIn,
+  MEMBER,
+  pressAfterScrolling,
+  reload,
+  shown,
+} from './signIn';
 
 const TITLE = 'Handover for Friday';
 const ROOT = '/apps/cases/api/v3';
@@ -153,26 +164,38 @@ test('the community list keeps its place while a case is open', async () => {
   expect(y).toBeLessThan(844);
 });
 
-test('a list that glides on while its screen is hidden is there afterwards', async () => {
-  for (let count = 0; count < 40; count += 1) await control('cases', { title: `Round ${count}` });
+test('a list keeps its place though its next page arrives while a case is open', async () => {
+  for (let count = 0; count < 70; count += 1)
+    await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
   const page = await logIn();
   await isHome(page);
-  await page.getByTestId('NavHome').click();
-  const title = page.getByTestId('FeedItem').getByText('Round 2', { exact: true });
-  await page.getByTestId('FeedItem').first().hover();
-  while ((await title.count()) === 0) await page.mouse.wheel(0, 500);
-  await pressAfterScrolling(page.getByRole('link', { name: 'Round 2', exact: true }));
-  await page.waitForURL(/\/case\//);
-  await title.waitFor({ state: 'hidden' });
-  await title.evaluate((element) => {
-    for (let box: Element | null = element; box; box = box.parentElement)
-      box.dispatchEvent(new Event('scroll'));
+  let answer = () => {};
+  const isAsked = new Promise<void>((asked) => {
+    void page.route(/offset=57/, async (call) => {
+      asked();
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      await call.continue();
+    });
   });
+  await page.getByTestId('NavInbox').click();
+  const title = page.getByTestId('InboxItem').getByText('Bed 15', { exact: true });
+  await page.getByTestId('InboxItem').first().hover();
+  while ((await title.count()) === 0) await page.mouse.wheel(0, 200);
+  await title.scrollIntoViewIfNeeded();
+  await isAsked;
+  await historyFollows(page);
+  const place = await title.boundingBox();
+  await page.getByRole('link', { name: 'Bed 15', exact: true }).press('Enter');
+  await page.waitForURL(/\/case\//);
+  const hasArrived = page.waitForResponse(/offset=57/);
+  answer();
+  await hasArrived;
   await goBack(page);
   await title.waitFor();
-  // Rows out of view go a moment later.
-  await page.waitForTimeout(500);
-  expect(await title.isVisible()).toBe(true);
+  await historyFollows(page);
+  expect((await title.boundingBox())?.y).toBe(place?.y);
 });
 
 test('whoever comes back to the training page needn’t wait for the calls that hang', async () => {
