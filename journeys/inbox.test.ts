@@ -185,6 +185,7 @@ test('a list keeps its place though its next page arrives while a case is open',
   while ((await title.count()) === 0) await page.mouse.wheel(0, 200);
   await title.scrollIntoViewIfNeeded();
   await isAsked;
+  await page.mouse.wheel(0, 200);
   await historyFollows(page);
   const place = await title.boundingBox();
   await page.getByRole('link', { name: 'Bed 15', exact: true }).press('Enter');
