@@ -5,6 +5,7 @@ import {
   drag,
   glimpsed,
   goBack,
+  historyFollows,
   isHome,
   logIn,
   MEMBER,
@@ -25,6 +26,12 @@ const openInbox = async (path = '/') => {
   await page.getByTestId('NavInbox').click();
   await row(page).waitFor();
   return page;
+};
+
+const chooseUnread = async (page: Page) => {
+  await button(page, 'Filter').last().click();
+  await page.getByRole('dialog').getByText('Unread', { exact: true }).click();
+  await page.keyboard.press('Escape');
 };
 
 const swipe = async (page: Page, way: number) => {
@@ -92,9 +99,7 @@ test('rows that are being chosen are let go with their tab, and with other filte
   await page.getByTestId('NavInbox').click();
   await markSelected.waitFor({ state: 'hidden' });
   await choose();
-  await button(page, 'Filter').last().click();
-  await page.getByRole('dialog').getByText('Unread', { exact: true }).click();
-  await page.keyboard.press('Escape');
+  await chooseUnread(page);
   await markSelected.waitFor({ state: 'hidden' });
 });
 
@@ -134,11 +139,14 @@ test('the rows of the last run are there before the service answers', async () =
 test('an upright screen, which shows more than one page, gets the next one, also after a lost call', async () => {
   for (let count = 0; count < 25; count += 1)
     await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
-  const page = await logIn(MEMBER, '/', { viewport: { width: 1080, height: 1800 } });
+  const page = await logIn(MEMBER, '/', { viewport: { width: 1440, height: 2560 } });
   await isHome(page);
   await page.route(/offset=/, (call) => call.abort(), { times: 1 });
   await page.getByTestId('NavInbox').click();
   await glimpsed(page, 'This could not be loaded.');
+  await shown(page, 'Bed 0');
+  await chooseUnread(page);
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
   await shown(page, 'Bed 0');
 });
 
@@ -158,26 +166,39 @@ test('the community list keeps its place while a case is open', async () => {
   expect(y).toBeLessThan(844);
 });
 
-test('a list that glides on while its screen is hidden is there afterwards', async () => {
-  for (let count = 0; count < 40; count += 1) await control('cases', { title: `Round ${count}` });
+test('a list keeps its place though its next page arrives while a case is open', async () => {
+  for (let count = 0; count < 70; count += 1)
+    await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
   const page = await logIn();
   await isHome(page);
-  await page.getByTestId('NavHome').click();
-  const title = page.getByTestId('FeedItem').getByText('Round 2', { exact: true });
-  await page.getByTestId('FeedItem').first().hover();
-  while ((await title.count()) === 0) await page.mouse.wheel(0, 500);
-  await pressAfterScrolling(page.getByRole('link', { name: 'Round 2', exact: true }));
-  await page.waitForURL(/\/case\//);
-  await title.waitFor({ state: 'hidden' });
-  await title.evaluate((element) => {
-    for (let box: Element | null = element; box; box = box.parentElement)
-      box.dispatchEvent(new Event('scroll'));
+  let answer = () => {};
+  const isAsked = new Promise<void>((asked) => {
+    void page.route(/offset=57/, async (call) => {
+      asked();
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      await call.continue();
+    });
   });
+  await page.getByTestId('NavInbox').click();
+  const title = page.getByTestId('InboxItem').getByText('Bed 15', { exact: true });
+  await page.getByTestId('InboxItem').first().hover();
+  while ((await title.count()) === 0) await page.mouse.wheel(0, 200);
+  await title.scrollIntoViewIfNeeded();
+  await isAsked;
+  await page.mouse.wheel(0, 200);
+  await historyFollows(page);
+  const place = await title.boundingBox();
+  await page.getByRole('link', { name: 'Bed 15', exact: true }).press('Enter');
+  await page.waitForURL(/\/case\//);
+  const hasArrived = page.waitForResponse(/offset=57/);
+  answer();
+  await hasArrived;
   await goBack(page);
   await title.waitFor();
-  // Rows out of view go a moment later.
-  await page.waitForTimeout(500);
-  expect(await title.isVisible()).toBe(true);
+  await historyFollows(page);
+  expect((await title.boundingBox())?.y).toBe(place?.y);
 });
 
 test('whoever comes back to the training page needn’t wait for the calls that hang', async () => {

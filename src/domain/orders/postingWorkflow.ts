@@ -159,8 +159,12 @@ function* post(posting: Posting) {
   const { preparedIsrl, itemIsrl } = posting;
   const current = preparedIsrl ?? itemIsrl;
   // Else the experts would be paid for answers to something else.
-  if (current)
-    yield* ask<void>('saving', (heard) => createCaseActions.saveCase({ itemIsrl: current, ...heard }));
+  if (current) {
+    const heard = yield* askAndListen<void>((callbacks) =>
+      createCaseActions.saveCase({ itemIsrl: current, ...callbacks }),
+    );
+    resultOf(heard ?? { errors: [] }, { at: 'saving' });
+  }
   const inDoubt = yield* select(orderSelectors.caseInDoubt, posting);
   // The order may be one's own, or a colleague's, whose case is not to be changed. Placing it again tells which.
   const ordered = preparedIsrl ?? (inDoubt && (yield* isOrdered(inDoubt)) ? inDoubt : undefined);

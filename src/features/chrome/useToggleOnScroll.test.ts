@@ -50,3 +50,10 @@ test('a page that has become short shows the bars, and whoever shows them counts
   shown.scrollTo(120);
   expect(shown.turns()).toEqual([false, false]);
 });
+
+test('a list that loses its end and grows again, as on a line that drops, leaves the bars alone', () => {
+  const page = scrollThrough([1000]);
+  page.scrollTo(400, PAGE + 400);
+  page.scrollTo(475);
+  expect(page.turns()).toEqual([false]);
+});

@@ -27,7 +27,7 @@ const follow = (state: ScrollState, scroll: ScrollPosition, roomGained: number):
   // There is nothing left to scroll up by.
   if (y <= EDGE && !isToggled) return turnTo(true);
   const springsBack = (y <= EDGE && y >= reference) || (y >= range - EDGE && y <= reference);
-  if (springsBack) return state;
+  if (springsBack) return turnTo(isToggled);
   // With hardly anything to scroll, nobody could bring the bars back.
   const isShort = y <= TURNING_TRAVEL + EDGE && range < TURNING_TRAVEL;
   if (isShort && y === reference && !isToggled) return turnTo(true);

@@ -18,13 +18,12 @@ import { FeedItemShimmer } from './shimmers';
 
 const countPlaceholders = () => (hasTwoPanes() ? 20 : 10);
 const FIRST_PLACEHOLDERS = 3;
-const END_THRESHOLD = 0.4;
 /** What comes in above the rows in view doesn't move them, as in a browser. Whoever stands at the top sees it. */
 const HOLD_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };
 
 export type FeedListHandle = FlatList<FeedItem>;
 
-type ListProps = Omit<FlatListProps<FeedItem>, 'data' | 'renderItem' | 'onEndReached'>;
+type ListProps = Omit<FlatListProps<FeedItem>, 'data' | 'renderItem'>;
 
 export interface FeedViewProps extends ListProps {
   ref?: Ref<FeedListHandle>;
@@ -33,7 +32,6 @@ export interface FeedViewProps extends ListProps {
   feedItems?: readonly FeedItem[];
   feedStatus?: LoadingStatus;
   onPullDownRefresh?(): void;
-  onEndReached?(): void;
   /** Absent where the list is whole. */
   onLoadMore?(): void;
   onFeedItemPress?(feedItem: FeedItem): void;
@@ -173,7 +171,6 @@ export const FeedView = ({
       ListHeaderComponent={headerComp}
       ListFooterComponent={belowRows()}
       refreshControl={<PullToRefresh refreshing={Boolean(refreshing)} onRefresh={pull} />}
-      onEndReachedThreshold={END_THRESHOLD}
       maintainVisibleContentPosition={HOLD_PLACE}
       scrollEventThrottle={16}
       windowSize={9}

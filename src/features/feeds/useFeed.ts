@@ -29,11 +29,15 @@ export const usePagedFeed = (feedName: string, loadMore: () => void) => {
   const { feed, items, status } = useFeed(feedName);
   const isLoading = status === LoadingStatus.LOADING || status === LoadingStatus.LOADING_MORE;
   const canLoadMore = Boolean(feed?.moreDataToLoad) && !isLoading;
-  const onEndReached = useNextPages(items?.length ?? 0, canLoadMore, loadMore);
+  const onRowsSeen = useNextPages(items?.length ?? 0, canLoadMore, loadMore);
   return {
     feed,
     items,
-    paging: { feedStatus: status, onEndReached, onLoadMore: feed?.moreDataToLoad ? loadMore : undefined },
+    paging: {
+      feedStatus: status,
+      onViewableItemsChanged: onRowsSeen,
+      onLoadMore: feed?.moreDataToLoad ? loadMore : undefined,
+    },
   };
 };
 

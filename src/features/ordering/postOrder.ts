@@ -23,6 +23,8 @@ interface Form extends Pick<ItemOrderProps, 'onItemCreated' | 'onOrderSuccess' |
 }
 
 const tellFailure = (posting: Posting, form: Form, { at, errors, preparedIsrl }: PostingFailure) => {
+  // Of a text that was changed meanwhile, its author is being asked which one stays.
+  if (at === 'saving' && errors.length === 0) return;
   const priced = errors.map((error) => ({ ...error, impactCost: posting.impactCost }));
   const repairable = (retryActionOrFn: () => void) =>
     priced.map((error) => ({
