@@ -166,6 +166,28 @@ test('the community list keeps its place while a case is open', async () => {
   expect(y).toBeLessThan(844);
 });
 
+test('a list that glides on while its screen is hidden is there afterwards', async () => {
+  for (let count = 0; count < 40; count += 1) await control('cases', { title: `Round ${count}` });
+  const page = await logIn();
+  await isHome(page);
+  await page.getByTestId('NavHome').click();
+  const title = page.getByTestId('FeedItem').getByText('Round 2', { exact: true });
+  await page.getByTestId('FeedItem').first().hover();
+  while ((await title.count()) === 0) await page.mouse.wheel(0, 500);
+  await pressAfterScrolling(page.getByRole('link', { name: 'Round 2', exact: true }));
+  await page.waitForURL(/\/case\//);
+  await title.waitFor({ state: 'hidden' });
+  await title.evaluate((element) => {
+    for (let box: Element | null = element; box; box = box.parentElement)
+      box.dispatchEvent(new Event('scroll'));
+  });
+  await goBack(page);
+  await title.waitFor();
+  // Rows out of view go a moment later.
+  await page.waitForTimeout(500);
+  expect(await title.isVisible()).toBe(true);
+});
+
 test('a list keeps its place though its next page arrives while a case is open', async () => {
   for (let count = 0; count < 70; count += 1)
     await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });

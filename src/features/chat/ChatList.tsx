@@ -45,7 +45,7 @@ export const ChatList = ({ ref, ...given }: Props) => {
 
   // Under another screen a browser measures every row as 0 high, and the list adds rows until React throws.
   // So nothing may move it there: no new properties, no scroll, and no animation that could still be running.
-  const isDisplayed = () => box.current?.checkVisibility?.({ visibilityProperty: true }) !== false;
+  const isDisplayed = () => box.current?.checkVisibility?.() !== false;
   const lastShown = useRef(given);
   const [, redraw] = useState({});
   const shown = isDisplayed() ? given : lastShown.current;

@@ -23,7 +23,7 @@ const layers: Layer[] = [];
 
 /** What lies on a screen that another one covers leaves the keys to that one. */
 const isDisplayed = ({ container, isScreenInSight }: Layer) =>
-  container ? (container.checkVisibility?.({ visibilityProperty: true }) ?? true) : isScreenInSight();
+  container ? (container.checkVisibility?.() ?? true) : isScreenInSight();
 
 const topmost = (isWanted: (layer: Layer) => boolean) =>
   layers.findLast((layer) => isWanted(layer) && isDisplayed(layer));

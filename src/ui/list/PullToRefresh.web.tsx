@@ -51,7 +51,19 @@ const usePull = (frame: RefObject<View | null>, onRefresh?: () => void) => {
     list.addEventListener('touchmove', move, options);
     list.addEventListener('touchend', end, options);
     list.addEventListener('touchcancel', end, options);
-    return () => listening.abort();
+
+    // A list that still glides when its screen is hidden hears that it stands at its top, and would draw nothing
+    // where it really is once the screen is back.
+    let isHidden = false;
+    const watch = new ResizeObserver(() => {
+      if (isHidden && list.clientHeight > 0) list.dispatchEvent(new Event('scroll'));
+      isHidden = list.clientHeight === 0;
+    });
+    watch.observe(list);
+    return () => {
+      listening.abort();
+      watch.disconnect();
+    };
   }, [frame, refresh]);
 
   return { pulled, isAtTop };
