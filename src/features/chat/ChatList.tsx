@@ -1,9 +1,10 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import type { ChatRow, ScrollOptions } from '@/features/chatItems/chatNode';
+import { useStillWhileHidden } from '@/ui/list/useStillWhileHidden';
 import { anchorsFor } from './anchors';
 import { keyOf } from './listState';
 
@@ -37,32 +38,27 @@ const NEAR = 1.5;
 /** The rows of one chat. Upright, not mirrored, so that paging keys, copying and screen readers go the usual way. */
 export const ChatList = ({ ref, ...given }: Props) => {
   'use no memo';
-  const box = useRef<View & Partial<Element>>(null);
   const list = useRef<LegendListRef>(null);
   const isReady = useRef(false);
   /** Of the latest scroll that was asked for. */
   const goal = useRef<object>(undefined);
 
-  // Under another screen a browser measures every row as 0 high, and the list adds rows until React throws.
-  // So nothing may move it there: no new properties, no scroll, and no animation that could still be running.
-  const isDisplayed = () => box.current?.checkVisibility?.() !== false;
-  const lastShown = useRef(given);
-  const [, redraw] = useState({});
-  const shown = isDisplayed() ? given : lastShown.current;
+  // While it is hidden, no scroll may move it either, and no animation that could still be running.
+  const { shown, before, isDisplayed, frame } = useStillWhileHidden(given);
   const inView = useRef<string[]>([]);
   const isAnchor = useRef<(key: string) => boolean>(undefined);
-  const rowsBefore = lastShown.current.oldestFirst;
-  if (shown.oldestFirst !== rowsBefore) {
-    isAnchor.current = anchorsFor(inView.current, rowsBefore.map(keyOf), shown.oldestFirst.map(keyOf));
+  if (shown.oldestFirst !== before.oldestFirst) {
+    isAnchor.current = anchorsFor(
+      inView.current,
+      before.oldestFirst.map(keyOf),
+      shown.oldestFirst.map(keyOf),
+    );
   }
   const [holdStill] = useState(() => ({
     // Left out, it makes up only for changes of height, not for rows that arrive above.
     data: true,
     shouldRestorePosition: (row: ChatRow) => isAnchor.current?.(keyOf(row)) ?? true,
   }));
-  useLayoutEffect(() => {
-    lastShown.current = shown;
-  });
 
   useImperativeHandle(ref, () => ({
     scrollToKey: (key, { animated = true, viewOffset = spacingScale.small, viewPosition = 0 }) => {
@@ -83,7 +79,7 @@ export const ChatList = ({ ref, ...given }: Props) => {
   }));
 
   return (
-    <View ref={box} onLayout={() => shown !== given && redraw({})} style={styles.fill}>
+    <View {...frame} style={styles.fill}>
       <LegendList
         ref={list}
         aria-label={t('messages')}

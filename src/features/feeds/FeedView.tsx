@@ -1,5 +1,5 @@
 import { Fragment, type ReactElement, type ReactNode, type Ref, useDeferredValue } from 'react';
-import { FlatList, type FlatListProps, Platform, View } from 'react-native';
+import { FlatList, type FlatListProps, Platform, StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { FEED_PULL_DOWN_REFRESH } from '@/base/analyticsEvents';
 import { hasTwoPanes } from '@/base/device/panes';
@@ -8,6 +8,7 @@ import { spacingScale } from '@/base/spacing';
 import type { FeedItem } from '@/models/feedItem';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { useStillWhileHidden } from '@/ui/list/useStillWhileHidden';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
@@ -81,8 +82,7 @@ const Placeholders = ({ count, draw }: { count: number; draw(at: number): ReactN
   );
 };
 
-/** Draws a paged list of cases. Its host holds the entries and decides when to fetch. */
-export const FeedView = ({
+const Feed = ({
   feedName,
   feedItems,
   feedStatus,
@@ -182,3 +182,16 @@ export const FeedView = ({
     />
   );
 };
+
+/** Draws a paged list of cases. Its host holds the entries and decides when to fetch. */
+export const FeedView = (props: FeedViewProps) => {
+  const { shown, frame } = useStillWhileHidden(props);
+  if (props.isPlain) return <Feed {...props} />;
+  return (
+    <View {...frame} style={styles.frame}>
+      <Feed {...shown} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ frame: { flex: 1 } });
