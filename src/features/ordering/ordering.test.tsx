@@ -266,6 +266,21 @@ test('what was deleted from a conversation is gone before everybody can read tha
   expect(calls.filter(isTelling).map(({ method }) => method)).toEqual(['DELETE', 'DELETE', 'POST']);
 });
 
+test('nothing is ordered, and nothing else told, while the author is asked which title stays', async () => {
+  const { store, uuid, note_uuid: noteUuid } = await open('DR', 500);
+  await fetchNote(store, noteUuid);
+  store.dispatch(noteActions.writeNoteTitle(noteUuid, 'Fever', 'Fever for days'));
+  const { note } = service.getState().cases.get(uuid) ?? {};
+  if (note) note.title = 'Fever and a rash';
+  await press('Post');
+  await press('Use mine');
+  await waitFor(() => expect(held(uuid).title).toBe('Fever for days'));
+  expect([showError, showFailure].flatMap((tell) => vi.mocked(tell).mock.calls)).toEqual([]);
+  expect(await posted('/order')).toEqual([]);
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+});
+
 test('a case that a colleague has ordered since an order failed keeps their title', async () => {
   const { store, uuid, isrl, note_uuid: noteUuid } = await open('DR', 500);
   fillIn();
