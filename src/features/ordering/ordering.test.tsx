@@ -275,7 +275,7 @@ test('nothing is ordered, and nothing else told, while the author is asked which
   await press('Post');
   await press('Use mine');
   await waitFor(() => expect(held(uuid).title).toBe('Fever for days'));
-  expect([showError, showFailure].flatMap((tell) => vi.mocked(tell).mock.calls)).toEqual([]);
+  for (const tell of [showError, showFailure]) expect(tell).not.toHaveBeenCalled();
   expect(await posted('/order')).toEqual([]);
   await press('Post');
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
