@@ -63,10 +63,6 @@ const useMembersField = (itemIsrl: ISRL) => {
   return { editable, customMemberFilter, onToggle };
 };
 
-/** What leads into the field below the chat. */
-const { REPLY_AUTO, REPLY_NESTED, REPLY_THREADED, ASK_FOLLOW_UP, EDIT } = ChatItemInteractionType;
-const WRITINGS: readonly string[] = [REPLY_AUTO, REPLY_NESTED, REPLY_THREADED, ASK_FOLLOW_UP, EDIT];
-
 /** Where the members of a case work on it: its chat, and over that the editor. */
 export const CreateCase = ({
   itemIsrl,
@@ -126,7 +122,6 @@ export const CreateCase = ({
 
   const onChatItemInteraction: OnChatItemInteraction = ({ interactionType, chatItem }) => {
     const contextIsrl = chatItem?.processedInstMsgData?.insightIsrl;
-    if (WRITINGS.includes(interactionType)) uncoverField();
     if (interactionType === ChatItemInteractionType.GIFT) {
       // The card catches it.
       rememberFocus({ letGo: true });
@@ -157,6 +152,7 @@ export const CreateCase = ({
                 chatItemIdToNavigateTo={chatItemIdToNavigateTo}
                 noteInteractions={{ addNewFinding: !isTraining && addNewFinding }}
                 onChatItemInteraction={onChatItemInteraction}
+                onInputFocus={uncoverField}
               />
             )}
           </View>

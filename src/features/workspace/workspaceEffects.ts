@@ -169,8 +169,8 @@ export const useBenefitQuestion = (
 };
 
 /**
- * Two of the cards leave the chat in sight, but lie over the field below it: they go when somebody begins to write there.
- * Gives the way to take them away before that.
+ * Two of the cards leave the chat in sight, but lie over the field below it: they go when somebody comes there, or writes
+ * on. Gives what the field has to call when it gets the focus.
  */
 export const useFieldInSight = (
   chatUuid: string | undefined,
