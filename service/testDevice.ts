@@ -3,11 +3,11 @@ import { laterWatchers } from '@/app/laterWatchers';
 import { startStore } from '@/app/store';
 import { clearAndReinitializeStorage, STORAGE_KEYS, storage } from '@/base/storage';
 import { myUserActions } from '@/domain/myUser/actions';
-import { connectSocket, disconnectSocket } from '@/runtime/socket/actions';
+import { connectSocket } from '@/runtime/socket/actions';
 import { ConnectionState } from '@/runtime/socket/connectionState';
+import { SOCKET_ROOMS_JOINED } from '@/runtime/socket/rooms';
 import { connectionStatus } from '@/runtime/socket/selectors';
 import { socketTiming } from '@/runtime/socket/timing';
-import { connectionChange } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { askVia } from './askVia';
 
@@ -36,16 +36,10 @@ export const startDevice = async (token: string) => {
   let running = await start();
 
   const close = async () => {
-    const { store, persistor, workflows } = running;
-    await persistor.flush();
-    persistor.pause();
-    // What still runs must not connect again: the next store of this device shares its one socket.
-    await vi.waitFor(() => {
-      store.dispatch(disconnectSocket());
-      expect(connectionStatus(store.getState())).toBe(ConnectionState.DISCONNECTED);
-    });
-    store.dispatch(connectionChange(false));
-    workflows.cancel();
+    await running.persistor.flush();
+    running.stop();
+    // Another start of the app knows of no rooms.
+    SOCKET_ROOMS_JOINED.clear();
   };
   const dispatch = (action: UnknownAction) => running.store.dispatch(action);
 
@@ -57,6 +51,8 @@ export const startDevice = async (token: string) => {
       ...of: Arguments
     ) => selector(running.store.getState(), ...of),
     ask: askVia(dispatch),
+    /** What happens in a room before that is told to nobody there. */
+    hasJoined: (room: string) => vi.waitFor(() => expect([...SOCKET_ROOMS_JOINED]).toContain(room)),
     /** Closes the app and starts it again with what the device has kept. Without a valid login it never `connects`. */
     async reload(connects = true) {
       await close();

@@ -17,7 +17,7 @@ test('a watcher that cannot start is tried five times, a second apart, and then 
   vi.useRealTimers();
 });
 
-test('watchers that come late get what this user has asked for meanwhile, once and in its order', async () => {
+test('watchers that come late get what this user has asked for meanwhile, once and in its order, until they are stopped', async () => {
   const heard: string[] = [];
   const hear = function* ({ type }: { type: string }) {
     heard.push(type);
@@ -32,10 +32,12 @@ test('watchers that come late get what this user has asked for meanwhile, once a
     every('EXIT', hear),
     leading('LOAD', hear),
   ]);
-  runSaga({ channel }, startLate, coming);
+  const task = runSaga({ channel }, startLate, coming);
   ask('SAVE', USER_LOGOUT.SUCCESS, 'ENTER', 'LOAD', 'OTHER', 'EXIT', 'ENTER');
   expect(heard).toEqual([]);
   await coming;
   ask('LOAD', 'EXIT');
+  task.cancel();
+  ask('SAVE');
   expect(heard).toEqual(['ENTER', 'LOAD', 'EXIT', 'ENTER', 'EXIT']);
 });

@@ -33,7 +33,7 @@ export function* startLate(coming: Promise<Watcher[]>) {
   const late = (yield* call(() => coming)).map((watcher) => ({ watcher, handler: createHandler(watcher) }));
   const missed = yield* flush(held);
   held.close();
-  for (const { watcher, handler } of late) yield* spawn(supervise, watcher, handler);
+  for (const { watcher, handler } of late) yield* fork(supervise, watcher, handler);
   // What one user has asked for is not done in the name of the next.
   const lastLogout = missed.findLastIndex(({ type }) => type === USER_LOGOUT.SUCCESS);
   for (const action of missed.slice(lastLogout + 1)) {
@@ -43,6 +43,6 @@ export function* startLate(coming: Promise<Watcher[]>) {
 
 export function* rootSaga(laterWatchers: Promise<Watcher[]>) {
   yield* fork(startLate, laterWatchers);
-  for (const watcher of watchers) yield* spawn(supervise, watcher);
+  for (const watcher of watchers) yield* fork(supervise, watcher);
   yield* fork(watchConnectivity, { pingInterval, pingOnlyIfOffline, pingServerUrl });
 }

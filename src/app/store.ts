@@ -145,7 +145,14 @@ export const startStore = (laterWatchers: Promise<Watcher[]>) => {
     checkToken(store);
     store.dispatch(connectionChange(await checkInternetConnection(pingServerUrl)));
   });
-  return { store, persistor, restored, workflows };
+  /** For good: the store neither calls, listens nor writes from here on. */
+  const stop = () => {
+    persistor.pause();
+    workflows.cancel();
+    getSocketCheckerInstance().stop();
+    closeSocket();
+  };
+  return { store, persistor, restored, stop };
 };
 
 let only: ReturnType<typeof startStore> | undefined;
@@ -158,13 +165,9 @@ export const getOrCreateStore = () => {
 /** Writes what still waits to be written. */
 export const flushStore = async () => only?.persistor.flush();
 
-/** For good: the store neither calls, listens nor writes from here on. */
 export const stopStore = () => {
-  only?.persistor.pause();
   closeStorage();
-  only?.workflows.cancel();
-  getSocketCheckerInstance().stop();
-  closeSocket();
+  only?.stop();
 };
 
 export const getPersistor = () => StoreSingletons.persistor;
