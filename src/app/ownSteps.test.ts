@@ -630,7 +630,8 @@ test('whoever corrects what they have corrected elsewhere meanwhile sees both, a
   const correct = (message: string) =>
     service.call('PUT', `/api/v2/${chatUuid}/messages/${itemId}/`, { data: { message } }, desk);
   await correct('Give 5 mg');
-  await vi.waitFor(() => expect(messageOn(maya, made).message).toBe('Give 5 mg'));
+  for (const device of [maya, kofi])
+    await vi.waitFor(() => expect(messageOn(device, made).message).toBe('Give 5 mg'));
   const data = { message: `${TALK} daily` };
   await maya.ask((heard) =>
     chatActions.updateChatItem({ chatUuid, itemId, data, seen: { message: TALK }, ...heard }),

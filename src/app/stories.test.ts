@@ -371,6 +371,7 @@ test('answers that one person merges are one for everybody who looks on, and two
   const look = async (device: Device) => {
     await visit(device, made);
     device.dispatch(insightActions.joinInsight(contextIsrl));
+    await device.hasJoined(made.isrl);
     device.dispatch(insightActions.getCollective(contextIsrl, questionOn(device)));
   };
   for (const device of [kofi, maya]) await look(device);
@@ -422,6 +423,7 @@ test('everybody who looks on sees which answers the creator accepts; a report of
   const look = async (device: Device) => {
     await visit(device, made);
     device.dispatch(insightActions.joinInsight(contextIsrl));
+    await device.hasJoined(made.isrl);
     device.dispatch(insightActions.getCollective(contextIsrl, ofQuestionOn(device).questionId));
     await vi.waitFor(() => expect(elementsOn(device)).toHaveLength(2));
   };

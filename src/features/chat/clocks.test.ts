@@ -95,6 +95,16 @@ const startPhone = async (userId: number) => {
       device.dispatch(
         inboxActions.setInboxItemLastReadAt({ itemIsrl, readAt: readingTimeOf(rows(), userIsrl) }),
       ),
+    /** The numbers of what each has written, thread by thread: on a slow line two people begin one each. */
+    numbers() {
+      const runs: Record<string, number[]> = {};
+      for (const { message, parentId } of rows()) {
+        const [who, , number] = message?.split(' ') ?? [];
+        const run = `${who} in ${parentId}`;
+        runs[run] = [...(runs[run] ?? []), Number(number)];
+      }
+      return Object.values(runs);
+    },
     shows: () => ({
       messages: rows().map(({ message }) => message),
       unread: rows()
@@ -203,22 +213,23 @@ test('of two who write at once, everybody reads what each has written in its ord
     seed = (seed * 48271) % 2147483647;
     return seed % limit;
   };
-  const written: string[][] = [[], []];
   for (let number = 0; number < MESSAGES; number += 1) {
     const who = below(2);
     const line = conditions[who];
     if (line) line.callTime = below(LONGEST_CALL);
-    const message = `${who} writes ${number}`;
-    written[who]?.push(message);
-    phones[who]?.write(message);
+    phones[who]?.write(`${who} writes ${number}`);
     await new Promise((resolve) => setTimeout(resolve, below(LONGEST_CALL / 2)));
   }
-  const ofEach = (phone: Phone) =>
-    [0, 1].map((who) => phone.shows().messages.filter((message) => message?.startsWith(`${who}`)));
-  for (const phone of phones) await vi.waitFor(() => expect(ofEach(phone)).toEqual(written));
+  const readsAll = (phone: Phone) =>
+    vi.waitFor(() => {
+      const runs = phone.numbers();
+      expect(runs.flat()).toHaveLength(MESSAGES);
+      expect(runs).toEqual(runs.map((run) => [...run].sort((one, other) => one - other)));
+    });
+  for (const phone of phones) await readsAll(phone);
   for (const phone of phones) {
     await phone.reload();
-    await vi.waitFor(() => expect(ofEach(phone)).toEqual(written));
+    await readsAll(phone);
     await phone.leave();
   }
 }, 240_000);

@@ -171,7 +171,8 @@ test.each([
         for (const { device } of people) device.resendFailed();
         for (const { device } of people) expect(device.rows().filter(({ id }) => id)).toHaveLength(MESSAGES);
       },
-      { interval: 200 },
+      // Each goes after the one before.
+      { interval: 200, timeout: 200 * MESSAGES },
     );
     const newcomer = await join(7);
     await vi.waitFor(
@@ -184,5 +185,5 @@ test.each([
     );
     for (const { device } of [...people, newcomer]) device.close();
   },
-  180_000,
+  400 * MESSAGES,
 );
