@@ -544,10 +544,20 @@ test('whoever types on while a case is being saved hears of no failure', async (
   expect(await saved).toHaveProperty('success');
 });
 
-test('whoever is asked which of two titles stays hears of no failure beside that', async () => {
+test('whoever is asked which of two titles stays hears of no failure beside that, and chooses once', async () => {
   await kofi.ask(withTitle('A cough')(made, kofi));
   expect(await maya.ask(withTitle('Chest pain at rest')(made, maya))).not.toHaveProperty('failure');
-  expect(maya.read(({ ERROR }) => ERROR?.error)?.message).toMatch(/A cough.*Chest pain at rest/);
+  const dialog = () => maya.read(({ ERROR }) => ERROR?.error);
+  expect(dialog()?.message).toMatch(/A cough.*Chest pain at rest/);
+  // It is being sent again as she chooses.
+  const match = `GET /api/v1/${made.note_uuid}`;
+  await service.control('POST', 'fault', { match, hold: true, times: 2 });
+  maya.dispatch(noteActions.setNoteTitle(made.note_uuid));
+  dialog()?.buttons[1]?.onPress?.();
+  await service.control('POST', 'release', {});
+  await vi.waitFor(() => expect(maya.read(holdsOwnText)).toBe(false));
+  expect(dialog()).toBeFalsy();
+  expect(service.getState().cases.get(made.uuid)?.note?.title).toBe('Chest pain at rest');
 });
 
 test.each([false, true])(

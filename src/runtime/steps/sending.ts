@@ -110,15 +110,14 @@ const askWhich = <Value>(step: Step<Value>, now: Value, { identify }: Editable) 
   return true;
 };
 
-/** One try. Gives the answer, null when the login has ended, and what is then left of the step. */
-function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
+/** Gives the answer, null when the login has ended, and what is then left of the step. */
+function* lay<Value>(step: Step<Value>, newest: Reply<Value> | null, target: Target<Value>) {
   const leftBy = (reply: Reply | null) => {
     const errors = reply?.errors ?? [];
     if (isOpen(errors)) return { reply, left: {} };
     const refused = { isRefused: true, reason: refusalIn(errors), tried: undefined };
     return { reply, left: errors.length > 0 && target.isText && refused };
   };
-  const newest = yield* target.read();
   if (!newest || newest.errors.length > 0) return leftBy(newest);
   const now = newest.result as Value;
   const from = step.tried && isSame(step.tried.value, now) ? step.tried.to : step.from;
@@ -138,9 +137,12 @@ function* tryEdit<Value>(step: Step<Value>, target: Target<Value>) {
  * last answer, or null when the login has ended or the author has to choose.
  */
 export function* saveEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
-  const step = (yield* begin(target)) as Step<Value> | undefined;
-  if (!step) return { errors: [] };
-  const { reply = null, left } = yield* tryEdit(step, target);
+  if (!(yield* begin(target))) return { errors: [] };
+  const newest = yield* target.read();
+  // Its author may have written on meanwhile, or chosen which text stays.
+  const step = (yield* select(stepNamed, target)) as Step<Value> | undefined;
+  if (!step) return newest;
+  const { reply = null, left } = yield* lay(step, newest, target);
   const latest = (yield* select(stepNamed, target)) as Step<Value> | undefined;
   if (!latest || (!reply && !left)) return reply;
   // What was edited meanwhile is sent when that is asked for.
