@@ -90,6 +90,8 @@ test('nothing is ordered before all that was written has arrived', async () => {
   const { hash } = await makeDraft();
   const page = await visit(hash);
   await page.evaluate(() => device?.setFlags({ ITEM_ORDER_VIA_CREATE_EDIT: true }));
+  // On a slow line the app has tried by itself before, and tells of that as well.
+  await page.addLocatorHandler(button(page, 'Okay'), (okay) => okay.click());
   await control('fault', { match: 'PUT /api/v1/question/', errors: [{ title: 'Not now' }], times: 1000 });
   await correctDose(page);
   await button(page, 'Request').click();

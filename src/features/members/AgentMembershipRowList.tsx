@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { FlatList, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
 import { AGENT_PHOTO_SIZE, AgentRow, type AgentRowProps } from '@/features/agents/AgentRow';
 import type { Agent } from '@/models/agent';
-import type { ISRL } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import type { ItemMembership } from '@/models/membership';
 import { MemberRole } from './MemberRole';
 import { RowPlaceholders } from './RowPlaceholders';
@@ -26,8 +26,6 @@ interface AgentMembershipRowListProps
   _key?: string;
 }
 
-const keyOf = ({ clientGeneratedUuid, id }: Agent) => clientGeneratedUuid ?? String(id);
-
 /** People with their roles in a case; compact, they stand side by side without them. */
 export const AgentMembershipRowList = ({
   agents,
@@ -47,6 +45,9 @@ export const AgentMembershipRowList = ({
   _key,
   ...list
 }: AgentMembershipRowListProps) => {
+  // Members get another `clientGeneratedUuid` each time that they are fetched, and may have a menu open.
+  const keyOf = ({ isrl, clientGeneratedUuid, id }: Agent) =>
+    memberships ? isrlUtils.toString(isrl) : (clientGeneratedUuid ?? String(id));
   const renderRow = ({ item: agent, index }: { item: Agent; index: number }) => {
     const membership = membershipOfAgent(memberships, agent);
     return (

@@ -10,11 +10,12 @@ import { Agent, createAgentIsrl } from '@/models/agent';
 import { Contact } from '@/models/contact';
 import { isrlUtils } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
+import { User } from '@/models/user';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { serveApp, startSignedIn } from '../../../service/testApp';
+import { AgentMembershipRowList } from './AgentMembershipRowList';
 import { ItemAnonymityToggle } from './ItemAnonymityToggle';
-import { MemberRole } from './MemberRole';
 import { roleForInvitation, rolesToOffer } from './roles';
 import { useContacts, useInvitation } from './useMembers';
 
@@ -70,15 +71,23 @@ test('somebody whose invitation is on its way can be removed, and given a role o
   });
   fakeLayout({ width: 100, height: 20 });
   const offers = async (id?: number) => {
-    const membership = ItemMembership.fromJS({ id, role: 'COL', memberId: 9 });
-    const { unmount } = render(
+    const membership = ItemMembership.fromJS({ id, role: 'COL', classId: ClassId.USER, memberId: 9 });
+    const fetched = () => (
       <Provider store={store}>
         <CvnSuperimposerProvider>
-          <MemberRole editable {...{ itemIsrl, membership }} />
+          <AgentMembershipRowList
+            {...{ itemIsrl, memberships: [membership] }}
+            agents={[User.fromJS({ id: 9, fullName: 'Lena Aalto' })]}
+          />
         </CvnSuperimposerProvider>
-      </Provider>,
+      </Provider>
     );
-    fireEvent.click(screen.getByText('Collaborator'));
+    const { rerender, unmount } = render(fetched());
+    const role = screen.getByText('Collaborator');
+    fireEvent.click(role);
+    // The menu would close with its row.
+    rerender(fetched());
+    expect(role.isConnected).toBe(true);
     const shown = (await screen.findAllByRole('menuitem')).map(({ textContent }) => textContent);
     unmount();
     return shown;
