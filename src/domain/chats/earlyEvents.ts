@@ -20,7 +20,7 @@ const EVENTS = [
   types.DELETE_CHAT_ITEM_REACTION,
 ].map(({ RESPONSE }) => RESPONSE);
 
-export const LOADS = [
+const LOADS = [
   types.INITIALIZE_CHAT.SUCCESS,
   types.UPDATE_CHAT.SUCCESS,
   types.GET_CHAT_ITEMS.SUCCESS,

@@ -1,6 +1,7 @@
 import { put, select } from 'typed-redux-saga';
 import { INSIGHT_STATUS_ENUM } from '@/base/enums';
 import type { RequestTypes } from '@/base/requestTypes';
+import { t } from '@/base/strings';
 import type { AnyIsrl } from '@/models/isrl';
 import { Question, withOptions } from '@/models/question';
 import { fail, settle, succeed, takeResult } from '@/runtime/callbacks';
@@ -79,6 +80,7 @@ export function* saveQuestion(action: Request<'saveQuestion'>) {
   const reply = yield* saveEdit<QuestionText>({
     ...own,
     isText: true,
+    label: t('question'),
     *read() {
       const stored = yield* select(questionSelectors.questionsForContextIsrl, { contextIsrl });
       id ??= stored.find((one) => one.clientGeneratedUuid === clientGeneratedUuid)?.id;

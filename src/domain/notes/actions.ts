@@ -41,6 +41,7 @@ export const noteActions = {
       ...ownTitle(noteUuid),
       before: before.trim(),
       after: after.trim(),
+      stage: 'begun',
       action: { type: types.SET_NOTE_TITLE.REQUEST, payload: { noteUuid } },
     }),
   /** Without a title, the one that was written is sent. */
