@@ -53,6 +53,7 @@ const COMMANDS: Record<string, Command> = {
         delay_ms: 'count?',
         hold: 'boolean?',
         errors: 'records?',
+        status: 'count?',
         body: 'any?',
         drop: 'boolean?',
         hang: 'boolean?',

@@ -8,6 +8,8 @@ export interface Fault {
   /** The call waits until all held ones are released. */
   hold?: boolean;
   errors?: Json[];
+  /** With `errors`, the service's own answer; without them, the page of a proxy that doesn't reach it. */
+  status?: number;
   body?: Json;
   drop?: boolean;
   hang?: boolean;

@@ -334,7 +334,7 @@ const STORIES: Record<string, Story> = {
       const shown = (kept ?? device.read(noteSelectors.getNote, { noteUuid })?.value) as Document | undefined;
       return shown?.findings.map(({ text }) => text);
     },
-    refused: ['A rub'],
+    refused: ['A rub at night'],
     after: ['A rub at night'],
     afterBoth: ['A rub at night'],
   },
@@ -539,8 +539,12 @@ describe.each(Object.entries({ ...STORIES, ...ABOUT_MESSAGES }))('somebody %s', 
     expect(story.sees(maya, made)).toEqual(story.refused);
   });
 
-  test('and the answer is lost', async () => {
-    await service.control('POST', 'fault', { match: story.call(made), lose_answer: true });
+  test.each([
+    ['the answer is lost', { lose_answer: true }],
+    ['a proxy answers in its place', { status: 502 }],
+    ['the service breaks down over it', { status: 500, errors: [{ title: 'Broken', code: 'X' }] }],
+  ])('and %s', async (_, fault) => {
+    await service.control('POST', 'fault', { match: story.call(made), ...fault });
     await maya.ask(story.act(made, maya));
     await startAnew(story);
     await allSee(story, story.after);

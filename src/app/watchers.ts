@@ -23,6 +23,7 @@ import { tutorialSagas } from '@/domain/tutorial/workflow';
 import { generalSagas } from '@/runtime/general/workflow';
 import { socketSagas } from '@/runtime/socket/workflow';
 import { ownStepSagas } from '@/runtime/steps/sending';
+import { whichStaysSagas } from '@/runtime/steps/whichStays';
 import type { Watcher } from '@/runtime/watchers';
 import { authSagas } from './launch/authFlow';
 import { initializeSagas } from './launch/initialize';
@@ -54,6 +55,7 @@ export const watchers: Watcher[] = [
   ...orderSagas,
   ...osNotificationSagas,
   ...ownStepSagas,
+  ...whichStaysSagas,
   ...profileSagas,
   ...pushSagas,
   ...recommendationSagas,

@@ -12,6 +12,8 @@ export interface ServiceError {
   title?: string;
   desc?: string;
   level?: Severity;
+  /** No word of the service itself: it may have carried the call out all the same. */
+  isUnsure?: boolean;
 }
 
 /** The form in which the services answer. */
@@ -60,7 +62,10 @@ export const CVN_UNEXPECTED_LOGIN_ERROR_CODES: readonly string[] = [
 
 /** The service may have carried the call out all the same. */
 export const isUnanswered = (errors: readonly ServiceError[]) =>
-  errors.some(({ code }) => code === CVN_ERROR_CODE.TIMEOUT || code === CVN_ERROR_CODE.CODE_EXCEPTION);
+  errors.some(
+    ({ code, isUnsure }) =>
+      isUnsure || code === CVN_ERROR_CODE.TIMEOUT || code === CVN_ERROR_CODE.CODE_EXCEPTION,
+  );
 
 /** What the service itself had against it. Where it could not be reached, there is nothing to tell. */
 export const refusalIn = (errors: readonly ServiceError[]) =>

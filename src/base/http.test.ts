@@ -32,9 +32,9 @@ test('parameters travel in the spelling of the services', async () => {
   expect(sent()).toMatchObject({ url: `${rootUrl}/x?filter%5Bx%5D=1`, method: 'DELETE', body: undefined });
 });
 
-test('the status of an answer says nothing; a body that is no JSON is none', async () => {
+test('a service that breaks down says why, but refuses nothing; a body that is no JSON is none', async () => {
   answerWith('{"errors":[{"code":"CVN-ERR-6"}]}', 500);
-  expect(await get(rootUrl)).toEqual({ errors: [{ code: 'CVN-ERR-6' }] });
+  expect(await get(rootUrl)).toEqual({ errors: [{ code: 'CVN-ERR-6', isUnsure: true }] });
   answerWith('<html>Bad gateway</html>', 502);
   expect(await get(rootUrl)).toBeNull();
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));

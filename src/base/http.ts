@@ -1,4 +1,4 @@
-import type { Envelope, ServiceError } from './apiErrors';
+import { type Envelope, readErrors, type ServiceError } from './apiErrors';
 import { askTime } from './clock';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
@@ -131,8 +131,10 @@ export const _request = async <Result>(
     });
     if (!response) throw new Error('responseRaw empty');
     if (isPrivate) hearTime(response.headers.get('Date'));
-    // Errors come in the same envelope as results, so the status says nothing more.
     const answer = await response.json().catch(() => null);
+    // Errors come in the same envelope as results. Those of a service that met a fault of its own halfway refuse nothing.
+    if (response.status >= 500 && answer?.errors)
+      answer.errors = readErrors(answer.errors).map((error) => ({ ...error, isUnsure: true }));
     const outcome = readOutcome(response, answer, mayBeEmpty);
     if (outcome) end(outcome);
     if (!convertCase) return answer;

@@ -149,7 +149,6 @@ export const insightActions = {
     return stepTaken({
       of,
       key,
-      stage: 'left',
       from,
       to: { ...from, clientGeneratedUuid },
       action: saving(contextIsrl, question),
@@ -166,7 +165,6 @@ export const insightActions = {
       ...ownQuestion(contextIsrl, question),
       before: textOf({ ...question, ...before }),
       after: textOf({ ...question, ...after }),
-      stage: 'begun',
       action: saving(contextIsrl, question),
     }),
   saveQuestion: createAction<{ contextIsrl: string; question: Question } & Callbacks>(SAVE_QUESTION),

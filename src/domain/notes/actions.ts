@@ -41,7 +41,6 @@ export const noteActions = {
       ...ownTitle(noteUuid),
       before: before.trim(),
       after: after.trim(),
-      stage: 'begun',
       action: { type: types.SET_NOTE_TITLE.REQUEST, payload: { noteUuid } },
     }),
   /** Without a title, the one that was written is sent. */
@@ -56,7 +55,7 @@ export const noteActions = {
   ),
   /** What the editor's page shows, and the service doesn't have yet. Without changes, it has them all. */
   keepNoteChanges: createAction<{ noteUuid: string; changes?: NoteChanges }>('NOTE:KEEP_CHANGES'),
-  /** `onDone` is called once nothing is left to be sent or decided. */
+  /** `onDone` is called once nothing is left to be sent or decided. What was refused is for the next page to show. */
   saveNoteChanges: createAction<{ noteUuid: string; onDone?(): void } & Callbacks>('NOTE:SAVE_CHANGES'),
   processSlateForNote: createAction(
     types.PROCESS_SLATE.REQUEST,

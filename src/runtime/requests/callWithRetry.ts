@@ -127,8 +127,10 @@ const gatherErrors = (
 ) => {
   const answered = errorsOf(reply);
   const saysNothing = !reply || (isRecord(reply) && reply.result === undefined && answered.length === 0);
-  const own = timeout ?? exception ?? (saysNothing ? new ResponseError(fn, action?.type) : null);
-  return [...answered, ...[errorToApiResponseError(own)].filter((error) => error !== null)];
+  const own = errorToApiResponseError(
+    timeout ?? exception ?? (saysNothing ? new ResponseError(fn, action?.type) : null),
+  );
+  return own ? [...answered, { ...own, isUnsure: true }] : answered;
 };
 
 const resultOf = ({ reply, timeout }: Try) => {

@@ -10,7 +10,7 @@ const contentOf = (entry: unknown) =>
   JSON.stringify(entry, (name, value) => (name === 'clientGeneratedUuid' ? undefined : value));
 
 /** An entry that comes without such an identifier gets another one each time that it is read. */
-const isUnchanged = (a: unknown, b: unknown) => contentOf(a) === contentOf(b);
+export const isUnchanged = (a: unknown, b: unknown) => contentOf(a) === contentOf(b);
 
 /** Both orders in one: what only the second has stands behind whatever it follows there. */
 const weave = (first: readonly unknown[], second: readonly unknown[]) => {
@@ -32,8 +32,8 @@ export interface Manner {
 }
 
 const byId = ({ identify }: Manner, list: unknown) => {
-  const idOf = identify as ((entry: unknown) => unknown) | undefined;
-  return new Map(Array.isArray(list) ? list.map((entry) => [idOf ? idOf(entry) : entry, entry]) : []);
+  const idOf = (identify ?? contentOf) as (entry: unknown) => unknown;
+  return new Map(Array.isArray(list) ? list.map((entry) => [idOf(entry), entry]) : []);
 };
 
 const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner) => {
@@ -61,7 +61,8 @@ export const rebase = <Value>(from: Value, to: Value, now: Value, manner: Manner
   if (isSame(from, to)) return now;
   if (isSame(from, now) || isSame(to, now)) return to;
   if (Array.isArray(to) && Array.isArray(now)) return rebaseList(from, to, now, manner) as Value;
-  if (isRecord(from) && isRecord(to) && isRecord(now)) {
+  // What has a name, as a choice has, is one thing: half of ours with half of theirs would be neither.
+  if (isRecord(from) && isRecord(to) && isRecord(now) && !('name' in to)) {
     const names = Object.keys({ ...now, ...to });
     const fields = names.map((name) => [name, rebase(from[name], to[name], now[name], manner)]);
     return Object.fromEntries(fields) as Value;
