@@ -38,8 +38,7 @@ async function playFault(
   if (fault.hold) await faults.untilReleased();
   if (fault.hang) return true;
   if (fault.drop) request.socket.destroy();
-  else if (fault.errors)
-    sendJson(request, response, { result: null, errors: fault.errors }, fault.status);
+  else if (fault.errors) sendJson(request, response, { result: null, errors: fault.errors }, fault.status);
   else if (fault.status) response.writeHead(fault.status).end('<h1>Bad gateway</h1>');
   else if (fault.body !== undefined) sendJson(request, response, fault.body);
   else return false;

@@ -3,7 +3,7 @@ import { take } from 'typed-redux-saga';
 import * as reports from '@/base/reports';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { every, leading } from '@/runtime/watchers';
-import { startLate, supervise } from './rootSaga';
+import { rootSaga, startLate, supervise } from './rootSaga';
 
 test('a watcher that cannot start is tried five times, a second apart, and then left alone', async () => {
   vi.useFakeTimers();
@@ -40,4 +40,16 @@ test('watchers that come late get what this user has asked for meanwhile, once a
   task.cancel();
   ask('SAVE');
   expect(heard).toEqual(['ENTER', 'LOAD', 'EXIT', 'ENTER', 'EXIT']);
+});
+
+test('the workflows go on when those that come late never do', async () => {
+  const report = vi.spyOn(reports, 'captureException').mockImplementation(() => undefined);
+  const task = runSaga(
+    { channel: stdChannel(), getState: () => ({}) },
+    rootSaga,
+    Promise.reject(new Error('Gone')),
+  );
+  await vi.waitFor(() => expect(report).toHaveBeenCalledWith(new Error('Gone')));
+  expect(task.isRunning()).toBe(true);
+  task.cancel();
 });

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { buffers } from 'redux-saga';
-import { actionChannel, call, delay, flush, fork, spawn } from 'typed-redux-saga';
+import { actionChannel, call, delay, flush, fork, type SagaGenerator, spawn } from 'typed-redux-saga';
 import { captureException } from '@/base/reports';
 import { pingInterval, pingOnlyIfOffline, pingServerUrl } from '@/base/settings';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
@@ -41,8 +41,17 @@ export function* startLate(coming: Promise<Watcher[]>) {
   }
 }
 
+/** What fails beside the watchers doesn't end them. */
+function* apart(work: () => SagaGenerator<unknown>) {
+  try {
+    yield* call(work);
+  } catch (error) {
+    captureException(error);
+  }
+}
+
 export function* rootSaga(laterWatchers: Promise<Watcher[]>) {
-  yield* fork(startLate, laterWatchers);
+  yield* fork(apart, () => startLate(laterWatchers));
   for (const watcher of watchers) yield* fork(supervise, watcher);
-  yield* fork(watchConnectivity, { pingInterval, pingOnlyIfOffline, pingServerUrl });
+  yield* fork(apart, () => watchConnectivity({ pingInterval, pingOnlyIfOffline, pingServerUrl }));
 }

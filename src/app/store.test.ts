@@ -120,7 +120,7 @@ test('a logout leaves the settings of the device, and nothing of the user, here 
 
 test.each([
   ['is kept for the same person', true, ada, true],
-  ['is gone for the next person', true, User.fromJS({ id: 8, fullName: 'Bo Example' }), false],
+  ['is hidden from the next person', true, User.fromJS({ id: 8, fullName: 'Bo Example' }), false],
   ['is gone after logging out by oneself', false, ada, false],
 ])('after the service has ended a login, what was written %s', async (_, keepsText, next, isThere) => {
   const app = await restart();
@@ -159,14 +159,16 @@ test.each([
     holdsOwnText(state),
   ]).toEqual(isThere ? ['Sepsis', 'A fever', true] : [undefined, undefined, false]);
   expect(noteSelectors.titleForNote(state, { noteUuid: 'note' })).toBe(isThere ? 'A rub' : '');
-  expect(storage.getString(STORAGE_KEYS.OWN_TEXT)).toBeNull();
+  expect(Boolean(storage.getString(STORAGE_KEYS.OWN_TEXT))).toBe(next !== ada);
 });
 
-test('a dialog that logs out once more, and a quick login, leave what was written', async () => {
+test('a dialog that logs out once more, a colleague, and a quick login leave what was written', async () => {
   const app = await restart();
   signIn(app, ada, 'token-of-ada');
   app.store.dispatch(chatActions.updateDraft({ chatUuid: 'heart', message: 'Half a sentence' }));
   for (const _ of [1, 2]) app.store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
+  signIn(app, User.fromJS({ id: 8, fullName: 'Bo Example' }), 'token-of-bo');
+  app.store.dispatch({ type: USER_LOGOUT.SUCCESS });
   signIn(app, ada, 'token-of-ada');
   const draft = ({ store }: App) => chatSelectors.draftMessage(store.getState(), { chatUuid: 'heart' });
   expect(draft(app)).toBe('Half a sentence');

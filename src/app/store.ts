@@ -27,13 +27,14 @@ import { persistConfig } from './persistConfig';
 import { bringsAnotherUser, storeReducer, userIdBroughtBy } from './rootReducer';
 import { rootSaga } from './rootSaga';
 
-/** Everything else in the small store is the user's, and goes with them. */
+/** Everything else in the small store is the user's, and goes with them. What others have written waits for them. */
 const OF_THE_DEVICE: readonly string[] = [
   STORAGE_KEYS.AUTH_TOKEN,
   STORAGE_KEYS.CLOCK_DIFFERENCE,
   STORAGE_KEYS.DEVICE_ID,
   STORAGE_KEYS.IS_MOBILE_WEBVIEW_ANDROID,
   STORAGE_KEYS.IS_MOBILE_WEBVIEW_IOS,
+  STORAGE_KEYS.OWN_TEXT,
   STORAGE_KEYS.SESSION_UUID,
   STORAGE_KEYS.USER_AGENT,
 ];
@@ -77,7 +78,7 @@ const createForgetting =
     if (bringsAnotherUser(before, action)) void getPersistor().renew(forgetUser);
     const result = next(action);
     if (isLogout(action)) {
-      const ownText = action.payload?.keepsText ? gatherOwnText(before) : null;
+      const ownText = gatherOwnText(before, action.payload?.keepsText);
       void getPersistor().renew(() => wipe(ownText));
     }
     const userId = userIdBroughtBy(action);

@@ -3,6 +3,7 @@ import { keymap } from 'prosemirror-keymap';
 import type { Slice } from 'prosemirror-model';
 import { type Command, EditorState, Selection } from 'prosemirror-state';
 import { EditorView } from 'prosemirror-view';
+import { rebase } from '../../../src/runtime/steps/rebase';
 import { NAMES, tell } from './app';
 import { findingAt, indent, insertFindings, insertLines, KEYS, outdent } from './commands';
 import { decorate } from './decorations';
@@ -42,8 +43,18 @@ const leave: Command = () => {
 
 export type Editor = ReturnType<typeof openEditor>;
 
-/** Shows a note once it is loaded, and stores it from then on. */
-export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key: string) => void) => {
+export interface Changes {
+  before: Value;
+  after: Value;
+}
+
+/** Shows a note once it is loaded, with what the service has refused to an earlier page, and stores it from then on. */
+export const openEditor = (
+  noteUuid: string,
+  hasTitle: boolean,
+  onOpenTile: (key: string) => void,
+  refused?: Changes,
+) => {
   const storage = createStorage(noteUuid);
   const plugins = [
     history(),
@@ -120,6 +131,10 @@ export const openEditor = (noteUuid: string, hasTitle: boolean, onOpenTile: (key
       if (value) {
         show(value);
         showStatus();
+      }
+      if (isFirst && value && refused) {
+        show(rebase(refused.before, refused.after, value, { identify: ({ id }: { id: string }) => id }));
+        store();
       }
       redraw();
       if (isFirst) tell(NAMES.EDITOR_CASE_LOADED);

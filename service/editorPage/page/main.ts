@@ -4,7 +4,7 @@ import type { Payload } from '../../../src/features/notes/editor/protocol';
 import { listen, login, NAMES, tell } from './app';
 import { addFinding, addTile, deleteFinding, editFinding, goToFinding, removeTile } from './changes';
 import { indent, outdent } from './commands';
-import { type Editor, openEditor } from './editor';
+import { type Changes, type Editor, openEditor } from './editor';
 import { spotlight } from './spotlight';
 import { drawTile, uploads } from './tiles';
 import { files, findAll, tilesOf, toStoredMedia } from './value';
@@ -57,9 +57,10 @@ listen({
     login.token = String(token);
   },
   [NAMES.UPDATE_IS_DARK]: ({ isDark }) => classList.toggle('dark', Boolean(isDark)),
-  [NAMES.EDITOR_SWITCH_CASE]: ({ caseId, hideTitle }) => {
+  [NAMES.EDITOR_SWITCH_CASE]: ({ caseId, hideTitle, refused }) => {
     editor?.close();
-    editor = openEditor(String(caseId), !classList.toggle('untitled', Boolean(hideTitle)), openTile);
+    const hasTitle = !classList.toggle('untitled', Boolean(hideTitle));
+    editor = openEditor(String(caseId), hasTitle, openTile, refused as Changes | undefined);
   },
   [NAMES.EDITOR_SET_SPOTLIGHT_FINDING_ONLY]: ({ spotlightFindingOnly }) => {
     spotlight.isAlone = classList.toggle('alone', Boolean(spotlightFindingOnly));

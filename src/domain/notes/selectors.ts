@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { InstructionMessage } from '@/models/instructionMessage';
 import type { NodeTree, Note, SlateNode } from '@/models/note';
-import { withOwnEdit } from '@/runtime/steps/slice';
+import { stepNamed, withOwnEdit } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
-import { ownTitle } from './ownChanges';
+import { type NoteChanges, ownFindings, ownTitle } from './ownChanges';
 import { getNoteKey } from './slice';
 
 interface OfNote {
@@ -51,6 +51,11 @@ export const noteSelectors = {
   titleForNote: (state: AppState, of: OfNote): string =>
     withOwnEdit(state, ownTitle(of.noteUuid), getNote(state, of)?.title?.trim() ?? ''),
   findings,
+  /** What an earlier page of the editor could not store, and only the next one can show. */
+  refusedChanges: (state: AppState, { noteUuid }: OfNote): NoteChanges | undefined => {
+    const step = stepNamed(state, ownFindings(noteUuid));
+    return step?.stage === 'refused' ? { before: step.from, after: step.to } : undefined;
+  },
   getFindingIdForInstMsg,
   findingsJsonForInstMsg,
 };

@@ -93,10 +93,23 @@ const read = <Slice>(transform: Transform<Slice>, stored: Stored = []) =>
     Object.fromEntries(stored.map(([key, entry]) => [key, transform.fromStored(entry, key)])),
   );
 
-/** When nobody is signed in, what was kept already: a login can be told twice that it has ended. */
-export const gatherOwnText = (state: AppState): string | null => {
+/** Of each person whose login has ended on this device, until they are back. */
+const readKept = (): OwnText[] => {
+  try {
+    return [JSON.parse(storage.getString(STORAGE_KEYS.OWN_TEXT) ?? '[]')].flat();
+  } catch (error) {
+    captureException(error);
+    return [];
+  }
+};
+
+const toKept = (texts: readonly OwnText[]) => (texts.length > 0 ? JSON.stringify(texts) : null);
+
+/** What the device is to keep after a logout. A login can be told twice that it has ended: nobody is signed in by then. */
+export const gatherOwnText = (state: AppState, keepsText?: boolean): string | null => {
   const userId = state.MY_USER?.USER?.id;
-  if (!userId) return storage.getString(STORAGE_KEYS.OWN_TEXT);
+  const others = readKept().filter((text) => text.userId !== userId);
+  if (!userId || !keepsText) return toKept(others);
   const { CHATS, INSIGHT, OWN_STEPS } = ownText(state);
   const text: OwnText = {
     userId,
@@ -105,17 +118,18 @@ export const gatherOwnText = (state: AppState): string | null => {
     steps: OWN_STEPS,
     entries: UNSENT_ENTRIES.map((key) => [key, storage.getString(key)]),
   };
-  return JSON.stringify(text);
+  return toKept([...others, text]);
 };
 
-/** Gives what was kept for this user. Whatever was kept for somebody else is gone. */
+/** Gives what was kept for this user. */
 export const takeOwnText = (userId: number): ReturnType<typeof ownText> | undefined => {
-  const kept = storage.getString(STORAGE_KEYS.OWN_TEXT);
-  if (!kept) return undefined;
-  void storage.removeItem(STORAGE_KEYS.OWN_TEXT);
+  const kept = readKept();
+  const text = kept.find((one) => one.userId === userId);
+  if (!text) return undefined;
+  const others = toKept(kept.filter((one) => one !== text));
+  if (others) storage.setString(STORAGE_KEYS.OWN_TEXT, others);
+  else void storage.removeItem(STORAGE_KEYS.OWN_TEXT);
   try {
-    const text: OwnText = JSON.parse(kept);
-    if (text.userId !== userId) return undefined;
     for (const [key, entry] of text.entries) if (entry) storage.setString(key, entry);
     return {
       CHATS: read(ChatTransform, text.chats),

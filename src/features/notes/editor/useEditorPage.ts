@@ -89,6 +89,7 @@ export const useEditorPage = (
       noteObj: noteSelectors.getNote(store.getState(), { noteUuid }),
       topLevelItemId: itemIsrl?.objectUuid,
       hideTitle: props.hideTitle,
+      refused: noteSelectors.refusedChanges(store.getState(), { noteUuid }),
     }),
   );
   // The page loads the note from the service, which must first have what an earlier page has left.
