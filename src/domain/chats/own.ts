@@ -136,11 +136,14 @@ const inThreads = (items: ChatItem[]) => {
 /** An archive takes the answers along, but not those that only their author has: they would never hear of them again. */
 const outOfArchive = (items: ChatItem[]) => {
   const now = serviceTime();
-  const archived = new Set(
-    items.flatMap(({ id, archivedAt }) => (id && archivedAt && Number(archivedAt) <= now ? id : [])),
-  );
+  const byId = new Map(items.map((item) => [item.id, item]));
+  const isBelowArchive = ({ parentId }: ChatItem, hops = items.length): boolean => {
+    const above = parentId && hops > 0 ? byId.get(parentId) : undefined;
+    if (!above) return false;
+    return Number(above.archivedAt ?? Infinity) <= now || isBelowArchive(above, hops - 1);
+  };
   return items.map((item) => {
-    const isFree = !item.id && item.status === ChatItemStatus.FAILED && archived.has(item.parentId ?? 0);
+    const isFree = !item.id && item.status === ChatItemStatus.FAILED && isBelowArchive(item);
     return isFree ? withFields(item, { parentId: null, depth: 0 }) : item;
   });
 };

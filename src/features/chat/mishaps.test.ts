@@ -293,16 +293,21 @@ test('an answer to an item whose responses are collapsed shows them', async () =
   await vi.waitFor(() => expect(messages()).toEqual(['Why?', '39 now', 'Today', 'Since when?', 'Fever']));
 });
 
-test('an answer that failed still shows once its message is archived by somebody else', async () => {
-  const chat = await openChat({ talk: [{ by: 12, text: 'Fever' }] });
-  const chatItem = chat.newest();
-  await chat.disturb('POST', '/messages');
-  interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem });
-  chat.write('Cultures?');
-  await chat.newestIs({ status: 'FAILED' });
-  chat.store.dispatch(chatActions.archivedItem(chat.chatUuid, chatItem.id, undefined));
-  expect(chat.rows()).toMatchObject([{ message: 'Cultures?', status: 'FAILED' }]);
-});
+test.each([1, 2])(
+  'an answer that failed %s levels below a message still shows once that is archived',
+  async (depth) => {
+    const chat = await openChat({ talk: [{ by: 12, text: 'Fever' }] });
+    const chatItem = chat.newest();
+    for (let level = 1; level <= depth; level += 1) {
+      if (level === depth) await chat.disturb('POST', '/messages');
+      interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem: chat.newest() });
+      chat.write('Cultures?');
+      await chat.newestIs({ depth: level, status: level === depth ? 'FAILED' : 'SENT' });
+    }
+    chat.store.dispatch(chatActions.archivedItem(chat.chatUuid, chatItem.id, undefined));
+    expect(chat.rows()).toMatchObject([{ message: 'Cultures?', status: 'FAILED' }]);
+  },
+);
 
 test('an edit that failed outlives a reload, and is sent again as an edit', async () => {
   const chat = await openChat();
