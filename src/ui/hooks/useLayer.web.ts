@@ -83,11 +83,14 @@ const stepInMenu = (event: KeyboardEvent, menu: Element) => {
 
 const TYPING_PAUSE = 500;
 
-const isTypedIntoNothing = () => {
+/** In ms. Words come more slowly than letters, and a blank presses the button that has the focus. */
+const WORD_PAUSE = 3000;
+
+const isTypedIntoNothing = ({ key }: KeyboardEvent) => {
   const layer = topmost(({ container }) => Boolean(container));
   const now = performance.now();
-  if (!layer || now >= layer.deafUntil) return false;
-  layer.deafUntil = now + TYPING_PAUSE;
+  if (!layer?.deafUntil || now >= layer.deafUntil + (key === ' ' ? WORD_PAUSE : 0)) return false;
+  if (key !== ' ') layer.deafUntil = now + TYPING_PAUSE;
   return true;
 };
 
@@ -99,7 +102,7 @@ const onMouseDown = ({ target }: MouseEvent) => {
 
 const onKeyDown = (event: KeyboardEvent) => {
   pressed = undefined;
-  if (isTypedIntoNothing()) {
+  if (isTypedIntoNothing(event)) {
     event.preventDefault();
     event.stopPropagation();
     return;
