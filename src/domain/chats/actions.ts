@@ -4,7 +4,7 @@ import type { Chat } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { AnyIsrl, ISRL } from '@/models/isrl';
 import type { OnFailure, OnSuccess } from '@/runtime/callbacks';
-import { type Step, stepSettled, stepTaken } from '@/runtime/steps/slice';
+import { type Step, stepChanged, stepTaken } from '@/runtime/steps/slice';
 import { chatActionTypes as types } from './actionTypes';
 import type { InitializeQuery } from './query';
 import type {
@@ -114,7 +114,7 @@ const changes = {
   /** Keeps the half-made changes to an item, which tell from what they were made. */
   keepEdit: (chatUuid: string, item: ChatItem, to: EditDraft) =>
     stepTaken({ ...editNameOf(chatUuid, item), from: { message: item.message ?? '' }, to }),
-  forgetEdit: (edit: Step) => stepSettled(edit),
+  forgetEdit: (edit: Step) => stepChanged(edit),
   setNewItemsCount: createAction(types.SET_NEW_ITEMS_COUNT, withCount),
   resetNewItemsCount: createAction(types.SET_NEW_ITEMS_COUNT, (chatUuid: string) => withCount(chatUuid)),
   refreshChat: createAction<{ chatUuid: string }>(types.REFRESH_ITEM.SUCCESS),

@@ -1,14 +1,15 @@
 import { call, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { CVN_NOT_AUTHORIZED_ERROR_CODES } from '@/base/apiErrors';
+import type { RequestTypes } from '@/base/requestTypes';
 import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
-import { type Callbacks, fail, succeed, takeResult } from '@/runtime/callbacks';
+import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watchers';
 import { chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
-import type { InitializeChat } from './requests';
+import type { GetChatItems, GetMoreChatItems, InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
 import { isStored } from './threads';
@@ -132,46 +133,29 @@ export function* updateChat(action: Action<'updateChat'>) {
   return true;
 }
 
-function* getChatItems(action: Action<'getChatItems'>) {
-  const { chatUuid, options, getOnlyOlderChatItems } = action.payload;
-  const before = yield* reactionTimes(chatUuid);
-  const reply = yield* callWithRetry(action, types.GET_CHAT_ITEMS, chatApi.getChatItems, chatUuid, options);
-  const loaded = takeResult(reply, action.payload);
-  if (!loaded) return;
-  const chatItems = yield* withLaterReactions(chatUuid, before, loaded);
-  yield* put(
-    (getOnlyOlderChatItems ? chatActions.appendOrUpdateItems : chatActions.setItems)(chatUuid, chatItems),
-  );
-  yield* finishPage(types.GET_CHAT_ITEMS.SUCCESS, chatItems, action.payload);
-}
-
-function* getMoreChatItems(action: Action<'getMoreChatItems'>) {
-  const { chatUuid, options } = action.payload;
-  const before = yield* reactionTimes(chatUuid);
-  const reply = yield* callWithRetry(
-    action,
-    types.GET_MORE_CHAT_ITEMS,
-    chatApi.getChatItems,
-    chatUuid,
-    options,
-  );
-  const callbacks = telling(action.payload, reply);
-  const loaded = takeResult(reply, callbacks);
-  if (!loaded) return;
-  const chatItems = yield* withLaterReactions(chatUuid, before, loaded);
-  yield* put(chatActions.appendOrUpdateItems(chatUuid, chatItems));
-  yield* finishPage(types.GET_MORE_CHAT_ITEMS.SUCCESS, chatItems, callbacks);
-}
-
-function* finishPage(
-  type: string,
-  chatItems: ChatItem[],
-  callbacks: Callbacks<{ chatItems: ChatItem[] }, never>,
-) {
-  yield* put({ type });
-  yield* getAgentDataForChatItems(chatItems);
-  succeed(callbacks, { chatItems });
-}
+const loadingPage = (family: RequestTypes) =>
+  function* loadPage(action: {
+    type: string;
+    payload: GetMoreChatItems & GetChatItems;
+  }): SagaGenerator<void> {
+    const {
+      chatUuid,
+      options,
+      getOnlyOlderChatItems: addsToOthers = family === types.GET_MORE_CHAT_ITEMS,
+    } = action.payload;
+    const before = yield* reactionTimes(chatUuid);
+    const reply = yield* callWithRetry(action, family, chatApi.getChatItems, chatUuid, options);
+    const callbacks = telling(action.payload, reply);
+    const loaded = takeResult(reply, callbacks);
+    if (!loaded) return;
+    const chatItems = yield* withLaterReactions(chatUuid, before, loaded);
+    const store = addsToOthers ? chatActions.appendOrUpdateItems : chatActions.setItems;
+    yield* put(store(chatUuid, chatItems));
+    yield* put({ type: family.SUCCESS });
+    yield* getAgentDataForChatItems(chatItems);
+    succeed(callbacks, { chatItems });
+  };
+const getMoreChatItems = loadingPage(types.GET_MORE_CHAT_ITEMS);
 
 const untilAborted = (worker: Worker): Worker =>
   function* abortable(action: Action<'initializeChat' | 'getMoreChatItems'>) {
@@ -192,6 +176,6 @@ export const loadSagas: Watcher[] = [
   takeLeadingWithKey(types.GET_CHAT.REQUEST, getChat, 'chatUuid'),
   takeLeadingWithKey(types.INITIALIZE_CHAT.REQUEST, untilAborted(initializeChat), 'chatUuid'),
   takeLeadingWithKey(types.UPDATE_CHAT.REQUEST, updateChat, 'chatUuid'),
-  takeLeadingWithKey(types.GET_CHAT_ITEMS.REQUEST, getChatItems, 'chatUuid'),
+  takeLeadingWithKey(types.GET_CHAT_ITEMS.REQUEST, loadingPage(types.GET_CHAT_ITEMS), 'chatUuid'),
   takeLeadingWithKey(types.GET_MORE_CHAT_ITEMS.REQUEST, untilAborted(getMoreChatItems), 'chatUuid'),
 ];

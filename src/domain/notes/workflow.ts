@@ -6,7 +6,7 @@ import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
 import { isSame } from '@/runtime/steps/rebase';
 import { saveEdit } from '@/runtime/steps/sending';
-import { type Step, stepNamed, stepSettled, stepTaken } from '@/runtime/steps/slice';
+import { type Step, stepChanged, stepNamed, stepTaken } from '@/runtime/steps/slice';
 import { every, takeInTurnWithKey, takeLatestWithKey, type Watcher } from '@/runtime/watchers';
 import { type NewFinding, noteActions, noteActionTypes as types } from './actions';
 import { ownFindings, ownTitle } from './ownChanges';
@@ -82,7 +82,7 @@ function* keepNoteChanges({ payload }: Request<'keepNoteChanges'>) {
   const { noteUuid, changes } = payload;
   const name = ownFindings(noteUuid);
   const held = yield* select(stepNamed, name);
-  if (!changes) return held && (yield* put(stepSettled(held)));
+  if (!changes) return held && (yield* put(stepChanged(held)));
   const { before: from, after: to, sent } = changes;
   const action = { type: noteActions.saveNoteChanges.type, payload: { noteUuid } };
   const earlier = (isSame(held?.from, from) && held?.attempts) || [];
@@ -114,7 +114,7 @@ function* saveNoteChanges(action: Request<'saveNoteChanges'>) {
   if (takeResult(reply && { result: true, errors: reply.errors }, callbacks)) succeed(callbacks, undefined);
   if (!onDone) return;
   const isOpen = (step?: Step) => step && step.stage !== 'refused';
-  while (isOpen(yield* select(stepNamed, name))) yield* take([stepTaken.type, stepSettled.type]);
+  while (isOpen(yield* select(stepNamed, name))) yield* take([stepTaken.type, stepChanged.type]);
   onDone();
 }
 
