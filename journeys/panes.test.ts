@@ -128,6 +128,28 @@ test('what another app shares opens over a dialog in which somebody types', asyn
   expect(await name.inputValue()).toBe('Maya');
 });
 
+test('over a dialog in which somebody types, a case has its pages above it, and the way back below it', async () => {
+  const question = { title: 'Diagnosis?', teachingPoints: [{ text: 'Aspirate the joint.' }] };
+  const own = await control('cases', { title: 'A hot toe', creator_id: 7, questions: [question] });
+  const strange = await control('cases', { title: 'A cold toe', item_type: 'CC', status: 'DR' });
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await page.evaluate(() => device?.navigate('DeactivateModal'));
+  const name = page.getByRole('dialog').getByRole('textbox');
+  await name.fill('Maya');
+
+  await openLink(page, `/o/${strange.hash}`);
+  await shown(page, 'Case permission error');
+  await button(page, 'Go back').click();
+  await name.click();
+  await openLink(page, `/o/${own.hash}`);
+  await button(page, 'View teaching point').press('Enter');
+  await shown(page, '1 teaching point for this case');
+  for (const _ of ['the page', 'the case']) await button(page, 'Close').click();
+  await name.click();
+  expect(await name.inputValue()).toBe('Maya');
+});
+
 const openDialogOverCase = async () => {
   const page = await logIn(MEMBER, '/', DESKTOP);
   await isHome(page);
@@ -157,6 +179,24 @@ test('in a narrowed window the way back leads from the dialog to the case, and f
   await isHome(page);
 });
 
+test('in a narrowed window the way back leaves what is seen, whatever was opened beside it since', async () => {
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await openLink(page, '/o/case1');
+  await isAtCase(page);
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await page.getByText('The first hour').click();
+  await page.waitForURL('**/pack/*');
+  await page.setViewportSize(NARROW);
+  await isAtCase(page);
+  await goBack(page);
+  await shown(page, /^Presentations in which the diagnosis/);
+  await goBack(page);
+  await page.getByRole('tab', { name: 'Training', selected: true }).waitFor();
+  await page.setViewportSize(DESKTOP.viewport);
+  await isEmpty(page);
+});
+
 test('in a narrowed window a new message lies over the tabs, and what it leads to over the message', async () => {
   const { page, message } = await beginMessage();
   await page.setViewportSize(NARROW);
@@ -170,6 +210,9 @@ test('in a narrowed window a new message lies over the tabs, and what it leads t
   await message.fill('hour');
   await page.getByText('The first hour').click();
   await page.waitForURL('**/pack/*');
+  await page.getByText('Short of breath on the stairs').filter({ visible: true }).click();
+  await isAtCase(page);
+  await goBack(page);
   await shown(page, /^Presentations in which the diagnosis/);
   await goBack(page);
   await button(page, 'Back').click();

@@ -3,6 +3,7 @@ import { shows, talkOf } from '../areas/chats/records';
 import { finalAnswersTo, opinionsOn } from '../areas/insights/collective';
 import { openQuestionsOf, questionsOf } from '../areas/insights/records';
 import { isrlText } from '../isrl';
+import { V3 } from '../router';
 import { COMPLAINTS } from '../seed/complaints';
 import { TERMS } from '../seed/terms';
 import type { JsonRecord } from '../shape';
@@ -35,9 +36,10 @@ async function ask(title: string, fields: JsonRecord = {}) {
     token,
   );
   await playToEnd();
+  /** As the inbox shows it. */
   const lastMessage = async () =>
-    (await service.call('GET', chat, undefined, token)).result.findLast((item: JsonRecord) => item.message)
-      .message;
+    (await service.call('GET', `${V3}/data/visualizations/users/7/feed`, undefined, token)).result.items[0]
+      .body_text;
   return { ...made, lastMessage, question: questionsOf(service.getState(), made.uuid).at(-1) };
 }
 

@@ -173,8 +173,11 @@ export const MainNavigationService = createNavigationService();
 /** Moves within the right pane alone, also before that is there. */
 export const DetailNavigationService = createNavigationService();
 
-/** Moves within the right pane; as long as there is only one pane, in that. */
+/** Dialogs, and screens such as the one for a new message, lie over both panes. */
+export const isDialogOpen = () => (MainNavigationService.getRootState()?.index ?? 0) > 0;
+
+/** Moves where cases and their pages open: in the right pane or the only one, or above what lies over both. */
 export const activeNavigationService = new Proxy(MainNavigationService, {
   get: (_, member: keyof NavigationService) =>
-    (hasTwoPanes() ? DetailNavigationService : MainNavigationService)[member],
+    (hasTwoPanes() && !isDialogOpen() ? DetailNavigationService : MainNavigationService)[member],
 });

@@ -2,14 +2,11 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { arePanesBeside, hasTwoPanes, onPanesChange } from '@/base/device/panes';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from './routes';
-import { DetailNavigationService, MainNavigationService } from './service';
+import { DetailNavigationService, isDialogOpen, MainNavigationService } from './service';
 import { navigatorWithRoutes } from './stateTree';
 import { holdsTypedText } from './typedText';
 
 const PANES = [MainNavigationService, DetailNavigationService];
-
-/** Dialogs, and screens such as the one for a new message, lie over both panes. */
-const isDialogOpen = () => (MainNavigationService.getRootState()?.index ?? 0) > 0;
 
 /** Whether somebody has typed in one of them. */
 export const dialogsHoldText = () =>
@@ -20,27 +17,41 @@ export const closeDialogs = async () => {
   if (hasTwoPanes() && isDialogOpen()) await MainNavigationService.popToTop();
 };
 
-const isRightOpen = () => (DetailNavigationService.getRootState()?.index ?? 0) > 0;
-
-/** What the left pane shows: the tabs, or what has opened over them. */
-const leftScreen = () => {
-  const { routes, index } =
-    navigatorWithRoutes(MainNavigationService.getRootState(), [DEFAULT_LOGGED_IN_ROUTE_NAME]) ?? {};
-  return routes?.[index ?? 0]?.key;
-};
-
-let below: string | undefined;
-const layRightOver = () => {
-  below = leftScreen();
-};
-DetailNavigationService.getNavigator().addListener('state', layRightOver);
-onPanesChange(layRightOver);
+type Pane = ReturnType<typeof navigatorWithRoutes>;
 
 /**
- * Where both panes don't fit side by side, the right one lies over the left one for as long as it holds anything. What
- * opens in the left one all the same, such as a pack, comes to lie over it until somebody goes back.
+ * What lies on top in a pane: over the tabs on the left, and over nothing on the right. Told by its parameters: they are
+ * new whenever it is opened, also where it was open already, and stay the same when what lies over it closes.
  */
-export const isRightOver = () => !arePanesBeside() && isRightOpen() && leftScreen() === below;
+const topOf = (pane: Pane): object | undefined => {
+  const screen = pane?.index ? pane.routes[pane.index] : undefined;
+  return screen?.params ?? screen;
+};
+const topOnLeft = () =>
+  topOf(navigatorWithRoutes(MainNavigationService.getRootState(), [DEFAULT_LOGGED_IN_ROUTE_NAME]));
+const topOnRight = () => topOf(DetailNavigationService.getRootState());
+
+/** In which order the screens of both panes were opened. */
+const order = new WeakMap<object, number>();
+let latest = 0;
+const putOnTop = (screen?: object) => {
+  latest += 1;
+  if (screen) order.set(screen, latest);
+};
+const placeOf = (screen?: object) => (screen ? (order.get(screen) ?? Number.POSITIVE_INFINITY) : 0);
+
+const followOpenings = () => {
+  for (const screen of [topOnLeft(), topOnRight()]) if (screen && !order.has(screen)) putOnTop(screen);
+};
+for (const pane of PANES) pane.getNavigator().addListener('state', followOpenings);
+onPanesChange(() => putOnTop(topOnRight()));
+
+/**
+ * Where both panes don't fit side by side, their screens lie over one another as they were opened, and all of them over
+ * the tabs. A window that becomes too narrow goes on with the right pane.
+ */
+export const isRightOver = () =>
+  !arePanesBeside() && topOnRight() !== undefined && placeOf(topOnRight()) >= placeOf(topOnLeft());
 
 /** The navigators whose screens are seen, the one for the back button last. */
 export const panesInSight = () => {

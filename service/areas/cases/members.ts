@@ -8,6 +8,8 @@ import { isOwn } from './rights';
 
 export const DEFAULT_AI = isrlText('machine', 1);
 export const ANONYMOUS = 'Anonymous';
+/** Whoever has deleted their account leaves their cases and messages behind. */
+const FORMER = 'Former member';
 /** A reader who is no member anywhere. */
 export const ANYBODY = { id: 0 };
 
@@ -111,7 +113,7 @@ export function shownAs(state: State, item: Case, reader: Pick<User, 'id'>, isrl
   return {
     id: Number(id),
     isrl,
-    name: (user ?? machine ?? group)?.full_name ?? '',
+    name: (user ?? machine ?? group)?.full_name ?? (kind === 'user' ? FORMER : ''),
     image_url: user?.profile_photo?.url ?? machine?.media_url ?? group?.photo_original ?? '',
     is_anonymous: member?.is_anonymous ?? false,
   };

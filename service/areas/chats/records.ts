@@ -84,10 +84,15 @@ export const messagesOf = (state: State, chatUuid: string) => [...talkOf(state, 
 export const shows = ({ instruction_messages = [] }: Partial<ChatItem>, type: string) =>
   instruction_messages.some(({ instruction_type }) => instruction_type === type);
 
+const isShown = ({ deleted_at, archived_at }: ChatItem) =>
+  !deleted_at && !(archived_at && archived_at <= now());
+
 export const lastMessageOf = (state: State, chatUuid: string) =>
-  talkOf(state, chatUuid).messages.findLast(
-    ({ deleted_at, archived_at }) => !deleted_at && !(archived_at && archived_at <= now()),
-  );
+  talkOf(state, chatUuid).messages.findLast(isShown);
+
+/** The answer of an AI stands beside its message, which is empty; so is a synthesis until it is written. */
+export const lastWordsIn = (state: State, chatUuid: string) =>
+  talkOf(state, chatUuid).messages.findLast((item) => item.message && isShown(item))?.message;
 
 export function itemIn(state: State, chatUuid: string, id: number): ChatItem {
   const item = state.chatItems.get(id);

@@ -4,7 +4,7 @@ import { isTraining, type Member } from '../cases/records';
 import { membershipOf } from '../cases/rights';
 import { titleFor } from '../cases/title';
 import { tagsOf } from '../cases/wire';
-import { lastMessageOf } from '../chats/records';
+import { lastWordsIn } from '../chats/records';
 import { redemptionOf } from '../cme';
 import { orderOfCase } from '../economy/orders';
 import { interactionOf } from '../inbox';
@@ -51,8 +51,7 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
   const pictures = mediaOf(item.note, count).filter(({ mime_type }) => `${mime_type}`.startsWith('image/'));
   return withMentionsFor(item, reader, {
     title_text: titleFor(state, item, reader),
-    body_text:
-      (withTalk && knowsAnswers && lastMessageOf(state, item.chat_uuid)?.message) || textOf(item.note, count),
+    body_text: (withTalk && knowsAnswers && lastWordsIn(state, item.chat_uuid)) || textOf(item.note, count),
     media: pictures.map(({ original }) => ({ orig_url: original })),
     question_text: question?.title,
     answer_options: question && optionsOf(question).map((name) => ({ name })),

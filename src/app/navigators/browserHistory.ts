@@ -1,5 +1,6 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 import type { NavigationService } from '@/navigation/service';
+import { onSightChange, panesInSight } from '@/navigation/sight';
 import { stepsBack, topmostNavigator } from '@/navigation/stateTree';
 
 /** A case is opened, and somebody signed in, by several moves, which count as one. */
@@ -83,13 +84,19 @@ export const mirrorInBrowserHistory = (
     remember(pane);
   };
 
+  /** The way back leaves the latest of what is seen. */
+  const latestStep = () => {
+    const seen = panesInSight();
+    return trail.findLast(({ pane }) => seen.includes(pane));
+  };
+
   const addressIn = (pane?: NavigationService) => {
     const state = pane?.getRootState();
     return state && addressOf(state);
   };
 
   const write = (how: 'pushState' | 'replaceState', depth: number) => {
-    const latest = trail.at(-1)?.pane ?? panes[0];
+    const latest = latestStep()?.pane ?? panes[0];
     const address = addressIn(latest) ?? '/';
     const beside = addressIn(panes.find((pane) => pane !== latest));
     const below = places[depth - 1];
@@ -122,16 +129,22 @@ export const mirrorInBrowserHistory = (
     shown[wanted] = panes.map((pane) => pane.getRootState());
   };
 
-  const goBack = (step: Step) => {
+  /** Gives whether the app has let the step go. */
+  const goBack = () => {
+    const step = latestStep();
+    if (!step) return false;
     const { pane, before } = step;
+    const count = trail.length;
     if (before) {
       pane.getNavigator().resetRoot(before);
       trail = trail.filter((one) => one !== step);
       remember(pane);
-      return;
+    } else {
+      const target = topmostNavigator(pane.getRootState());
+      if (target) pane.getNavigator().dispatch({ ...CommonActions.goBack(), target });
+      followPane(pane);
     }
-    const target = topmostNavigator(pane.getRootState());
-    if (target) pane.getNavigator().dispatch({ ...CommonActions.goBack(), target });
+    return trail.length < count;
   };
 
   const onPopState = () => {
@@ -146,12 +159,12 @@ export const mirrorInBrowserHistory = (
         return;
       }
     }
-    if (!wasMoving && here < trail.length) trail.slice(here).reverse().forEach(goBack);
     if (!wasMoving && here > trail.length && owner === getOwner()) {
       shown[here]?.forEach((state, index) => {
         if (state) panes[index]?.getNavigator().resetRoot(state);
       });
     }
+    while (!wasMoving && here < trail.length && goBack());
     // Some screens stay, and some ways forward are gone: the history then comes back to the app.
     settle();
   };
@@ -166,8 +179,7 @@ export const mirrorInBrowserHistory = (
   const isLatest = (pane: NavigationService) => Number(addressIn(pane) === pathname + search);
   [...panes].sort((one, other) => isLatest(one) - isLatest(other)).forEach(followPane);
   settle();
-  const subscriptions = panes.map((pane) => pane.getNavigator().addListener('state', settleSoon));
-  subscriptions.push(onLayerChange(settleSoon));
+  const subscriptions = [onSightChange(settleSoon), onLayerChange(settleSoon)];
   window.addEventListener('popstate', onPopState);
   return () => {
     clearTimeout(timer);

@@ -71,9 +71,12 @@ export const modals: ModalRoute[] = [
     getId: (params) => String(params?.userId),
   },
   { ...modal('CaseScreenModal'), getId: subjectOf },
-  // The case may lie over a message that is being written.
+  // What a case leads to. It may lie over a message that is being written.
   modal('TeachingPointsScreen'),
   modal('ViewAnswersScreen'),
+  modal('ExitAppScreen'),
+  modal('WebviewScreen'),
+  modal('EditProfileScreen', { title: t('edit_profile_nav_header_title') }),
   modal('NewItemScreenModal', { headerShown: IS_PLATFORM_ANDROID }),
   {
     name: 'NewItemScreenTransparentModal',

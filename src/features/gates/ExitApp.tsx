@@ -31,8 +31,10 @@ const useNextCase = (navigation: NavigationProp<ParamListBase>) => {
     if (!isNew || navigatedToCase.current || !first.instructionMessage) return;
     navigatedToCase.current = true;
     const { itemIsrl } = first.instructionMessage;
+    const { CASE_SCREEN, CASE_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
+    const isInPane = navigation.getState().routeNames.includes(CASE_SCREEN);
     navigation.dispatch(
-      StackActions.replace(NAVIGATOR_ROUTE_NAMES.CASE_SCREEN, {
+      StackActions.replace(isInPane ? CASE_SCREEN : CASE_SCREEN_MODAL, {
         itemEnterMethod: ITEM_ENTER_METHOD.RECOMMENDATION,
         itemIsrlStr: itemIsrl ? isrlUtils.toString(itemIsrl) : null,
       }),

@@ -46,37 +46,43 @@ test('says nothing of additions when there are none', () => {
   expect(screen.getByRole('button', { name: 'Update' })).toBeTruthy();
 });
 
-test('leaves for the first case that is recommended from now on, once, but not while another screen lies above', async () => {
-  const recommend = (id: number, hasCase = true) => ({
-    RECOMMENDATION: { recommendations: [{ id, instructionMessage: hasCase ? { itemIsrl: null } : null }] },
-  });
-  const store = storeOf(recommend(1));
-  const container = createNavigationContainerRef<Record<string, object | undefined>>();
-  const shown = () => container.getRootState()?.routes.map(({ name }) => name);
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={container}>
-        <Stack.Navigator>
-          <Stack.Screen name="ExitAppScreen" component={ExitApp} />
-          <Stack.Screen name="CaseScreen">{() => null}</Stack.Screen>
-          <Stack.Screen name="Profile">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
-  const arrive = (state: object) => act(async () => void store.dispatch({ type: 'SET', state }));
-  await arrive(recommend(1));
-  await arrive(recommend(2, false));
-  expect(shown()).toEqual(['ExitAppScreen']);
-  await act(async () => container.navigate('Profile'));
-  await arrive(recommend(3));
-  expect(shown()).toEqual(['ExitAppScreen', 'Profile']);
-  await act(async () => container.goBack());
-  expect(shown()).toEqual(['CaseScreen']);
-  expect(container.getCurrentRoute()?.params).toEqual({
-    itemEnterMethod: 'recommendation',
-    itemIsrlStr: null,
-  });
-  await arrive(recommend(4));
-  expect(shown()).toEqual(['CaseScreen']);
-});
+test.each([
+  ['in a pane', 'CaseScreen'],
+  ['over a dialog', 'CaseScreenModal'],
+])(
+  '%s, leaves for the first case that is recommended from now on, once, but not while another screen lies above',
+  async (_, caseRoute) => {
+    const recommend = (id: number, hasCase = true) => ({
+      RECOMMENDATION: { recommendations: [{ id, instructionMessage: hasCase ? { itemIsrl: null } : null }] },
+    });
+    const store = storeOf(recommend(1));
+    const container = createNavigationContainerRef<Record<string, object | undefined>>();
+    const shown = () => container.getRootState()?.routes.map(({ name }) => name);
+    render(
+      <Provider store={store}>
+        <NavigationContainer ref={container}>
+          <Stack.Navigator>
+            <Stack.Screen name="ExitAppScreen" component={ExitApp} />
+            <Stack.Screen name={caseRoute}>{() => null}</Stack.Screen>
+            <Stack.Screen name="Profile">{() => null}</Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Provider>,
+    );
+    const arrive = (state: object) => act(async () => void store.dispatch({ type: 'SET', state }));
+    await arrive(recommend(1));
+    await arrive(recommend(2, false));
+    expect(shown()).toEqual(['ExitAppScreen']);
+    await act(async () => container.navigate('Profile'));
+    await arrive(recommend(3));
+    expect(shown()).toEqual(['ExitAppScreen', 'Profile']);
+    await act(async () => container.goBack());
+    expect(shown()).toEqual([caseRoute]);
+    expect(container.getCurrentRoute()?.params).toEqual({
+      itemEnterMethod: 'recommendation',
+      itemIsrlStr: null,
+    });
+    await arrive(recommend(4));
+    expect(shown()).toEqual([caseRoute]);
+  },
+);

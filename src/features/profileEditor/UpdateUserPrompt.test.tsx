@@ -202,7 +202,9 @@ test('specialties are chosen by press or by name, dropped again, and created onc
   expect(saved()).toEqual({ specialties: [{ id: 'Heart' }, { id: 'Skin' }] });
   type('bones');
   press('Enter');
-  fireEvent.click(screen.getByRole('button', { name: 'Remove Heart' }));
+  const remove = screen.getByRole('button', { name: 'Remove Heart' });
+  expect(remove.closest('[aria-disabled="true"]')).toBeNull();
+  fireEvent.click(remove);
   expect([field().value, saved()]).toEqual(['', { specialties: [{ id: 'Skin' }, { id: 'Bones' }] }]);
 
   type('SKIN ');

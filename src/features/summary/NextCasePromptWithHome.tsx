@@ -13,7 +13,11 @@ import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { solveActions } from '@/domain/solving/actions';
 import { openCase } from '@/navigation/openCase';
-import { activeNavigationService, MainNavigationService } from '@/navigation/service';
+import {
+  activeNavigationService,
+  DetailNavigationService,
+  MainNavigationService,
+} from '@/navigation/service';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 
@@ -51,7 +55,7 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
 
   const goHome = () => {
     MainNavigationService.navigate('HomeTab');
-    if (hasTwoPanes()) activeNavigationService.resetToRouteName('SplashScreen');
+    if (hasTwoPanes()) DetailNavigationService.resetToRouteName('SplashScreen');
     tell(SOLVE_CASE_GO_HOME_BUTTON);
   };
 

@@ -90,19 +90,14 @@ const Pill = memo((props: PillProps) => {
     ? (props.tagIconSpotlightColor ?? theme.colors.primaryIconInverse)
     : (props.tagIconColor ?? theme.colors.primaryIcon);
 
-  return (
-    <TagPressable
-      {...tagPressableProps}
-      {...(spotlight && tagSpotlightPressableProps)}
-      disabled={isDisabled || undefined}
-      onPress={isDisabled ? undefined : () => onPressTag?.({ tag })}
-      style={[
-        styles.tag,
-        spotlight && styles.tagSpotlight,
-        props.tagStyle,
-        spotlight && props.tagSpotlightStyle,
-      ]}
-    >
+  const style = [
+    styles.tag,
+    spotlight && styles.tagSpotlight,
+    props.tagStyle,
+    spotlight && props.tagSpotlightStyle,
+  ];
+  const content = (
+    <>
       {tag.icon && (
         <View style={[styles.icon, props.tagIconStyle]}>
           <Icon
@@ -125,6 +120,18 @@ const Pill = memo((props: PillProps) => {
         {tag.name}
       </Text>
       <RightIcon {...props} />
+    </>
+  );
+  // A disabled control would disable the icon in it as well, as far as screen readers know.
+  if (isDisabled) return <View style={style}>{content}</View>;
+  return (
+    <TagPressable
+      {...tagPressableProps}
+      {...(spotlight && tagSpotlightPressableProps)}
+      onPress={() => onPressTag({ tag })}
+      style={style}
+    >
+      {content}
     </TagPressable>
   );
 });

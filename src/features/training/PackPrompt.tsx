@@ -105,9 +105,9 @@ export const PackPrompt = ({
 
   const returnToPack = () => {
     track(PACK_PROMPT_RETURN_TO_PACK, ANALYTICS_ACTION_EVENTS.CLICKED, { source: 'PackPrompt' });
-    openPack(packIsrl);
     // The pack may stand beside the case all the time.
     if (hasTwoPanes()) activeNavigationService.goBack();
+    openPack(packIsrl);
   };
 
   const done = isPackDone
