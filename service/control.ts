@@ -50,18 +50,21 @@ const COMMANDS: Record<string, Command> = {
       {
         match: 'text',
         times: 'count?',
+        user_id: 'number?',
+        for_ms: 'count?',
         delay_ms: 'count?',
         hold: 'boolean?',
         errors: 'records?',
         body: 'any?',
         drop: 'boolean?',
         hang: 'boolean?',
+        gateway: 'boolean?',
         lose_answer: 'boolean?',
       },
       input,
       'request',
     );
-    faults.add({ ...fault, times: fault.times ?? 1 });
+    faults.add({ ...fault, times: fault.times ?? (fault.for_ms ? Infinity : 1) });
     return {};
   },
 

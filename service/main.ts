@@ -38,6 +38,8 @@ async function playFault(
   if (fault.hold) await faults.untilReleased();
   if (fault.hang) return true;
   if (fault.drop) request.socket.destroy();
+  else if (fault.gateway)
+    response.writeHead(502, { 'Content-Type': 'text/html' }).end('<h1>502 Bad Gateway</h1>');
   else if (fault.errors) sendJson(request, response, { result: null, errors: fault.errors });
   else if (fault.body !== undefined) sendJson(request, response, fault.body);
   else return false;
@@ -65,7 +67,7 @@ function createHandler(service: Service, staticDir: string) {
         body,
         user_id: callerId ?? null,
       });
-    const fault = service.faults.take(`${method} ${path}`);
+    const fault = service.faults.take(`${method} ${path}`, callerId);
     if (fault && (await playFault(service.faults, fault, request, response))) return;
     if (matched) {
       const answer = await once(callerId, headers['idempotency-key'], () =>
@@ -92,6 +94,8 @@ function createHandler(service: Service, staticDir: string) {
     const path = pathOf(request);
     if (path.startsWith('/control/')) return answerControl(service, request, response);
     allowOrigin(request, response);
+    // By the same clock as the records, which a test may have set.
+    response.setHeader('Date', new Date().toUTCString());
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
     try {
       await answerCall(request, response, path);

@@ -1,0 +1,663 @@
+// Some people, one of them on two devices, do whatever can be done in a case, while lines hang, a deployment answers for
+// the service, and logins and apps end. Half a minute on a good line later, everybody sees the same, nobody's work has
+// gone unseen, and nothing goes out any more.
+//
+// `SEED=7 npx vitest run src/app/anyChange.test.ts` plays one story again, and `SEED=1 SEEDS=100` a hundred from there.
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { itemMembershipActions } from '@/domain/access/actions';
+import { itemSettingSelectors } from '@/domain/access/selectors';
+import { createCaseActions } from '@/domain/cases/actions';
+import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { insightActions } from '@/domain/insights/actions';
+import { insightSelectors } from '@/domain/insights/selectors';
+import { itemActions } from '@/domain/items/actions';
+import { myUserActions } from '@/domain/myUser/actions';
+import { myUserSelectors } from '@/domain/myUser/selectors';
+import { noteActions } from '@/domain/notes/actions';
+import { noteSelectors } from '@/domain/notes/selectors';
+import { orderActions } from '@/domain/orders/actions';
+import { recommendationActions } from '@/domain/recommendations/actions';
+import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import { createAgentIsrl } from '@/models/agent';
+import { ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { isrlUtils } from '@/models/isrl';
+import { type Question, withOptions } from '@/models/question';
+import { RidadSemantic } from '@/models/semantic';
+import type { Tag } from '@/models/tag';
+import { User } from '@/models/user';
+import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
+import { onFailure } from '@/runtime/callbacks';
+import { connectSocket } from '@/runtime/socket/actions';
+import { ownSteps } from '@/runtime/steps/slice';
+import { connectionChange } from '@/runtime/store/connectivity';
+import type { Hearing } from '../../service/askVia';
+import type { JsonRecord } from '../../service/shape';
+import type { Device } from '../../service/testDevice';
+import { startTestService } from '../../service/testing';
+import { hurry } from '../../service/testPace';
+
+const SPEED = Number(process.env.SPEED ?? 10);
+const [FIRST, COUNT] = [
+  Number(process.env.SEED ?? 1),
+  Number(process.env.SEEDS ?? (process.env.SEED ? 1 : 3)),
+];
+const STEPS = 40;
+
+hurry(SPEED);
+const service = await startTestService();
+vi.stubEnv('EXPO_PUBLIC_ROOT_URL', service.url);
+afterAll(() => service.close());
+
+/** In ms of the story. */
+const pass = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+/** What is waited for may also never come. */
+const patiently = (wait: Promise<unknown>) => Promise.race([wait, pass(20_000)]);
+
+const [MAYA, KOFI] = [7, 12];
+const SEATS = [
+  ['her phone', MAYA],
+  ['her desk', MAYA],
+  ['his phone', KOFI],
+] as const;
+
+/** Modules are loaded once for each device, which serves story after story. */
+const shelf: typeof import('../../service/testDevice')[] = [];
+for (const _ of SEATS) {
+  vi.resetModules();
+  shelf.push(await import('../../service/testDevice'));
+}
+
+/** The same numbers for the same seed. */
+const diceFrom = (seed: number) => {
+  let state = seed * 7919;
+  return <Side>(sides: readonly Side[]): Side => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) | 0;
+    return sides[(state >>> 8) % sides.length] as Side;
+  };
+};
+
+const makeCase = async () => {
+  const made: Record<'uuid' | 'isrl' | 'chat_uuid' | 'note_uuid', string> = await service.control(
+    'POST',
+    'cases',
+    {
+      title: 'text 1.',
+      item_type: 'CC',
+      status: 'DR',
+      creator_id: MAYA,
+      members: [[KOFI, 'M'], ...WITH_ROLE.map((id) => [id, 'COM'])],
+      findings: ['A rub'],
+      questions: [{ title: 'text 2.', options: ['text 3.', 'None'] }],
+      talk: [{ by: MAYA, text: 'text 4.' }],
+    },
+  );
+  return { ...made, itemIsrl: isrlUtils.fromString(made.isrl) };
+};
+type Made = Awaited<ReturnType<typeof makeCase>>;
+
+type Ask = (heard: Hearing) => UnknownAction;
+const inOrder = (heard: Hearing) =>
+  [heard.successCallback, onFailure(heard.failureCallback), heard.alwaysCallback] as const;
+
+/** A place for one text. */
+interface Field {
+  reads(device: Device, made: Made): string | undefined;
+  /** With each keystroke. */
+  writes(device: Device, made: Made, before: string, after: string): UnknownAction;
+}
+
+const questionOn = (device: Device, { itemIsrl }: Made) =>
+  device.read(insightSelectors.writtenQuestions, { itemIsrl })[0] as Question | undefined;
+const choicesOn = (device: Device, made: Made) => questionOn(device, made)?.answerType?.options ?? [];
+const writeChoices = (
+  device: Device,
+  made: Made,
+  before: readonly RidadSemantic[],
+  after: readonly RidadSemantic[],
+) => {
+  const question = questionOn(device, made) as Question;
+  const withChoices = (choices: readonly RidadSemantic[]) => ({
+    answerType: withOptions(question.answerType, [...choices]),
+  });
+  return insightActions.writeQuestion(made.itemIsrl, question, withChoices(before), withChoices(after));
+};
+
+const FIELDS: Record<string, Field> = {
+  title: {
+    reads: (device, { note_uuid: noteUuid }) => device.read(noteSelectors.titleForNote, { noteUuid }),
+    writes: (_, { note_uuid }, before, after) => noteActions.writeNoteTitle(note_uuid, before, after),
+  },
+  question: {
+    reads: (device, made) => questionOn(device, made)?.title ?? undefined,
+    writes: (device, made, before, after) =>
+      insightActions.writeQuestion(
+        made.itemIsrl,
+        questionOn(device, made) as Question,
+        { title: before },
+        { title: after },
+      ),
+  },
+  choice: {
+    reads: (device, made) => choicesOn(device, made)[0]?.name ?? undefined,
+    writes(device, made, before, after) {
+      const [first, ...others] = choicesOn(device, made) as [RidadSemantic, ...RidadSemantic[]];
+      const named = (name: string) => [{ ...first, name }, ...others];
+      return writeChoices(device, made, named(before), named(after));
+    },
+  },
+};
+
+/** What is there or not, such as a tag: each device has its own, so that nobody undoes what others do. */
+interface Toggle<Of = unknown> {
+  of: readonly [Of, Of, Of];
+  isOn(device: Device, made: Made, of: Of): boolean;
+  turn(device: Device, made: Made, of: Of, isOn: boolean): Ask | undefined;
+  /** Concerns one person alone, whose device asks for it so. */
+  look?: Ask;
+}
+const toggle = <Of>(one: Toggle<Of>) => one as Toggle;
+
+const WITH_ROLE = [8, 40, 41] as const;
+const memberOn = (device: Device, { itemIsrl }: Made, id: number) =>
+  device.read(itemSettingSelectors.itemMemberships, { itemIsrl })?.find(({ memberId }) => memberId === id);
+const tagsOn = (device: Device, { itemIsrl }: Made) =>
+  device.read(itemSettingSelectors.itemTags, { itemIsrl }) ?? [];
+const specialtiesOn = (device: Device) =>
+  device.read(recommendationSelectors.filterPreference)?.tagUuids ?? [];
+const reactionOn = (device: Device, { chat_uuid: chatUuid }: Made, emoji: string) => {
+  const [item] = device.read(chatSelectors.chatItems, { chatUuid });
+  return { item, reaction: item?.reactions?.find(({ reaction }) => reaction === emoji) };
+};
+
+const TOGGLES: Record<string, Toggle> = {
+  tag: toggle({
+    of: ['Cardiology', 'Urology', 'Neurology'],
+    isOn: (device, made, of) => tagsOn(device, made).some(({ name }) => name === of),
+    turn: (device, made, of, isOn) => (heard) => {
+      const others = tagsOn(device, made).filter(({ name }) => name !== of);
+      const tag = [...service.getState().tags.values()].find(({ name }) => name === of) as unknown as Tag;
+      return itemActions.putItemSettingsTags(
+        made.itemIsrl,
+        isOn ? [...others, tag] : others,
+        ...inOrder(heard),
+      );
+    },
+  }),
+  choice: toggle({
+    of: ['Ask again', 'Both', 'Neither'],
+    isOn: (device, made, of) => choicesOn(device, made).some(({ name }) => name === of),
+    turn: (device, made, of, isOn) => (heard) => {
+      const before = choicesOn(device, made);
+      const others = before.filter(({ name }) => name !== of);
+      const after = isOn ? [...others, RidadSemantic.fromJS({ name: of })] : others;
+      device.dispatch(writeChoices(device, made, before, after));
+      return createCaseActions.saveCase({ itemIsrl: made.itemIsrl, ...heard });
+    },
+  }),
+  reaction: toggle({
+    of: ['👍', '❗', '❓'],
+    isOn: (device, made, of) => Boolean(reactionOn(device, made, of).reaction),
+    turn(device, { chat_uuid: chatUuid, ...made }, of, isOn) {
+      const { item, reaction } = reactionOn(device, { chat_uuid: chatUuid, ...made }, of);
+      if (!item?.id) return undefined;
+      const { addReaction, deleteReaction } = chatActions;
+      const { type, payload } = isOn
+        ? addReaction(item.id, chatUuid, of)
+        : deleteReaction(reaction?.id, item.id, chatUuid, reaction?.clientGeneratedId);
+      return (heard) => ({ type, payload: { ...payload, ...heard } });
+    },
+  }),
+  member: toggle({
+    of: [9, 42, 43],
+    isOn: (device, made, id) => Boolean(memberOn(device, made, id)),
+    turn:
+      (_, { itemIsrl, uuid }, id, isOn) =>
+      (heard) =>
+        isOn
+          ? itemMembershipActions.inviteMembers({
+              itemIsrl,
+              invitedMembers: [User.fromJS({ id, isrl: createAgentIsrl(0, id) })],
+              role: 'COL',
+              ...heard,
+            })
+          : itemMembershipActions.deleteItemMemberships(
+              [createAgentIsrl(0, id)],
+              uuid,
+              128,
+              ...inOrder(heard),
+            ),
+  }),
+  role: toggle({
+    of: WITH_ROLE,
+    isOn: (device, made, id) => memberOn(device, made, id)?.role === 'S',
+    turn: (device, made, id, isOn) => (heard) => {
+      const change = { id: memberOn(device, made, id)?.id, role: isOn ? 'S' : 'COM' };
+      return itemMembershipActions.putItemMemberships([change], made.uuid, 128, ...inOrder(heard));
+    },
+  }),
+  specialty: toggle({
+    of: [
+      '5a353bd3b41c5e18a088c40fe13d0cfe',
+      '6b464ce4c52d4f29b199d51fe24e1dff',
+      '5a353bd3b41c5e18a088c40fe13d0cfe',
+    ],
+    isOn: (device, _, of) => specialtiesOn(device).includes(of),
+    turn: (device, _, of, isOn) => (heard) => {
+      const others = specialtiesOn(device).filter((id) => id !== of);
+      return recommendationActions.sendFilterPreferenceUpdates({
+        filterPreference: { tagUuids: specialtiesOn(device) },
+        tags: (isOn ? [...others, of] : others).map((id) => ({ id })),
+        ...heard,
+      });
+    },
+    look: ({ alwaysCallback }) => {
+      alwaysCallback();
+      return recommendationActions.getOrCreateActiveFilterPreference();
+    },
+  }),
+  setting: toggle({
+    of: ['Impact', 'Invitations', 'Impact'],
+    isOn: (device, _, of) =>
+      device
+        .read(myUserSelectors.notificationPreferences)
+        .some(({ name, enabled }) => name === of && !enabled),
+    turn: (device, _, of, isOn) => (heard) =>
+      myUserActions.updateNotificationPreferences(
+        device
+          .read(myUserSelectors.notificationPreferences)
+          .map((one) => (one.name === of ? { ...one, enabled: !isOn } : one)),
+        ...inOrder(heard),
+      ),
+    look: (heard) => myUserActions.getNotificationPreferences(...inOrder(heard)),
+  }),
+};
+
+const visit = async (device: Device, { itemIsrl, uuid: sagasUuid, chat_uuid: chatUuid }: Made) => {
+  await device.ask((heard) =>
+    createCaseActions.enterCreateCase({ itemIsrl, sagasUuid, refreshData: true, ...heard }),
+  );
+  device.dispatch(chatActions.joinRoom(chatUuid));
+  await device.ask((heard) => chatActions.initializeChat({ chatUuid, ...heard }));
+  for (const { look } of Object.values(TOGGLES)) if (look) await device.ask(look);
+};
+
+/** What befalls the calls of one person for some seconds. */
+const TROUBLES: Record<string, JsonRecord> = {
+  'the line hangs': { hang: true },
+  'the line drops': { drop: true },
+  'answers are lost': { lose_answer: true },
+  'a proxy answers': { gateway: true },
+  'calls take a second': { delay_ms: 1000 / SPEED },
+  'calls take seven seconds': { delay_ms: 7000 / SPEED },
+};
+
+interface Seat {
+  name: string;
+  userId: number;
+  place: 0 | 1 | 2;
+  device: Device;
+  /** Half written there, in place of what stood in that field. */
+  typing?: { name: string; seen: string; half: string };
+  /** The app starts, or somebody signs in. */
+  isAway?: boolean;
+}
+
+interface Message {
+  clientGeneratedId: string;
+  by: Seat;
+  /** In whose thread it was written. */
+  follows?: string;
+  fate?: 'deletedAt' | 'archivedAt';
+  hasFailed?: boolean;
+}
+
+const TEXT = /text \d+[.…]/g;
+
+const play = async (seed: number) => {
+  const throwDice = diceFrom(seed);
+  await service.control('POST', 'reset');
+  await service.control('POST', 'impact', { user_id: MAYA, net: 1000 });
+  const made = await makeCase();
+  const { chat_uuid: chatUuid, itemIsrl } = made;
+  const begin = Date.now();
+  const journal: string[] = [];
+  const note = (line: string) => journal.push(`${((Date.now() - begin) / 1000).toFixed(1)}  ${line}`);
+  const faults = new Set<string>();
+  const complain = (fault: string) => {
+    if (!faults.has(fault)) note(`!! ${fault}`);
+    faults.add(fault);
+  };
+
+  const seats = await Promise.all(
+    SEATS.map(async ([name, userId], place): Promise<Seat> => {
+      const device = (await shelf[place]?.startDevice(await service.signIn({ id: userId }))) as Device;
+      await visit(device, made);
+      return { name, userId, place: place as Seat['place'], device };
+    }),
+  );
+
+  /** All that was written, where, and by whom. It is gone once somebody has seen it go. */
+  const texts = new Map<string, { place: string; by?: Seat; isGone?: boolean }>();
+  for (const [at, place] of ['title', 'question', 'choice'].entries())
+    texts.set(`text ${at + 1}.`, { place });
+  let count = 10;
+  const letGo = (text = '') => {
+    const known = texts.get(text);
+    if (known) known.isGone = true;
+  };
+  const keep = (place: string, by: Seat, seen: string | undefined, text: string) => {
+    letGo(seen);
+    texts.set(text, { place, by });
+  };
+  const turned = new Map<string, boolean>();
+  const messages: Message[] = [];
+  /** What was never left: nobody else may read it. */
+  const halves = new Map<string, Seat>();
+
+  const itemOn = ({ device }: Seat, { clientGeneratedId }: Message) =>
+    device.read(chatSelectors.chatItemForId, { chatUuid, clientGeneratedId });
+  const ask = async ({ device, name }: Seat, what: string, make: Ask) => {
+    note(`${name}: ${what}`);
+    const { failure } = await device.ask(make);
+    if (failure) note(`${name}: ${what} … failed: ${JSON.stringify(failure).slice(0, 150)}`);
+    return !failure;
+  };
+
+  /** It goes on with what was kept; what was half written was left with it. */
+  const breakOff = (seat: Seat) => {
+    const { typing } = seat;
+    if (!typing) return;
+    halves.delete(typing.half);
+    keep(typing.name, seat, typing.seen, typing.half);
+    seat.typing = undefined;
+  };
+
+  const away = async (seat: Seat, what: string, act: () => Promise<unknown>) => {
+    note(`${seat.name}: ${what}`);
+    breakOff(seat);
+    seat.isAway = true;
+    await act();
+    seat.isAway = false;
+    note(`${seat.name}: … is back`);
+  };
+
+  const signIn = (seat: Seat) =>
+    away(seat, 'signs in again', async () => {
+      const { device, userId } = seat;
+      device.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
+      device.dispatch(authActions.setToken(await service.signIn({ id: userId })));
+      await device.ask((heard) => myUserActions.getUser(heard));
+      device.dispatch(connectSocket());
+    });
+
+  /** Somebody is asked something, and decides as it comes. */
+  const answerDialog = (seat: Seat) => {
+    const { device, name } = seat;
+    const dialog = device.read(({ ERROR }) => ERROR?.error);
+    if (!dialog) return;
+    const said = `${dialog.title} ${dialog.message}`;
+    const [theirs = '', ours = ''] = said.match(TEXT) ?? [];
+    const isChoice = dialog.buttons.length === 2;
+    const button = isChoice ? throwDice([0, 1]) : dialog.buttons.length - 1;
+    note(`${name}: “${said}” → ${dialog.buttons[button]?.title}`);
+    if (isChoice) {
+      if (!ours) complain(`is asked about what nobody wrote: ${said}`);
+      if (texts.get(theirs)?.by === seat || halves.get(theirs) === seat)
+        complain(`is asked whether their own text stays: ${said}`);
+      letGo(button ? theirs : ours);
+    }
+    if (dialog.endsLogin) void signIn(seat);
+    else dialog.buttons[button]?.onPress?.();
+  };
+
+  const leaveField = (seat: Seat) => {
+    const { typing, device } = seat;
+    if (!typing) return;
+    const { name, seen, half } = typing;
+    const text = half.replace('…', '.');
+    seat.typing = undefined;
+    device.dispatch((FIELDS[name] as Field).writes(device, made, half, text));
+    keep(name, seat, seen, text);
+    void ask(seat, `leaves the ${name} with “${text}”`, (heard) =>
+      createCaseActions.saveCase({ itemIsrl, ...heard }),
+    );
+  };
+
+  const enterField = (seat: Seat) => {
+    const { device } = seat;
+    const name = throwDice(Object.keys(FIELDS));
+    const field = FIELDS[name] as Field;
+    const seen = field.reads(device, made);
+    if (seen === undefined) return;
+    count += 1;
+    const half = `text ${count}…`;
+    halves.set(half, seat);
+    note(`${seat.name}: writes “${half}” in place of “${seen}”`);
+    device.dispatch(field.writes(device, made, seen, half));
+    seat.typing = { name, seen, half };
+  };
+
+  const anyMessage = (seat: Seat, isMeant: (item: ChatItem, message: Message) => boolean) => {
+    const shown = messages.filter((message) => {
+      const item = itemOn(seat, message);
+      return item && !item.deletedAt && !item.archivedAt && isMeant(item, message);
+    });
+    const message = shown.length > 0 ? throwDice(shown) : undefined;
+    return message && { message, item: itemOn(seat, message) as ChatItem };
+  };
+
+  const DEEDS: Record<string, (seat: Seat) => unknown> = {
+    'writes a text': enterField,
+    async 'writes a message'(seat) {
+      count += 1;
+      const text = `text ${count}.`;
+      const newChatItem = ChatItem.fromJS({ message: text, chatUuid });
+      const clientGeneratedId = newChatItem.clientGeneratedId as string;
+      const before = anyMessage(seat, ({ status }) => status !== ChatItemStatus.FAILED);
+      const message: Message = { clientGeneratedId, by: seat, follows: before?.message.clientGeneratedId };
+      messages.push(message);
+      keep(clientGeneratedId, seat, undefined, text);
+      const isSent = await ask(seat, `sends “${text}” after “${before?.item.message}”`, (heard) =>
+        before
+          ? chatActions.createThreadedChatItem({
+              chatUuid,
+              newChatItem,
+              siblingChatItem: before.item,
+              ...heard,
+            })
+          : chatActions.createNewChatItem({ chatUuid, newChatItem, ...heard }),
+      );
+      message.hasFailed ||= !isSent;
+    },
+    'corrects a message'(seat) {
+      const { message, item } =
+        anyMessage(seat, ({ id }, { by }) => by.userId === seat.userId && Number(id) > 0) ?? {};
+      if (!message || !item) return;
+      count += 1;
+      const text = `text ${count}.`;
+      keep(message.clientGeneratedId, seat, item.message ?? undefined, text);
+      const change = { chatUuid, itemId: item.id as number, data: { message: text }, seen: item };
+      void ask(seat, `corrects “${item.message}” to “${text}”`, (heard) =>
+        chatActions.updateChatItem({ ...change, ...heard }),
+      );
+    },
+    'deletes a message'(seat) {
+      const { message, item } = anyMessage(seat, (_, { by }) => by.userId === seat.userId) ?? {};
+      if (!message) return;
+      message.fate = 'deletedAt';
+      void ask(seat, `deletes “${item?.message}”`, (heard) =>
+        chatActions.deleteChatItem({ chatUuid, chatItem: item, ...heard }),
+      );
+    },
+    'archives a message'(seat) {
+      const { message, item } = anyMessage(seat, () => true) ?? {};
+      if (!message) return;
+      message.fate ??= 'archivedAt';
+      void ask(seat, `archives “${item?.message}”`, (heard) =>
+        chatActions.archiveChatItem({ chatUuid, chatItem: item, ...heard }),
+      );
+    },
+    ...Object.fromEntries(
+      Object.entries(TOGGLES).map(([name, { of, isOn, turn }]) => [
+        `turns a ${name}`,
+        ({ device, place, ...seat }: Seat) => {
+          const next = !isOn(device, made, of[place]);
+          const make = turn(device, made, of[place], next);
+          if (!make) return;
+          turned.set(`${name} ${place}`, next);
+          void ask({ device, place, ...seat }, `turns ${name} ${of[place]} ${next ? 'on' : 'off'}`, make);
+        },
+      ]),
+    ),
+  };
+
+  const ACCIDENTS: Record<string, (seat: Seat) => unknown> = {
+    ...Object.fromEntries(
+      Object.entries(TROUBLES).map(([name, fault]) => [
+        name,
+        ({ userId }: Seat) => {
+          const seconds = throwDice([3, 5, 20]);
+          note(`user ${userId}: ${name} for ${seconds} s`);
+          const match = throwDice(['', 'P', 'GET']);
+          return service.control('POST', 'fault', {
+            match,
+            user_id: userId,
+            for_ms: seconds * 1000,
+            ...fault,
+          });
+        },
+      ]),
+    ),
+    'the device finds itself offline'(seat) {
+      note(`${seat.name}: is offline`);
+      seat.device.dispatch(connectionChange(false));
+    },
+    'the live line ends'({ userId }) {
+      note(`user ${userId}: the live line ends`);
+      return service.control('POST', 'socket', { do: 'drop', user_id: userId });
+    },
+    'the login ends'({ userId }) {
+      note(`user ${userId}: the login ends`);
+      const { tokens } = service.getState();
+      for (const [login, id] of tokens) if (id === userId) tokens.delete(login);
+    },
+    'the app ends'(seat) {
+      void away(seat, 'starts the app anew', async () => {
+        await seat.device.reload(false);
+        if (throwDice([true, false])) await patiently(visit(seat.device, made));
+      });
+    },
+  };
+
+  for (let step = 0; step < STEPS; step += 1) {
+    const seat = throwDice(seats);
+    const [what, accident] = [throwDice(Object.keys(DEEDS)), throwDice(Object.keys(ACCIDENTS))];
+    const isAccident = throwDice([true, false, false, false, false]) && !process.env.CALM;
+    const pause = throwDice([0, 0, 100, 1000, 3000, 12_000]);
+    if (!seat.isAway) {
+      answerDialog(seat);
+      if (isAccident) await ACCIDENTS[accident]?.(seat);
+      else if (seat.typing) leaveField(seat);
+      else if (!seat.isAway) void DEEDS[what]?.(seat);
+    }
+    await pass(pause);
+  }
+
+  note('the line is good from here on');
+  await service.control('POST', 'fault');
+  for (const seat of seats) {
+    seat.device.dispatch(connectionChange(true));
+    leaveField(seat);
+  }
+  const settle = async () => {
+    for (const seat of seats) {
+      if (seat.isAway) continue;
+      answerDialog(seat);
+      for (const item of seat.device.read(chatSelectors.chatItems, { chatUuid })) {
+        if (item.status !== ChatItemStatus.FAILED || item.id || item.deletedAt) continue;
+        void ask(seat, `sends “${item.message}” again`, (heard) =>
+          chatActions.resendChatItem({ chatUuid, resendChatItem: item, ...heard }),
+        );
+      }
+    }
+    await pass(500);
+    return seats.every(({ isAway, device }) => !isAway && Object.keys(device.read(ownSteps)).length === 0);
+  };
+  const end = Date.now() + 40_000;
+  while (!(await settle()) && Date.now() < end);
+  for (const { name, device, isAway } of seats) {
+    if (isAway) complain(`${name} is never back`);
+    for (const steps of Object.values(device.read(ownSteps)))
+      for (const step of Object.values(steps)) complain(`${name}: is left: ${JSON.stringify(step)}`);
+  }
+
+  const log = (): Promise<{ n: number; kind: string; method: string; path: string; body: unknown }[]> =>
+    service.control('GET', 'log');
+  const last = (await log()).at(-1)?.n ?? 0;
+  await pass(12_000);
+  const late = (await log()).filter(({ n, kind, path }) => n > last && kind === 'http' && path !== '/ping');
+  if (late.some(({ method }) => method !== 'GET') || late.length > 10)
+    complain(`calls still go out: ${late.length}, such as ${late[0]?.method} ${late[0]?.path}`);
+  for (const { method, path, body } of await log())
+    for (const half of JSON.stringify(body ?? '').match(TEXT) ?? [])
+      if (halves.has(half)) complain(`a half word went out: ${half} in ${method} ${path}`);
+
+  for (const seat of seats) {
+    await patiently(visit(seat.device, made));
+    answerDialog(seat);
+  }
+  const last2 = [...texts].filter(([, { isGone }]) => !isGone);
+  for (const seat of seats) {
+    const { device, name, userId } = seat;
+    const shows = (place: string, text?: string | null) => {
+      const left = last2.filter(([, one]) => one.place === place).map(([one]) => one);
+      if (left.length !== 1 || left[0] !== text)
+        complain(`${name}: the ${place} reads “${text}”, and these have gone unseen: ${left}`);
+    };
+    for (const [place, field] of Object.entries(FIELDS)) shows(place, field.reads(device, made));
+    for (const message of messages) {
+      const item = itemOn(seat, message);
+      const { fate, clientGeneratedId, follows, hasFailed } = message;
+      if (fate === 'deletedAt') {
+        if (item && !item.deletedAt) complain(`${name}: “${item.message}” is still there`);
+        continue;
+      }
+      shows(clientGeneratedId, item?.message);
+      if (fate && !item?.archivedAt) complain(`${name}: “${item?.message}” is not archived`);
+      const before = messages.find((one) => one.clientGeneratedId === follows);
+      const above = before && itemOn(seat, before);
+      if (above && !hasFailed && !before.hasFailed && !before.fate && above.parentId !== item?.parentId)
+        complain(`${name}: “${item?.message}” is not in the thread of “${above.message}”`);
+    }
+    for (const [key, isOn] of turned) {
+      const [kind = '', place] = key.split(' ');
+      const { of, isOn: read, look } = TOGGLES[kind] as Toggle;
+      if (look && seats[Number(place)]?.userId !== userId) continue;
+      if (read(device, made, of[Number(place) as 0]) !== isOn)
+        complain(
+          `${name}: the ${kind} ${of[Number(place)]} of ${seats[Number(place)]?.name} is not ${isOn ? 'on' : 'off'}`,
+        );
+    }
+  }
+
+  for (const seat of seats) {
+    const { device, name } = seat;
+    const heard = await Promise.race([
+      device.ask((callbacks) => createCaseActions.saveCase({ itemIsrl, ...callbacks })),
+      pass(60_000),
+    ]);
+    const isTold = heard && Object.keys(heard).length > 0;
+    if (!isTold && !device.read(({ ERROR }) => ERROR?.error)) complain(`${name}: “Post” says nothing`);
+  }
+  for (const { device } of seats) await device.close();
+  return { faults: [...faults], journal };
+};
+
+test.each(Array.from({ length: COUNT }, (_, place) => FIRST + place))(
+  'whatever happens, nobody loses anything unseen (SEED=%i)',
+  async (seed) => {
+    const { faults, journal } = await play(seed);
+    expect(faults, `SEED=${seed}\n${journal.join('\n')}`).toEqual([]);
+  },
+);
