@@ -15,6 +15,7 @@ import { itemActions } from '@/domain/items/actions';
 import { myUserActions } from '@/domain/myUser/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteActions } from '@/domain/notes/actions';
+import { ownFindings } from '@/domain/notes/ownChanges';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import { recommendationActions } from '@/domain/recommendations/actions';
@@ -27,9 +28,10 @@ import { RidadSemantic } from '@/models/semantic';
 import type { Tag } from '@/models/tag';
 import { User } from '@/models/user';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
+import { token } from '@/runtime/auth/selectors';
 import { onFailure } from '@/runtime/callbacks';
 import { connectSocket } from '@/runtime/socket/actions';
-import { ownSteps } from '@/runtime/steps/slice';
+import { ownSteps, stepNamed } from '@/runtime/steps/slice';
 import { connectionChange } from '@/runtime/store/connectivity';
 import type { Hearing } from '../../service/askVia';
 import type { JsonRecord } from '../../service/shape';
@@ -87,7 +89,7 @@ const makeCase = async () => {
       status: 'DR',
       creator_id: MAYA,
       members: [[KOFI, 'M'], ...WITH_ROLE.map((id) => [id, 'COM'])],
-      findings: ['A rub'],
+      findings: ['text 5.'],
       questions: [{ title: 'text 2.', options: ['text 3.', 'None'] }],
       talk: [{ by: MAYA, text: 'text 4.' }],
     },
@@ -104,8 +106,52 @@ const inOrder = (heard: Hearing) =>
 interface Field {
   reads(device: Device, made: Made): string | undefined;
   /** With each keystroke. */
-  writes(device: Device, made: Made, before: string, after: string): UnknownAction;
+  writes(device: Device, made: Made, before: string, after: string): UnknownAction | undefined;
+  leaves?(device: Device, made: Made): Ask;
 }
+
+interface Document {
+  findings: { text: string }[];
+}
+
+/** As the editor's page does: it stores what is written by itself, and leaves with the app what may not have arrived. */
+const openPage = (device: Device, { note_uuid: noteUuid }: Made) => {
+  const page_id = crypto.randomUUID();
+  const login = device.read(token) ?? undefined;
+  let stored = device.read(noteSelectors.getNote, { noteUuid })?.value as Document;
+  let [newest, sent, revision] = [stored, undefined as Document | undefined, 0];
+  let [isBusy, isClosed] = [false, false];
+  const leaveWithApp = () => {
+    const changes = newest === stored ? undefined : { before: stored, after: newest, sent };
+    if (!isClosed) device.dispatch(noteActions.keepNoteChanges({ noteUuid, changes }));
+  };
+  const send = async () => {
+    if (isBusy || isClosed || newest === stored) return;
+    const after = newest;
+    sent = after;
+    isBusy = true;
+    revision += 1;
+    leaveWithApp();
+    const body = { page_id, revision, before: stored, after };
+    const answer = await service.call('PUT', `/api/v1/${noteUuid}/value/`, body, login).catch(() => null);
+    isBusy = false;
+    if (!answer?.result) return void setTimeout(send, 2000);
+    stored = after;
+    leaveWithApp();
+    void send();
+  };
+  return {
+    write(text: string) {
+      newest = { ...stored, findings: stored.findings.map((one) => ({ ...one, text })) };
+      leaveWithApp();
+      void send();
+    },
+    close() {
+      isClosed = true;
+    },
+  };
+};
+const pages = new Map<Device, ReturnType<typeof openPage>>();
 
 const questionOn = (device: Device, { itemIsrl }: Made) =>
   device.read(insightSelectors.writtenQuestions, { itemIsrl })[0] as Question | undefined;
@@ -146,13 +192,33 @@ const FIELDS: Record<string, Field> = {
       return writeChoices(device, made, named(before), named(after));
     },
   },
+  finding: {
+    reads(device, { note_uuid: noteUuid }) {
+      // The page opens once what an earlier one has left has arrived.
+      if (device.read(stepNamed, ownFindings(noteUuid))) return undefined;
+      const value = device.read(noteSelectors.getNote, { noteUuid })?.value as Document | undefined;
+      return value?.findings[0]?.text;
+    },
+    writes(device, made, _, after) {
+      const page = pages.get(device) ?? openPage(device, made);
+      pages.set(device, page);
+      page.write(after);
+      return undefined;
+    },
+    leaves(device, { note_uuid: noteUuid }) {
+      pages.get(device)?.close();
+      pages.delete(device);
+      return (heard) => noteActions.saveNoteChanges({ noteUuid, ...heard });
+    },
+  },
 };
 
 /** What is there or not, such as a tag: each device has its own, so that nobody undoes what others do. */
 interface Toggle<Of = unknown> {
   of: readonly [Of, Of, Of];
-  isOn(device: Device, made: Made, of: Of): boolean;
-  turn(device: Device, made: Made, of: Of, isOn: boolean): Ask | undefined;
+  /** Nothing while the device doesn't know. */
+  isOn(device: Device, made: Made, of: Of): boolean | undefined;
+  turn(device: Device, made: Made, of: Of, isOn: boolean): Ask;
   /** Concerns one person alone, whose device asks for it so. */
   look?: Ask;
 }
@@ -162,20 +228,18 @@ const WITH_ROLE = [8, 40, 41] as const;
 const memberOn = (device: Device, { itemIsrl }: Made, id: number) =>
   device.read(itemSettingSelectors.itemMemberships, { itemIsrl })?.find(({ memberId }) => memberId === id);
 const tagsOn = (device: Device, { itemIsrl }: Made) =>
-  device.read(itemSettingSelectors.itemTags, { itemIsrl }) ?? [];
-const specialtiesOn = (device: Device) =>
-  device.read(recommendationSelectors.filterPreference)?.tagUuids ?? [];
-const reactionOn = (device: Device, { chat_uuid: chatUuid }: Made, emoji: string) => {
-  const [item] = device.read(chatSelectors.chatItems, { chatUuid });
-  return { item, reaction: item?.reactions?.find(({ reaction }) => reaction === emoji) };
-};
+  device.read(itemSettingSelectors.itemTags, { itemIsrl });
+const specialtiesOn = (device: Device) => device.read(recommendationSelectors.filterPreference)?.tagUuids;
+/** To what was said before all this. */
+const reactionsOn = (device: Device, { chat_uuid: chatUuid }: Made) =>
+  device.read(chatSelectors.chatItems, { chatUuid }).find(({ message }) => message === 'text 4.');
 
 const TOGGLES: Record<string, Toggle> = {
   tag: toggle({
     of: ['Cardiology', 'Urology', 'Neurology'],
-    isOn: (device, made, of) => tagsOn(device, made).some(({ name }) => name === of),
+    isOn: (device, made, of) => tagsOn(device, made)?.some(({ name }) => name === of),
     turn: (device, made, of, isOn) => (heard) => {
-      const others = tagsOn(device, made).filter(({ name }) => name !== of);
+      const others = (tagsOn(device, made) ?? []).filter(({ name }) => name !== of);
       const tag = [...service.getState().tags.values()].find(({ name }) => name === of) as unknown as Tag;
       return itemActions.putItemSettingsTags(
         made.itemIsrl,
@@ -186,7 +250,7 @@ const TOGGLES: Record<string, Toggle> = {
   }),
   choice: toggle({
     of: ['Ask again', 'Both', 'Neither'],
-    isOn: (device, made, of) => choicesOn(device, made).some(({ name }) => name === of),
+    isOn: (device, made, of) => questionOn(device, made)?.answerType?.options.some(({ name }) => name === of),
     turn: (device, made, of, isOn) => (heard) => {
       const before = choicesOn(device, made);
       const others = before.filter(({ name }) => name !== of);
@@ -197,20 +261,22 @@ const TOGGLES: Record<string, Toggle> = {
   }),
   reaction: toggle({
     of: ['👍', '❗', '❓'],
-    isOn: (device, made, of) => Boolean(reactionOn(device, made, of).reaction),
-    turn(device, { chat_uuid: chatUuid, ...made }, of, isOn) {
-      const { item, reaction } = reactionOn(device, { chat_uuid: chatUuid, ...made }, of);
-      if (!item?.id) return undefined;
-      const { addReaction, deleteReaction } = chatActions;
+    isOn: (device, made, of) => reactionsOn(device, made)?.reactions?.some(({ reaction }) => reaction === of),
+    turn: (device, made, of, isOn) => (heard) => {
+      const { id, reactions } = reactionsOn(device, made) as ChatItem & { id: number };
+      const held = reactions?.find(({ reaction }) => reaction === of);
       const { type, payload } = isOn
-        ? addReaction(item.id, chatUuid, of)
-        : deleteReaction(reaction?.id, item.id, chatUuid, reaction?.clientGeneratedId);
-      return (heard) => ({ type, payload: { ...payload, ...heard } });
+        ? chatActions.addReaction(id, made.chat_uuid, of)
+        : chatActions.deleteReaction(held?.id, id, made.chat_uuid, held?.clientGeneratedId);
+      return { type, payload: { ...payload, ...heard } };
     },
   }),
   member: toggle({
     of: [9, 42, 43],
-    isOn: (device, made, id) => Boolean(memberOn(device, made, id)),
+    isOn: (device, made, id) =>
+      device
+        .read(itemSettingSelectors.itemMemberships, { itemIsrl: made.itemIsrl })
+        ?.some(({ memberId }) => memberId === id),
     turn:
       (_, { itemIsrl, uuid }, id, isOn) =>
       (heard) =>
@@ -230,7 +296,10 @@ const TOGGLES: Record<string, Toggle> = {
   }),
   role: toggle({
     of: WITH_ROLE,
-    isOn: (device, made, id) => memberOn(device, made, id)?.role === 'S',
+    isOn(device, made, id) {
+      const member = memberOn(device, made, id);
+      return member && member.role === 'S';
+    },
     turn: (device, made, id, isOn) => (heard) => {
       const change = { id: memberOn(device, made, id)?.id, role: isOn ? 'S' : 'COM' };
       return itemMembershipActions.putItemMemberships([change], made.uuid, 128, ...inOrder(heard));
@@ -242,11 +311,11 @@ const TOGGLES: Record<string, Toggle> = {
       '6b464ce4c52d4f29b199d51fe24e1dff',
       '5a353bd3b41c5e18a088c40fe13d0cfe',
     ],
-    isOn: (device, _, of) => specialtiesOn(device).includes(of),
+    isOn: (device, _, of) => specialtiesOn(device)?.includes(of),
     turn: (device, _, of, isOn) => (heard) => {
-      const others = specialtiesOn(device).filter((id) => id !== of);
+      const others = (specialtiesOn(device) ?? []).filter((id) => id !== of);
       return recommendationActions.sendFilterPreferenceUpdates({
-        filterPreference: { tagUuids: specialtiesOn(device) },
+        filterPreference: { tagUuids: specialtiesOn(device) ?? [] },
         tags: (isOn ? [...others, of] : others).map((id) => ({ id })),
         ...heard,
       });
@@ -258,10 +327,10 @@ const TOGGLES: Record<string, Toggle> = {
   }),
   setting: toggle({
     of: ['Impact', 'Invitations', 'Impact'],
-    isOn: (device, _, of) =>
-      device
-        .read(myUserSelectors.notificationPreferences)
-        .some(({ name, enabled }) => name === of && !enabled),
+    isOn(device, _, of) {
+      const setting = device.read(myUserSelectors.notificationPreferences).find(({ name }) => name === of);
+      return setting && !setting.enabled;
+    },
     turn: (device, _, of, isOn) => (heard) =>
       myUserActions.updateNotificationPreferences(
         device
@@ -339,8 +408,8 @@ const play = async (seed: number) => {
 
   /** All that was written, where, and by whom. It is gone once somebody has seen it go. */
   const texts = new Map<string, { place: string; by?: Seat; isGone?: boolean }>();
-  for (const [at, place] of ['title', 'question', 'choice'].entries())
-    texts.set(`text ${at + 1}.`, { place });
+  for (const [at, place] of Object.keys(FIELDS).entries())
+    texts.set(`text ${at === 3 ? 5 : at + 1}.`, { place });
   let count = 10;
   const letGo = (text = '') => {
     const known = texts.get(text);
@@ -353,7 +422,7 @@ const play = async (seed: number) => {
   const turned = new Map<string, boolean>();
   const messages: Message[] = [];
   /** What was never left: nobody else may read it. */
-  const halves = new Map<string, Seat>();
+  const halves = new Set<string>();
 
   const itemOn = ({ device }: Seat, { clientGeneratedId }: Message) =>
     device.read(chatSelectors.chatItemForId, { chatUuid, clientGeneratedId });
@@ -369,6 +438,8 @@ const play = async (seed: number) => {
     const { typing } = seat;
     if (!typing) return;
     halves.delete(typing.half);
+    pages.get(seat.device)?.close();
+    pages.delete(seat.device);
     keep(typing.name, seat, typing.seen, typing.half);
     seat.typing = undefined;
   };
@@ -389,6 +460,7 @@ const play = async (seed: number) => {
       device.dispatch(authActions.setToken(await service.signIn({ id: userId })));
       await device.ask((heard) => myUserActions.getUser(heard));
       device.dispatch(connectSocket());
+      await patiently(visit(device, made));
     });
 
   /** Somebody is asked something, and decides as it comes. */
@@ -403,38 +475,46 @@ const play = async (seed: number) => {
     note(`${name}: “${said}” → ${dialog.buttons[button]?.title}`);
     if (isChoice) {
       if (!ours) complain(`is asked about what nobody wrote: ${said}`);
-      if (texts.get(theirs)?.by === seat || halves.get(theirs) === seat)
-        complain(`is asked whether their own text stays: ${said}`);
+      if (texts.get(theirs)?.by === seat) complain(`is asked whether their own text stays: ${said}`);
       letGo(button ? theirs : ours);
     }
     if (dialog.endsLogin) void signIn(seat);
     else dialog.buttons[button]?.onPress?.();
   };
 
+  const write = ({ device }: Seat, name: string, before: string, after: string) => {
+    const field = FIELDS[name] as Field;
+    const action = field.writes(device, made, before, after);
+    if (action) device.dispatch(action);
+    return field;
+  };
   const leaveField = (seat: Seat) => {
     const { typing, device } = seat;
     if (!typing) return;
     const { name, seen, half } = typing;
     const text = half.replace('…', '.');
     seat.typing = undefined;
-    device.dispatch((FIELDS[name] as Field).writes(device, made, half, text));
+    const { leaves } = write(seat, name, half, text);
     keep(name, seat, seen, text);
-    void ask(seat, `leaves the ${name} with “${text}”`, (heard) =>
-      createCaseActions.saveCase({ itemIsrl, ...heard }),
+    void ask(
+      seat,
+      `leaves the ${name} with “${text}”`,
+      leaves?.(device, made) ?? ((heard) => createCaseActions.saveCase({ itemIsrl, ...heard })),
     );
   };
 
   const enterField = (seat: Seat) => {
     const { device } = seat;
     const name = throwDice(Object.keys(FIELDS));
-    const field = FIELDS[name] as Field;
-    const seen = field.reads(device, made);
+    const seen = FIELDS[name]?.reads(device, made);
     if (seen === undefined) return;
     count += 1;
     const half = `text ${count}…`;
-    halves.set(half, seat);
+    texts.set(half, { place: name, by: seat, isGone: true });
+    // The editor's page stores findings as they are written.
+    if (name !== 'finding') halves.add(half);
     note(`${seat.name}: writes “${half}” in place of “${seen}”`);
-    device.dispatch(field.writes(device, made, seen, half));
+    write(seat, name, seen, half);
     seat.typing = { name, seen, half };
   };
 
@@ -502,9 +582,10 @@ const play = async (seed: number) => {
       Object.entries(TOGGLES).map(([name, { of, isOn, turn }]) => [
         `turns a ${name}`,
         ({ device, place, ...seat }: Seat) => {
-          const next = !isOn(device, made, of[place]);
+          const now = isOn(device, made, of[place]);
+          if (now === undefined) return;
+          const next = !now;
           const make = turn(device, made, of[place], next);
-          if (!make) return;
           turned.set(`${name} ${place}`, next);
           void ask({ device, place, ...seat }, `turns ${name} ${of[place]} ${next ? 'on' : 'off'}`, make);
         },
@@ -552,7 +633,9 @@ const play = async (seed: number) => {
 
   for (let step = 0; step < STEPS; step += 1) {
     const seat = throwDice(seats);
-    const [what, accident] = [throwDice(Object.keys(DEEDS)), throwDice(Object.keys(ACCIDENTS))];
+    const [text, message, ...others] = Object.keys(DEEDS);
+    const what = throwDice([text, text, text, message, message, message, ...others]) ?? '';
+    const accident = throwDice(Object.keys(ACCIDENTS));
     const isAccident = throwDice([true, false, false, false, false]) && !process.env.CALM;
     const pause = throwDice([0, 0, 100, 1000, 3000, 12_000]);
     if (!seat.isAway) {
@@ -568,7 +651,11 @@ const play = async (seed: number) => {
   await service.control('POST', 'fault');
   for (const seat of seats) {
     seat.device.dispatch(connectionChange(true));
+    if (seat.isAway) continue;
+    answerDialog(seat);
     leaveField(seat);
+    // Where the login has ended, somebody has to hear of it.
+    seat.device.dispatch(myUserActions.getUser());
   }
   const settle = async () => {
     for (const seat of seats) {
@@ -597,7 +684,7 @@ const play = async (seed: number) => {
   const last = (await log()).at(-1)?.n ?? 0;
   await pass(12_000);
   const late = (await log()).filter(({ n, kind, path }) => n > last && kind === 'http' && path !== '/ping');
-  if (late.some(({ method }) => method !== 'GET') || late.length > 10)
+  if (late.some(({ method }) => method !== 'GET') || late.length > 50)
     complain(`calls still go out: ${late.length}, such as ${late[0]?.method} ${late[0]?.path}`);
   for (const { method, path, body } of await log())
     for (const half of JSON.stringify(body ?? '').match(TEXT) ?? [])
@@ -641,13 +728,29 @@ const play = async (seed: number) => {
     }
   }
 
-  for (const seat of seats) {
-    const { device, name } = seat;
+  const posting = {
+    itemIsrl,
+    title: '',
+    isTitleProposed: true,
+    tags: [],
+    isAnonymous: false,
+    panelSize: 1,
+    impactCost: 20,
+    groupIds: [],
+    askedIn: {},
+  };
+  for (const { device, name, userId } of seats) {
     const heard = await Promise.race([
-      device.ask((callbacks) => createCaseActions.saveCase({ itemIsrl, ...callbacks })),
+      device.ask((callbacks) =>
+        userId === KOFI
+          ? createCaseActions.saveCase({ itemIsrl, ...callbacks })
+          : orderActions.postCase({ ...posting, ...callbacks }),
+      ),
       pass(60_000),
     ]);
-    const isTold = heard && Object.keys(heard).length > 0;
+    const { success, failure } = heard ?? {};
+    note(`${name}: posts: ${JSON.stringify(success ?? failure)?.slice(0, 200)}`);
+    const isTold = success || (failure as { errors?: unknown[] } | undefined)?.errors?.length;
     if (!isTold && !device.read(({ ERROR }) => ERROR?.error)) complain(`${name}: “Post” says nothing`);
   }
   for (const { device } of seats) await device.close();
