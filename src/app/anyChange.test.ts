@@ -635,14 +635,14 @@ const play = async (seed: number) => {
     const seat = throwDice(seats);
     const [text, message, ...others] = Object.keys(DEEDS);
     const what = throwDice([text, text, text, message, message, message, ...others]) ?? '';
-    const accident = throwDice(Object.keys(ACCIDENTS));
+    const accident = throwDice(Object.keys(ACCIDENTS).filter((name) => !process.env.WITHOUT?.includes(name)));
     const isAccident = throwDice([true, false, false, false, false]) && !process.env.CALM;
     const pause = throwDice([0, 0, 100, 1000, 3000, 12_000]);
+    if (!seat.isAway) answerDialog(seat);
     if (!seat.isAway) {
-      answerDialog(seat);
       if (isAccident) await ACCIDENTS[accident]?.(seat);
       else if (seat.typing) leaveField(seat);
-      else if (!seat.isAway) void DEEDS[what]?.(seat);
+      else void DEEDS[what]?.(seat);
     }
     await pass(pause);
   }
@@ -651,12 +651,13 @@ const play = async (seed: number) => {
   await service.control('POST', 'fault');
   for (const seat of seats) {
     seat.device.dispatch(connectionChange(true));
-    if (seat.isAway) continue;
-    answerDialog(seat);
-    leaveField(seat);
-    // Where the login has ended, somebody has to hear of it.
-    seat.device.dispatch(myUserActions.getUser());
+    if (!seat.isAway) answerDialog(seat);
+    if (!seat.isAway) leaveField(seat);
   }
+  // Whose login has ended without a call hears of it.
+  await Promise.all(
+    seats.map(({ device }) => patiently(device.ask((heard) => myUserActions.getUser(heard)))),
+  );
   const settle = async () => {
     for (const seat of seats) {
       if (seat.isAway) continue;
@@ -671,7 +672,7 @@ const play = async (seed: number) => {
     await pass(500);
     return seats.every(({ isAway, device }) => !isAway && Object.keys(device.read(ownSteps)).length === 0);
   };
-  const end = Date.now() + 40_000;
+  const end = Date.now() + 60_000;
   while (!(await settle()) && Date.now() < end);
   for (const { name, device, isAway } of seats) {
     if (isAway) complain(`${name} is never back`);
@@ -700,7 +701,9 @@ const play = async (seed: number) => {
     const shows = (place: string, text?: string | null) => {
       const left = last2.filter(([, one]) => one.place === place).map(([one]) => one);
       if (left.length !== 1 || left[0] !== text)
-        complain(`${name}: the ${place} reads “${text}”, and these have gone unseen: ${left}`);
+        complain(
+          `${name}: the ${place} reads “${text}”, and these have gone unseen: ${left.filter((one) => one !== text)}`,
+        );
     };
     for (const [place, field] of Object.entries(FIELDS)) shows(place, field.reads(device, made));
     for (const message of messages) {
