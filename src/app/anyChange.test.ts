@@ -370,6 +370,7 @@ interface Seat {
   typing?: { name: string; seen: string; half: string };
   /** The app starts, or somebody signs in. */
   isAway?: boolean;
+  isOut?: boolean;
 }
 
 interface Message {
@@ -381,17 +382,52 @@ interface Message {
   hasFailed?: boolean;
 }
 
+interface Call {
+  n: number;
+  at: string;
+  kind: 'http' | 'socket';
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  user_id: number | null;
+  body: unknown;
+}
+const callsOf = async (): Promise<Call[]> =>
+  (await service.control('GET', 'log')).filter(({ kind, path }: Call) => kind === 'http' && path !== '/ping');
+
+/** Where each of these is written as a whole, so that of two who do so at the same time one replaces the other. */
+const ADDRESSES: Record<string, string> = {
+  title: '/title/',
+  question: '/question/',
+  choice: '/question/',
+  tag: '/settings',
+  specialty: '/filter-preference',
+  setting: '/toggleable-preferences',
+};
+const SAME_TIME = 10_000;
+const wereCrossed = (calls: Call[], address: string) => {
+  const writes = calls.filter(({ method, path }) => method !== 'GET' && path.includes(address));
+  return writes.some((one) =>
+    writes.some(
+      (other) =>
+        one.headers['auth-token'] !== other.headers['auth-token'] &&
+        Math.abs(Date.parse(one.at) - Date.parse(other.at)) < SAME_TIME,
+    ),
+  );
+};
+
 const TEXT = /text \d+[.…]/g;
 
 const play = async (seed: number) => {
-  const throwDice = diceFrom(seed);
+  let throwDice = diceFrom(seed);
   await service.control('POST', 'reset');
   await service.control('POST', 'impact', { user_id: MAYA, net: 1000 });
   const made = await makeCase();
   const { chat_uuid: chatUuid, itemIsrl } = made;
   const begin = Date.now();
   const journal: string[] = [];
-  const note = (line: string) => journal.push(`${((Date.now() - begin) / 1000).toFixed(1)}  ${line}`);
+  const since = (time: number) => ((time - begin) / 1000).toFixed(1);
+  const note = (line: string) => journal.push(`${since(Date.now())}  ${line}`);
   const faults = new Set<string>();
   const complain = (fault: string) => {
     if (!faults.has(fault)) note(`!! ${fault}`);
@@ -458,9 +494,18 @@ const play = async (seed: number) => {
       const { device, userId } = seat;
       device.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
       device.dispatch(authActions.setToken(await service.signIn({ id: userId })));
-      await device.ask((heard) => myUserActions.getUser(heard));
+      // Nobody gets past the login before that.
+      const isTold = () => device.read(({ ERROR }) => ERROR?.error?.endsLogin);
+      while (!(await device.ask((heard) => myUserActions.getUser(heard))).success && !isTold());
       device.dispatch(connectSocket());
-      await patiently(visit(device, made));
+      // The case stays closed until there is something to do in it.
+      seat.isOut = true;
+    });
+
+  const enterCase = (seat: Seat) =>
+    away(seat, 'opens the case', async () => {
+      await patiently(visit(seat.device, made));
+      seat.isOut = false;
     });
 
   /** Somebody is asked something, and decides as it comes. */
@@ -571,7 +616,7 @@ const play = async (seed: number) => {
       );
     },
     'archives a message'(seat) {
-      const { message, item } = anyMessage(seat, () => true) ?? {};
+      const { message, item } = anyMessage(seat, ({ id }) => Number(id) > 0) ?? {};
       if (!message) return;
       message.fate ??= 'archivedAt';
       void ask(seat, `archives “${item?.message}”`, (heard) =>
@@ -632,6 +677,8 @@ const play = async (seed: number) => {
   };
 
   for (let step = 0; step < STEPS; step += 1) {
+    // Whatever came of the steps before it, this one is the same.
+    throwDice = diceFrom(seed * 1000 + step);
     const seat = throwDice(seats);
     const [text, message, ...others] = Object.keys(DEEDS);
     const what = throwDice([text, text, text, message, message, message, ...others]) ?? '';
@@ -642,6 +689,7 @@ const play = async (seed: number) => {
     if (!seat.isAway) {
       if (isAccident) await ACCIDENTS[accident]?.(seat);
       else if (seat.typing) leaveField(seat);
+      else if (seat.isOut) void enterCase(seat);
       else void DEEDS[what]?.(seat);
     }
     await pass(pause);
@@ -680,16 +728,22 @@ const play = async (seed: number) => {
       for (const step of Object.values(steps)) complain(`${name}: is left: ${JSON.stringify(step)}`);
   }
 
-  const log = (): Promise<{ n: number; kind: string; method: string; path: string; body: unknown }[]> =>
-    service.control('GET', 'log');
-  const last = (await log()).at(-1)?.n ?? 0;
+  const last = (await callsOf()).at(-1)?.n ?? 0;
   await pass(12_000);
-  const late = (await log()).filter(({ n, kind, path }) => n > last && kind === 'http' && path !== '/ping');
+  const calls = await callsOf();
+  const late = calls.filter(({ n }) => n > last);
   if (late.some(({ method }) => method !== 'GET') || late.length > 50)
-    complain(`calls still go out: ${late.length}, such as ${late[0]?.method} ${late[0]?.path}`);
-  for (const { method, path, body } of await log())
+    complain(`calls still go out: ${late.length}, such as ${late.at(-1)?.method} ${late.at(-1)?.path}`);
+  for (const { method, path, body } of calls)
     for (const half of JSON.stringify(body ?? '').match(TEXT) ?? [])
       if (halves.has(half)) complain(`a half word went out: ${half} in ${method} ${path}`);
+  if (process.env.TRACE)
+    for (const { at, method, path, user_id, body } of calls)
+      journal.push(
+        `${since(Date.parse(at))}  (${user_id}: ${method} ${path} ${method === 'GET' ? '' : JSON.stringify(body)})`,
+      );
+  const isCrossed = (place: string) =>
+    !process.env.RACES && Boolean(ADDRESSES[place]) && wereCrossed(calls, ADDRESSES[place] ?? '');
 
   for (const seat of seats) {
     await patiently(visit(seat.device, made));
@@ -700,7 +754,7 @@ const play = async (seed: number) => {
     const { device, name, userId } = seat;
     const shows = (place: string, text?: string | null) => {
       const left = last2.filter(([, one]) => one.place === place).map(([one]) => one);
-      if (left.length !== 1 || left[0] !== text)
+      if ((left.length !== 1 || left[0] !== text) && !isCrossed(place))
         complain(
           `${name}: the ${place} reads “${text}”, and these have gone unseen: ${left.filter((one) => one !== text)}`,
         );
@@ -724,7 +778,7 @@ const play = async (seed: number) => {
       const [kind = '', place] = key.split(' ');
       const { of, isOn: read, look } = TOGGLES[kind] as Toggle;
       if (look && seats[Number(place)]?.userId !== userId) continue;
-      if (read(device, made, of[Number(place) as 0]) !== isOn)
+      if (read(device, made, of[Number(place) as 0]) !== isOn && !isCrossed(kind))
         complain(
           `${name}: the ${kind} ${of[Number(place)]} of ${seats[Number(place)]?.name} is not ${isOn ? 'on' : 'off'}`,
         );
@@ -764,6 +818,9 @@ test.each(Array.from({ length: COUNT }, (_, place) => FIRST + place))(
   'whatever happens, nobody loses anything unseen (SEED=%i)',
   async (seed) => {
     const { faults, journal } = await play(seed);
-    expect(faults, `SEED=${seed}\n${journal.join('\n')}`).toEqual([]);
+    expect(
+      faults,
+      `SEED=${seed}\n${journal.sort((one, other) => Number.parseFloat(one) - Number.parseFloat(other)).join('\n')}`,
+    ).toEqual([]);
   },
 );
