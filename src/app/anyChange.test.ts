@@ -522,6 +522,8 @@ const play = async (seed: number) => {
       if (!ours) complain(`is asked about what nobody wrote: ${said}`);
       if (texts.get(theirs)?.by === seat) complain(`is asked whether their own text stays: ${said}`);
       letGo(button ? theirs : ours);
+      const stays = texts.get(button ? ours : theirs);
+      if (stays) stays.isGone = false;
     }
     if (dialog.endsLogin) void signIn(seat);
     else dialog.buttons[button]?.onPress?.();
@@ -706,24 +708,30 @@ const play = async (seed: number) => {
   await Promise.all(
     seats.map(({ device }) => patiently(device.ask((heard) => myUserActions.getUser(heard)))),
   );
+  const unsentOn = ({ device }: Seat) =>
+    device.read(chatSelectors.chatItems, { chatUuid }).filter(({ id, deletedAt }) => !id && !deletedAt);
   const settle = async () => {
     for (const seat of seats) {
       if (seat.isAway) continue;
       answerDialog(seat);
-      for (const item of seat.device.read(chatSelectors.chatItems, { chatUuid })) {
-        if (item.status !== ChatItemStatus.FAILED || item.id || item.deletedAt) continue;
+      for (const item of unsentOn(seat)) {
+        if (item.status !== ChatItemStatus.FAILED) continue;
         void ask(seat, `sends “${item.message}” again`, (heard) =>
           chatActions.resendChatItem({ chatUuid, resendChatItem: item, ...heard }),
         );
       }
     }
     await pass(500);
-    return seats.every(({ isAway, device }) => !isAway && Object.keys(device.read(ownSteps)).length === 0);
+    return seats.every(
+      (seat) => !seat.isAway && Object.keys(seat.device.read(ownSteps)).length + unsentOn(seat).length === 0,
+    );
   };
   const end = Date.now() + 60_000;
   while (!(await settle()) && Date.now() < end);
-  for (const { name, device, isAway } of seats) {
+  for (const seat of seats) {
+    const { name, device, isAway } = seat;
     if (isAway) complain(`${name} is never back`);
+    for (const { message, status } of unsentOn(seat)) complain(`${name}: “${message}” is unsent: ${status}`);
     for (const steps of Object.values(device.read(ownSteps)))
       for (const step of Object.values(steps)) complain(`${name}: is left: ${JSON.stringify(step)}`);
   }
