@@ -4,6 +4,8 @@
 //
 // `SEED=7 npx vitest run src/app/anyChange.test.ts` plays one story again, and `SEED=1 SEEDS=100` a hundred from there.
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { render } from '@testing-library/react';
+import { createElement } from 'react';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { createCaseActions } from '@/domain/cases/actions';
@@ -20,12 +22,20 @@ import { noteSelectors } from '@/domain/notes/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import {
+  _areAnswerOptionsEquivalent,
+  _generateAnswerOptionsFromEntityNames,
+  _generateInitialEntityNameListFromOptions,
+  withUnchanged,
+} from '@/features/workspace/answerOptions';
+import { FollowingEditor } from '@/features/workspace/FollowingEditor';
 import { createAgentIsrl } from '@/models/agent';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
+import { EntityName } from '@/models/entityName';
 import { isrlUtils } from '@/models/isrl';
 import { type Question, withOptions } from '@/models/question';
-import { RidadSemantic } from '@/models/semantic';
-import type { Tag } from '@/models/tag';
+import type { RidadSemantic } from '@/models/semantic';
+import { Tag } from '@/models/tag';
 import { User } from '@/models/user';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
@@ -79,6 +89,7 @@ const diceFrom = (seed: number) => {
   };
 };
 
+const CHOICES = ['Ask again', 'Both', 'Neither'] as const;
 const makeCase = async () => {
   const made: Record<'uuid' | 'isrl' | 'chat_uuid' | 'note_uuid', string> = await service.control(
     'POST',
@@ -90,10 +101,15 @@ const makeCase = async () => {
       creator_id: MAYA,
       members: [[KOFI, 'M'], ...WITH_ROLE.map((id) => [id, 'COM'])],
       findings: ['text 5.'],
-      questions: [{ title: 'text 2.', options: ['text 3.', 'None'] }],
+      questions: [{ title: 'text 2.', options: ['text 3.', ...CHOICES] }],
       talk: [{ by: MAYA, text: 'text 4.' }],
     },
   );
+  // As those that were picked from suggestions.
+  for (const { item, answer_type } of service.getState().questions.values())
+    if (item.uuid === made.uuid)
+      for (const choice of answer_type.options as JsonRecord[])
+        Object.assign(choice, { ontological_json: null, preview_string: choice.name });
   return { ...made, itemIsrl: isrlUtils.fromString(made.isrl) };
 };
 type Made = Awaited<ReturnType<typeof makeCase>>;
@@ -169,6 +185,32 @@ const writeChoices = (
   return insightActions.writeQuestion(made.itemIsrl, question, withChoices(before), withChoices(after));
 };
 
+type Choices = readonly RidadSemantic[];
+
+/** The editor of choices tells what it holds as it opens, and doesn't show all that a choice may have. */
+const editChoices = (
+  choices: Choices,
+  change: (rows: EntityName[]) => EntityName[],
+  onWrite: (before: Choices, after: Choices) => void,
+) => {
+  const { entityNames } = _generateInitialEntityNameListFromOptions(choices);
+  let tell: (after: Choices) => void = () => {};
+  const { unmount } = render(
+    createElement(FollowingEditor<Choices>, {
+      value: choices,
+      isSame: _areAnswerOptionsEquivalent,
+      onWrite: (before, after) => onWrite(before, withUnchanged(before, after)),
+      children(write) {
+        tell = write;
+        return null;
+      },
+    }),
+  );
+  for (const rows of [entityNames, change([...entityNames])])
+    tell(_generateAnswerOptionsFromEntityNames(rows));
+  unmount();
+};
+
 const FIELDS: Record<string, Field> = {
   title: {
     reads: (device, { note_uuid: noteUuid }) => device.read(noteSelectors.titleForNote, { noteUuid }),
@@ -240,7 +282,7 @@ const TOGGLES: Record<string, Toggle> = {
     isOn: (device, made, of) => tagsOn(device, made)?.some(({ name }) => name === of),
     turn: (device, made, of, isOn) => (heard) => {
       const others = (tagsOn(device, made) ?? []).filter(({ name }) => name !== of);
-      const tag = [...service.getState().tags.values()].find(({ name }) => name === of) as unknown as Tag;
+      const tag = Tag.fromApiData([...service.getState().tags.values()].find(({ name }) => name === of));
       return itemActions.putItemSettingsTags(
         made.itemIsrl,
         isOn ? [...others, tag] : others,
@@ -249,13 +291,15 @@ const TOGGLES: Record<string, Toggle> = {
     },
   }),
   choice: toggle({
-    of: ['Ask again', 'Both', 'Neither'],
+    of: CHOICES,
     isOn: (device, made, of) => questionOn(device, made)?.answerType?.options.some(({ name }) => name === of),
     turn: (device, made, of, isOn) => (heard) => {
-      const before = choicesOn(device, made);
-      const others = before.filter(({ name }) => name !== of);
-      const after = isOn ? [...others, RidadSemantic.fromJS({ name: of })] : others;
-      device.dispatch(writeChoices(device, made, before, after));
+      editChoices(
+        choicesOn(device, made),
+        (rows) =>
+          isOn ? [...rows, EntityName.fromJS({ text: of })] : rows.filter(({ text }) => text !== of),
+        (before, after) => device.dispatch(writeChoices(device, made, before, after)),
+      );
       return createCaseActions.saveCase({ itemIsrl: made.itemIsrl, ...heard });
     },
   }),
