@@ -49,7 +49,7 @@ import type { Device } from '../../service/testDevice';
 import { startTestService } from '../../service/testing';
 import { hurry } from '../../service/testPace';
 
-const SPEED = Number(process.env.SPEED ?? 10);
+const SPEED = Number(process.env.SPEED ?? 20);
 const [FIRST, COUNT] = [
   Number(process.env.SEED ?? 1),
   Number(process.env.SEEDS ?? (process.env.SEED ? 1 : 3)),
@@ -625,10 +625,16 @@ const play = async (seed: number) => {
       const text = `text ${count}.`;
       const newChatItem = ChatItem.fromJS({ message: text, chatUuid });
       const clientGeneratedId = newChatItem.clientGeneratedId as string;
-      const before = anyMessage(seat, ({ status }) => status !== ChatItemStatus.FAILED);
+      const latest = throwDice([true, true, false]) && messages.at(-1);
+      const before = anyMessage(
+        seat,
+        ({ status }, one) => status !== ChatItemStatus.FAILED && (!latest || one === latest),
+      );
       const message: Message = { clientGeneratedId, by: seat, follows: before?.message.clientGeneratedId };
       messages.push(message);
       keep(clientGeneratedId, seat, undefined, text);
+      // Whoever has more to say does so at once.
+      if (throwDice([true, false])) setTimeout(() => !seat.isAway && DEEDS['writes a message']?.(seat), 500);
       const isSent = await ask(seat, `sends “${text}” after “${before?.item.message}”`, (heard) =>
         before
           ? chatActions.createThreadedChatItem({
@@ -722,13 +728,17 @@ const play = async (seed: number) => {
     },
   };
 
+  const OFTEN = ['writes a text', 'writes a message'];
+  const deeds = [...OFTEN, ...OFTEN, ...Object.keys(DEEDS)].filter((name) =>
+    name.match(process.env.ONLY ?? ''),
+  );
+  const accidents = Object.keys(ACCIDENTS).filter((name) => !name.match(process.env.WITHOUT ?? '^$'));
   for (let step = 0; step < STEPS; step += 1) {
     // Whatever came of the steps before it, this one is the same.
     throwDice = diceFrom(seed * 1000 + step);
     const seat = throwDice(seats);
-    const [text, message, ...others] = Object.keys(DEEDS);
-    const what = throwDice([text, text, text, message, message, message, ...others]) ?? '';
-    const accident = throwDice(Object.keys(ACCIDENTS).filter((name) => !process.env.WITHOUT?.includes(name)));
+    const what = throwDice(deeds);
+    const accident = throwDice(accidents);
     const isAccident = throwDice([true, false, false, false, false]) && !process.env.CALM;
     const pause = throwDice([0, 0, 100, 1000, 3000, 12_000]);
     if (!seat.isAway) answerDialog(seat);
@@ -783,6 +793,13 @@ const play = async (seed: number) => {
   const last = (await callsOf()).at(-1)?.n ?? 0;
   await pass(12_000);
   const calls = await callsOf();
+  const often = new Map<string, number>();
+  for (const { method, path } of calls) {
+    const call = `${method} ${path}`;
+    often.set(call, (often.get(call) ?? 0) + 1);
+    if (method !== 'GET' && often.get(call) === 100)
+      complain(`the same call goes out again and again: ${call}`);
+  }
   const late = calls.filter(({ n }) => n > last);
   if (late.some(({ method }) => method !== 'GET') || late.length > 50)
     complain(`calls still go out: ${late.length}, such as ${late.at(-1)?.method} ${late.at(-1)?.path}`);
