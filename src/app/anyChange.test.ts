@@ -487,7 +487,7 @@ const play = async (seed: number) => {
   );
 
   /** All that was written, where, and by whom. It is gone once somebody has seen it go. */
-  const texts = new Map<string, { place: string; by?: Seat; isGone?: boolean }>();
+  const texts = new Map<string, { place: string; by?: Seat; isGone?: boolean; isPassing?: boolean }>();
   for (const [at, place] of Object.keys(FIELDS).entries())
     texts.set(`text ${at === 3 ? 5 : at + 1}.`, { place });
   let count = 10;
@@ -567,7 +567,7 @@ const play = async (seed: number) => {
       if (texts.get(theirs)?.by === seat) complain(`is asked whether their own text stays: ${said}`);
       letGo(button ? theirs : ours);
       const stays = texts.get(button ? ours : theirs);
-      if (stays) stays.isGone = false;
+      if (stays && !stays.isPassing) stays.isGone = false;
     }
     if (dialog.endsLogin) void signIn(seat);
     else dialog.buttons[button]?.onPress?.();
@@ -601,7 +601,7 @@ const play = async (seed: number) => {
     if (seen === undefined) return;
     count += 1;
     const half = `text ${count}…`;
-    texts.set(half, { place: name, by: seat, isGone: true });
+    texts.set(half, { place: name, by: seat, isGone: true, isPassing: true });
     // The editor's page stores findings as they are written.
     if (name !== 'finding') halves.add(half);
     note(`${seat.name}: writes “${half}” in place of “${seen}”`);
@@ -634,7 +634,8 @@ const play = async (seed: number) => {
       messages.push(message);
       keep(clientGeneratedId, seat, undefined, text);
       // Whoever has more to say does so at once.
-      if (throwDice([true, false])) setTimeout(() => !seat.isAway && DEEDS['writes a message']?.(seat), 500);
+      if (throwDice([true, false]))
+        setTimeout(() => !seat.isAway && !seat.isOut && DEEDS['writes a message']?.(seat), 500);
       const isSent = await ask(seat, `sends “${text}” after “${before?.item.message}”`, (heard) =>
         before
           ? chatActions.createThreadedChatItem({
@@ -770,6 +771,8 @@ const play = async (seed: number) => {
       answerDialog(seat);
       for (const item of unsentOn(seat)) {
         if (item.status !== ChatItemStatus.FAILED) continue;
+        // It goes on its own where what it answered was not there yet.
+        for (const one of messages) one.hasFailed ||= one.clientGeneratedId === item.clientGeneratedId;
         void ask(seat, `sends “${item.message}” again`, (heard) =>
           chatActions.resendChatItem({ chatUuid, resendChatItem: item, ...heard }),
         );
