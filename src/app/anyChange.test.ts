@@ -3,6 +3,8 @@
 // gone unseen, and nothing goes out any more.
 //
 // `SEED=7 npx vitest run src/app/anyChange.test.ts` plays one story again, and `SEED=1 SEEDS=100` a hundred from there.
+// `ONLY=message` leaves the other deeds out, `WITHOUT=proxy` that trouble, `CALM=1` all of them. `TRACE=1` lists the
+// calls, and `RACES=1` also counts what is lost where two wrote the same within some seconds.
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { render } from '@testing-library/react';
 import { createElement } from 'react';
@@ -447,6 +449,7 @@ const ADDRESSES: Record<string, string> = {
   tag: '/settings',
   specialty: '/filter-preference',
   setting: '/toggleable-preferences',
+  message: '/messages/',
 };
 const SAME_TIME = 10_000;
 const wereCrossed = (calls: Call[], address: string) => {
@@ -735,7 +738,7 @@ const play = async (seed: number) => {
   );
   const accidents = Object.keys(ACCIDENTS).filter((name) => !name.match(process.env.WITHOUT ?? '^$'));
   for (let step = 0; step < STEPS; step += 1) {
-    // Whatever came of the steps before it, this one is the same.
+    // Each step is the same whatever came of those before it.
     throwDice = diceFrom(seed * 1000 + step);
     const seat = throwDice(seats);
     const what = throwDice(deeds);
@@ -824,9 +827,9 @@ const play = async (seed: number) => {
   const last2 = [...texts].filter(([, { isGone }]) => !isGone);
   for (const seat of seats) {
     const { device, name, userId } = seat;
-    const shows = (place: string, text?: string | null) => {
+    const shows = (place: string, text?: string | null, kind = place) => {
       const left = last2.filter(([, one]) => one.place === place).map(([one]) => one);
-      if ((left.length !== 1 || left[0] !== text) && !isCrossed(place))
+      if ((left.length !== 1 || left[0] !== text) && !isCrossed(kind))
         complain(
           `${name}: the ${place} reads “${text}”, and these have gone unseen: ${left.filter((one) => one !== text)}`,
         );
@@ -839,7 +842,8 @@ const play = async (seed: number) => {
         if (item && !item.deletedAt) complain(`${name}: “${item.message}” is still there`);
         continue;
       }
-      shows(clientGeneratedId, item?.message);
+      if (item) shows(clientGeneratedId, item.message, 'message');
+      else complain(`${name}: a message of ${message.by.name} is nowhere: ${clientGeneratedId}`);
       if (fate && !item?.archivedAt) complain(`${name}: “${item?.message}” is not archived`);
       const before = messages.find((one) => one.clientGeneratedId === follows);
       const above = before && itemOn(seat, before);
