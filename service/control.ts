@@ -50,6 +50,8 @@ const COMMANDS: Record<string, Command> = {
       {
         match: 'text',
         times: 'count?',
+        user_id: 'number?',
+        for_ms: 'count?',
         delay_ms: 'count?',
         hold: 'boolean?',
         errors: 'records?',
@@ -62,7 +64,7 @@ const COMMANDS: Record<string, Command> = {
       input,
       'request',
     );
-    faults.add({ ...fault, times: fault.times ?? 1 });
+    faults.add({ ...fault, times: fault.times ?? (fault.for_ms ? Infinity : 1) });
     return {};
   },
 

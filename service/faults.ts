@@ -4,6 +4,10 @@ import type { Json } from './shape';
 export interface Fault {
   match: string;
   times: number;
+  /** Only the calls of this user. */
+  user_id?: number;
+  /** It ends after this time, however many calls there were. */
+  for_ms?: number;
   delay_ms?: number;
   /** The call waits until all held ones are released. */
   hold?: boolean;
@@ -18,7 +22,7 @@ export interface Fault {
 }
 
 export function createFaults() {
-  let faults: Fault[] = [];
+  let faults: (Fault & { end: number })[] = [];
   const held: (() => void)[] = [];
   const release = () => {
     faults = faults.filter(({ hold }) => !hold);
@@ -28,10 +32,13 @@ export function createFaults() {
     release,
     untilReleased: () => new Promise<void>((goOn) => void held.push(goOn)),
     add(fault: Fault) {
-      faults.push(fault);
+      faults.push({ ...fault, end: Date.now() + (fault.for_ms ?? Infinity) });
     },
-    take(call: string): Fault | undefined {
-      const fault = faults.find(({ match }) => call.startsWith(match));
+    take(call: string, callerId?: number): Fault | undefined {
+      faults = faults.filter(({ end }) => end > Date.now());
+      const fault = faults.find(
+        ({ match, user_id = callerId }) => call.startsWith(match) && user_id === callerId,
+      );
       if (fault) fault.times -= 1;
       faults = faults.filter(({ times }) => times > 0);
       return fault;

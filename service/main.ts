@@ -66,7 +66,7 @@ function createHandler(service: Service, staticDir: string) {
         body,
         user_id: callerId ?? null,
       });
-    const fault = service.faults.take(`${method} ${path}`);
+    const fault = service.faults.take(`${method} ${path}`, callerId);
     if (fault && (await playFault(service.faults, fault, request, response))) return;
     if (matched) {
       const answer = await once(callerId, headers['idempotency-key'], () =>
@@ -93,6 +93,8 @@ function createHandler(service: Service, staticDir: string) {
     const path = pathOf(request);
     if (path.startsWith('/control/')) return answerControl(service, request, response);
     allowOrigin(request, response);
+    // By the same clock as the records, which a test may have set.
+    response.setHeader('Date', new Date().toUTCString());
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
     try {
       await answerCall(request, response, path);
