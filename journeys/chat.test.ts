@@ -116,6 +116,8 @@ test('the AIs answer a question one after another, and then a synthesis is writt
   await shown(page, /Waiting on \d machine response/);
   await control('players', { do: 'run' });
   await row(page, 'sample answer').first().waitFor();
+  // A screen reader is told, though the synthesis has had its place since before the answers.
+  await page.locator('[aria-live]', { hasText: 'sample answer' }).waitFor({ state: 'attached' });
   await button(page, 'Ask follow-up').click();
   await button(page, 'Show context').click();
   await page.getByRole('checkbox', { checked: true }).first().waitFor();

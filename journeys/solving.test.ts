@@ -268,14 +268,18 @@ const ASKED = { title: 'What would you tell him?', answers: [{ by: 40, terms: ['
 
 test('a community case shows its question, and takes a reply to the collective’s answer', async () => {
   const questions = [{ ...ASKED, isFreeText: true, synthesis: 'Most advise rest.' }];
-  const { page } = await start({ item_type: 'CC', questions });
+  const { page, isrl } = await start({ item_type: 'CC', daysAgo: 1, questions });
   for (const text of [ASKED.title, 'Most advise rest.']) await shown(page, text);
   const reply = page.getByPlaceholder('Please respond with your thoughts on the above...');
   await reply.fill('No sport either');
   await shown(page, '7 words min remaining');
   await reply.fill('No sport either until the markers have been normal for weeks');
+  await control('fault', { match: `POST /api/v1/context/${isrl}/finalize`, hold: true });
   await button(page, 'Submit').click();
-  await shown(page, 'Rest for a week');
+  // The chat opens at once, and has yet to tell what others think.
+  await shown(page, 'Hide responses');
+  await control('release', {});
+  for (const text of ['Rest for a week', 'Most advise rest.']) await shown(page, text);
 });
 
 test('an invited solver who passes reads the responses', async () => {

@@ -1,4 +1,4 @@
-import { control } from './app';
+import { address, control } from './app';
 import { seriousFaults } from './axe';
 import { button, goBack, logIn, reload, shown, visitFromTabs } from './signIn';
 
@@ -46,4 +46,25 @@ test('the summary of a solved case can be read, rated and reported on by keyboar
   await shown(page, 'Your report has been submitted');
   expect(await control('reports')).toMatchObject([{ reason: 'S', explanation: 'An advertisement' }]);
   await shown(page, 'The first toe.');
+});
+
+test('what was read in the card of the chat is not new once that is pulled down', async () => {
+  const members = [
+    [7, 'V'],
+    [12, 'COL'],
+  ];
+  const { isrl, chat_uuid } = await control('cases', { title: 'A hot toe', members });
+  const page = await logIn();
+  await visitFromTabs(page, `/case/${isrl}`);
+  const card = page.getByRole('slider', { name: 'Card height' }).filter({ visible: true });
+  await card.waitFor();
+  const { auth_token } = await control('users', { id: 12, sign_in: true });
+  await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
+    method: 'POST',
+    headers: { 'Auth-Token': auth_token },
+    body: JSON.stringify({ data: { client_generated_id: 'a', message: 'Aspirate it' } }),
+  });
+  await shown(page, 'Aspirate it');
+  await card.press('ArrowDown');
+  await button(page, 'Chat').waitFor();
 });

@@ -12,6 +12,8 @@ import { ISRL, isrlUtils } from './isrl';
 export type Converters<Fields> = { readonly [Name in keyof Fields]?: (value: any) => Fields[Name] };
 
 export interface ModelOptions<Fields> {
+  /** Which fields hold a text or nothing. Others with a text have one as their default. */
+  texts?: readonly (keyof Fields & string)[];
   /** Sees the data as it came, before defaults and converters. */
   preProcess?: (data: Incoming<Fields>) => Incoming;
   /** Also gets the data as it came, which tells given fields from those that hold defaults. */
@@ -70,7 +72,10 @@ export const BaseModel = <Fields extends object>(
   // Names only: a start makes thousands of records, and taking pairs apart for each was a third of that work.
   const convertedFields = Object.keys(converters) as (keyof Fields & string)[];
   const drawnFields = Object.keys(standards).filter(
-    (name) => Array.isArray(standards[name]) || typeof standards[name] === 'string',
+    (name) =>
+      Array.isArray(standards[name]) ||
+      typeof standards[name] === 'string' ||
+      options.texts?.includes(name as keyof Fields & string),
   );
 
   /** Nothing gives the bare defaults, which are no instance; `{}` gives a fresh record. */

@@ -44,6 +44,11 @@ describe('chat items', () => {
     expect(ChatItem.getNoteIsrls(item)?.map(isrlUtils.toString)).toEqual([ISRL_TEXT]);
   });
 
+  it('takes nothing but a text for one, as what is drawn in its place would end the chat', () => {
+    const item = ChatItem.fromApiData({ message: { en: 'Stop heparin' }, created_by_name: ['Kofi'] });
+    expect(item).toMatchObject({ message: undefined, createdByName: undefined });
+  });
+
   it('keeps no content once deleted', () => {
     const deleted = ChatItem.fromApiData({
       deleted_at: '2024-05-06T10:20:00+00:00',

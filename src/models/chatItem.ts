@@ -206,7 +206,7 @@ const ChatItemModel = BaseModel<ChatItem>(
     processedInstMsgData: undefined,
   },
   'ChatItem',
-  { preProcess, postProcess },
+  { preProcess, postProcess, texts: ['message', 'createdByName', 'createdByImageUrl'] },
 );
 
 const withoutRelatives = ({ parent, sibling, children, ...item }: ChatItem): ChatItem => item;

@@ -98,13 +98,13 @@ function* exitCreateCase({ payload }: ReturnType<typeof createCaseActions.exitCr
 }
 
 function* saveCase({ payload }: ReturnType<typeof createCaseActions.saveCase>) {
-  const { itemIsrl, ...callbacks } = payload;
+  const { itemIsrl, withChats, ...callbacks } = payload;
   const noteUuids = yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl });
   const chatUuids = yield* select(itemSelectors.chatUuidsForItem, { itemIsrl });
   const heard = yield* sendAll([
     stepsOfCase(itemIsrl.objectUuid),
     ...noteUuids.map(stepsOfNote),
-    ...chatUuids.map(stepsOfChat),
+    ...(withChats ? chatUuids.map(stepsOfChat) : []),
   ]);
   if (!heard?.errors) return settle(heard, { ...callbacks, failureCallback: undefined });
   const isRefused = heard.errors.length > 0 && !isUnanswered(heard.errors);

@@ -143,7 +143,12 @@ const RULES = new Map<string, ReturnType<typeof on>[1]>([
     withField(entry, 'newItemsCount', newItemsCount),
   ),
   on(viewMoved, (entry, { chatViewPosition }) => withField(entry, 'chatViewPosition', chatViewPosition)),
-  on(actions.refreshChat, (entry) => ({ ...entry, renderKey: createUuid() })),
+  // Where nobody has it open, whoever opens it next loads all of it.
+  on(actions.refreshChat, (entry) => ({
+    ...entry,
+    renderKey: createUuid(),
+    chatItemsLastRetrievedAt: null,
+  })),
 
   on(reactionAdded, (entry, { chatItemId, chatItemReaction: added, clientGeneratedId }) =>
     reacting(entry, chatItemId, (reactions) => {

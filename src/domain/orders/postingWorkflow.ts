@@ -161,7 +161,7 @@ function* post(posting: Posting) {
   // Else the experts would be paid for answers to something else.
   if (current) {
     const heard = yield* askAndListen<void>((callbacks) =>
-      createCaseActions.saveCase({ itemIsrl: current, ...callbacks }),
+      createCaseActions.saveCase({ itemIsrl: current, withChats: true, ...callbacks }),
     );
     resultOf(heard ?? { errors: [] }, { at: 'saving' });
   }

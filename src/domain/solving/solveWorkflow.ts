@@ -8,8 +8,9 @@ import { captureException } from '@/base/reports';
 import { type StringKey, t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { joinItem } from '@/domain/access/membersWorkflow';
-import { itemSettingSelectors } from '@/domain/access/selectors';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { getNextRecommendations } from '@/domain/cases/steps';
+import { chatActions } from '@/domain/chats/actions';
 import { feedActions } from '@/domain/feeds/actions';
 import { insightActions } from '@/domain/insights/actions';
 import { insightActionTypes } from '@/domain/insights/actionTypes';
@@ -135,10 +136,19 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
   if (hasLeft) yield* put(exitSolveCaseSuccess({ contextIsrl: request.itemIsrl }));
 }
 
+/** What was loaded of them before the solver's own answer had arrived lacks those of others. */
+function* completeChats(itemIsrl: ISRL | null) {
+  for (const chatUuid of yield* select(itemSelectors.chatUuidsForItem, { itemIsrl }))
+    yield* put(chatActions.refreshChat({ chatUuid }));
+}
+
 /** The reward is the offer's affair: it is added once the market has confirmed it. */
 export function* finishSolveCase({ payload: request }: ReturnType<typeof solveActions.finishSolveCase>) {
   const contextIsrl = isrlUtils.fromAny(request.itemIsrl);
-  if (yield* select(insightSelectors.solveFinalized, { contextIsrl })) return succeed(request, undefined);
+  if (yield* select(insightSelectors.solveFinalized, { contextIsrl })) {
+    yield* completeChats(contextIsrl);
+    return succeed(request, undefined);
+  }
   const contextInsight = yield* select(insightSelectors.contextInsightForContextIsrl, { contextIsrl });
   const about = yield* select(solveEventProperties, { itemIsrl: contextIsrl });
   track(SOLVE_CASE_COMPLETE, TRIGGERED, about);
@@ -160,6 +170,7 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
     }),
   );
   if (!isSubmitted) return end(request);
+  yield* completeChats(contextIsrl);
 
   const begun = contextInsight?.createdAt?.valueOf();
   track(SOLVE_CASE_COMPLETE, CONFIRMED, {

@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';
-import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { insightReportActions } from '@/domain/insights/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
@@ -138,7 +137,6 @@ export const CaseCards = ({
   const topLevelItemId = itemIsrl.objectUuid;
   const goBack = () => router.current?.switchToPrev();
   const openChat = () => router.current?.switchTo({ prompt: CasePrompt.CHAT });
-  const markChatSeen = () => chatUuid && dispatch(chatActions.resetNewItemsCount(chatUuid));
   const withFoot = { bottomGrabHandleBackgroundColor: secondaryBackground };
 
   return (
@@ -180,8 +178,6 @@ export const CaseCards = ({
             />
           }
           cardOptions={CHAT_CARD}
-          onDidShow={markChatSeen}
-          onWillHide={markChatSeen}
         />
       )}
       <Prompt

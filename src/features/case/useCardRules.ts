@@ -8,10 +8,9 @@ import { orderNeedsBenefit } from '@/domain/economy/selectors';
 import { insightReportActions } from '@/domain/insights/actions';
 import { insightReportSelectors } from '@/domain/insights/selectors';
 import { orderSelectors } from '@/domain/orders/selectors';
+import { useChatInSight } from '@/features/chat/useChatInSight';
 import { CasePrompt } from '@/features/prompts/casePrompts';
-import type { ISRL } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
-import { CVN_NOTIFICATION_PROVIDER_REF } from '@/runtime/push/handle';
 import type { AppState } from '@/runtime/store/state';
 import { CardPosition } from '@/ui/card/position';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
@@ -27,14 +26,6 @@ const useWhen = (holds: boolean, act: () => void) => {
     if (holds) run();
   }, [holds]);
 };
-
-/** A message that is in view needs no toast. */
-const useQuietPushes = (itemIsrl: ISRL, isChatInView: boolean) =>
-  useEffect(() => {
-    if (!isChatInView) return;
-    CVN_NOTIFICATION_PROVIDER_REF.current?.addToBlocklist({ itemIsrl });
-    return () => void CVN_NOTIFICATION_PROVIDER_REF.current?.removeFromBlocklist({ itemIsrl });
-  }, [itemIsrl, isChatInView]);
 
 interface Host {
   router: RefObject<PromptRouterHandle | null>;
@@ -59,7 +50,7 @@ export const useCardRules = ({ itemIsrl, packIsrl, itemEnterMethod }: CaseProps,
   const [isOfOther, setIsOfOther] = useState(isReporting);
   if (isOfOther && !isReporting) setIsOfOther(false);
   const [current, onPromptChange] = useState<string>();
-  useQuietPushes(itemIsrl, current === CHAT);
+  useChatInSight(itemIsrl, current === CHAT);
 
   const defaultPrompt = _getDefaultPrompt({
     ...facts,

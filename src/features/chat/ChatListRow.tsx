@@ -7,6 +7,7 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import { ChatItemView } from '@/features/chatItems/ChatItemView';
 import type { ChatItemViewHandle, ChatItemViewProps } from '@/features/chatItems/chatItemProps';
 import type { ChatRow } from '@/features/chatItems/chatNode';
+import { contextItemsOf } from '@/features/composer/questionContext';
 import type { AppState } from '@/runtime/store/state';
 import { useObserved } from '@/ui/hooks/observable';
 import { RowBoundary } from '@/ui/list/RowBoundary';
@@ -87,11 +88,13 @@ const Tick = ({ row, setting: { listState }, isOn }: Props & { isOn: boolean }) 
 };
 
 const Row = ({ row, setting }: Props) => {
-  const { listState, maxDepth, viewProps } = setting;
+  const { session, listState, maxDepth, viewProps } = setting;
   const styles = useStyles(getStyles);
   const view = useRef<ChatItemViewHandle>(null);
   const isMultiselecting = useObserved(listState.view, (list) => list.isMultiselecting);
-  const isSelected = useObserved(listState.view, (list) => isAmong(list.multiselectedItems, row));
+  const isSelected = useObserved(session.state, ({ chatItemsSelected }) =>
+    isAmong(contextItemsOf(chatItemsSelected), row),
+  );
   const isEditable = row.isResponsePlaceholder || Boolean(row.processedInstMsgData?.findingInstMsg);
   const isDragged = useObserved(listState.view, (list) => isEditable && list.isDragged);
 

@@ -44,6 +44,7 @@ export const createChatLoader = (session: ChatSession) => {
   let phase: 'new' | 'loading' | 'complete' | 'failed' | 'stopped' = 'new';
   let waiting: { reinitialize: boolean } | undefined;
   let showsProgress = false;
+  let isStartingOver = false;
   const requests = new AbortController();
 
   /** Gives the items that came; nothing after a failure. */
@@ -180,7 +181,9 @@ export const createChatLoader = (session: ChatSession) => {
     }
     showProgress(phase !== 'new');
     phase = 'loading';
+    isStartingOver = reinitialize;
     const isWhole = await run(reinitialize);
+    isStartingOver = false;
     if (phase !== 'loading') return;
     phase = isWhole ? 'complete' : 'failed';
     session.takeUpItems(isWhole);
@@ -194,6 +197,7 @@ export const createChatLoader = (session: ChatSession) => {
   return {
     load,
     isLoading: () => phase === 'loading',
+    isStartingOver: () => isStartingOver,
     isComplete: () => phase === 'complete',
     hasFailed: () => phase === 'failed',
     stop() {

@@ -15,7 +15,6 @@ import type { ChatSession } from './session';
 export const followChat = (session: ChatSession) => {
   const { store, state, chatUuid, select } = session;
   const loader = createChatLoader(session);
-  let ignoreNextLatestRefreshNeeded = false;
 
   const watch = <Value>(
     selector: (appState: AppState, of: { chatUuid: string }) => Value,
@@ -49,15 +48,11 @@ export const followChat = (session: ChatSession) => {
   const stops = [
     watch(chatSelectors.chatItems, takeUpItems),
     watch(chatSelectors.renderKey, (renderKey) => {
-      if (!renderKey) return;
-      // Where the service has asked for this, the reload brings the time of that very request.
-      ignoreNextLatestRefreshNeeded = true;
-      reload();
+      if (renderKey) reload();
     }),
     watch(chatSelectors.latestRefreshNeeded, (now, before) => {
-      if (!now || !before || now <= before) return;
-      if (!ignoreNextLatestRefreshNeeded) reload();
-      ignoreNextLatestRefreshNeeded = false;
+      // A load from the beginning brings the time of the very request that it meets.
+      if (now && before && now > before && !loader.isStartingOver()) reload();
     }),
     watch(connectionStatus, (status) => {
       if (status === ConnectionState.CONNECTED && loader.hasFailed()) void loader.load();

@@ -1,5 +1,6 @@
 import type { ChatItemViewHandle } from '@/features/chatItems/chatItemProps';
 import type { ChatRow } from '@/features/chatItems/chatNode';
+import { contextItemsOf } from '@/features/composer/questionContext';
 import type { ChatItem } from '@/models/chatItem';
 import { createObservable } from '@/ui/hooks/observable';
 import type { ChatListHandle } from './ChatList';
@@ -16,7 +17,6 @@ interface ListView {
   read: ReadonlySet<string>;
   isDragged: boolean;
   isMultiselecting: boolean;
-  multiselectedItems: readonly ChatItem[];
 }
 
 export const keyOf = ({ clientGeneratedId }: ChatRow) => clientGeneratedId;
@@ -32,7 +32,6 @@ export const createListState = (session: ChatSession) => {
     read: new Set(),
     isDragged: false,
     isMultiselecting: false,
-    multiselectedItems: [],
   });
   const list: { current: ChatListHandle | null } = { current: null };
   let focused: { current: ChatItemViewHandle | null } | undefined;
@@ -43,16 +42,13 @@ export const createListState = (session: ChatSession) => {
   const rowAt = (index: number) =>
     index < session.state.get().numChatItemsToShow ? session.state.get().rows[index] : undefined;
 
-  const select = (chatItems: ChatItem[]) => {
-    view.set({ multiselectedItems: chatItems });
-    setContext(session, chatItems);
-  };
+  const select = (chatItems: ChatItem[]) => setContext(session, chatItems);
 
   const toggleMultiselectedItem: BodyHandle['toggleMultiselectedItem'] = ({ item, toggle }) => {
-    const selected = view.get().multiselectedItems;
+    const selected = contextItemsOf(session.state.get().chatItemsSelected);
     const isSelected = isAmong(selected, item);
-    if (isSelected === toggle) select([...selected]);
-    else select(isSelected ? selected.filter((one) => !isAmong([item], one)) : [...selected, item]);
+    if (isSelected !== toggle)
+      select(isSelected ? selected.filter((one) => !isAmong([item], one)) : [...selected, item]);
   };
 
   const scrollToIndex: BodyHandle['scrollToIndex'] = ({ index, ...options }) => {

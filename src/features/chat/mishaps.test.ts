@@ -12,7 +12,7 @@ import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
 import { followChat } from './following';
 import { interact } from './interacting';
-import { setReplyTarget } from './replyTargets';
+import { setContext, setReplyTarget } from './replyTargets';
 import { createChatSession, type Surroundings } from './session';
 
 const service = await serveApp();
@@ -491,6 +491,24 @@ test('a half-written answer keeps its target while the chat is loaded anew', asy
   chat.input.getValue = () => 'Yes';
   await chat.reload();
   expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { id: chat.rows()[1]?.id } }]);
+});
+
+test('what a question is about reads as its author has corrected it since', async () => {
+  const chat = await openChat({ talk: [{ by: 12, text: 'Give 5000 units' }] });
+  const { id, clientGeneratedId, createdAt } = chat.newest();
+  interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.newest() });
+  setContext(chat.session, [chat.newest()]);
+  const told = {
+    id,
+    client_generated_id: clientGeneratedId,
+    chat_uuid: chat.chatUuid,
+    created_at: createdAt,
+  };
+  const result = { ...told, message: 'Give 500 units', updated_at: new Date().toISOString() };
+  chat.store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
+  await chat.newestIs({ message: 'Give 500 units' });
+  const corrected = { item: { message: 'Give 500 units' } };
+  expect(chat.state.get().chatItemsSelected).toMatchObject([corrected, corrected]);
 });
 
 test('deleting a picture keeps an edit that was made while it was on show', async () => {

@@ -102,11 +102,17 @@ export const createChatSession = (parts: Parts) => {
     const selected = state.get().chatItemsSelected;
     // Whoever has begun an answer is told at the press that its message has gone, and answers no other unawares.
     const isAnswering = Boolean(input.current?.getValue());
-    const left = selected.filter((entry) => (isAnswering && isReply(entry)) || !hasGone(tree, entry.item));
+    const left = selected.flatMap((entry) => {
+      if (hasGone(tree, entry.item)) return isAnswering && isReply(entry) ? entry : [];
+      // It may have been corrected.
+      const item = tree.find(entry.item)?.data ?? entry.item;
+      return item === entry.item ? entry : { ...entry, item };
+    });
+    const isSame = left.length === selected.length && left.every((entry, place) => entry === selected[place]);
     state.set({
       rows,
       numChatItemsToShow: windowOver(rows),
-      chatItemsSelected: left.length < selected.length ? left : selected,
+      chatItemsSelected: isSame ? selected : left,
     });
   };
 

@@ -1,7 +1,8 @@
 import { t } from '@/base/strings';
 import { agentPreferredNameForIsrl } from '@/domain/agents/selectors';
-import type { ChatItem } from '@/models/chatItem';
-import { getPlaintextAndMetadataFromXmlString } from '@/models/markup/parse';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { stripXml } from '@/models/markup/parse';
+import { QuestionSynthesis } from '@/models/synthesis';
 import type { AppState } from '@/runtime/store/state';
 
 /** Nothing while the author is still being looked up. */
@@ -9,7 +10,9 @@ export const authorNameOf = (state: AppState, item?: ChatItem) =>
   item?.createdByName || agentPreferredNameForIsrl(state, { isrl: item?.createdByIsrl });
 
 /** Who wrote what, for a screen reader. */
-export const spokenText = ({ message }: ChatItem, author = t('anonymous')) => {
-  const { plaintext } = getPlaintextAndMetadataFromXmlString({ xmlString: message ?? '' });
-  return `${author}: ${plaintext || t('chat_new_item')}`;
+export const spokenText = ({ message, contentType }: ChatItem, author = t('anonymous')) => {
+  const xmlString = message ?? '';
+  const isSynthesis = contentType === ChatItemContentType_Client.SYNTHESIS;
+  const text = isSynthesis ? QuestionSynthesis.getPlaintext(xmlString) : stripXml({ xmlString });
+  return `${author}: ${text || t('chat_new_item')}`;
 };

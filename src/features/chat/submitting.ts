@@ -50,8 +50,7 @@ export const resend = (session: ChatSession, item: ChatItem) => {
   });
 };
 
-const isTarget = ({ state }: ChatSession, { clientGeneratedId }: ChatItem) =>
-  state.get().chatItemsSelected[0]?.item.clientGeneratedId === clientGeneratedId;
+const targetIn = (selected: readonly ChatItemSelection[]) => selected.find(isReply)?.item.clientGeneratedId;
 
 const requestFor = (
   session: ChatSession,
@@ -61,7 +60,8 @@ const requestFor = (
   const request = creation(senderOf(session, newChatItem), { resendChatItem: newChatItem, ...answered });
   const failureCallback: typeof request.failureCallback = (failure) => {
     // The next message would answer one that nobody else can see.
-    if (isTarget(session, newChatItem)) setReplyTarget(session, undefined);
+    if (targetIn(session.state.get().chatItemsSelected) === newChatItem.clientGeneratedId)
+      setReplyTarget(session, undefined);
     request.failureCallback(failure);
   };
   return { ...request, ...answered, newChatItem, failureCallback };
@@ -76,25 +76,15 @@ const sendThreaded = (
   siblingChatItem: ChatItem,
   selectedThen: readonly ChatItemSelection[],
 ) => {
-  const { state, store, tree } = session;
+  const { state, store } = session;
   const request = requestFor(session, item, { siblingChatItem });
   const isMessage = item.contentType === ChatItemContentType_Client.MESSAGE;
   // Whoever had to wait for this may be answering something else by now.
-  if (state.get().chatItemsSelected.find(isReply) === selectedThen.find(isReply)) {
+  if (targetIn(state.get().chatItemsSelected) === targetIn(selectedThen)) {
     state.set({ chatItemsSelected: [] });
     if (isMessage) setReplyTarget(session, item);
   }
-  store.dispatch(
-    chatActions.createThreadedChatItem({
-      ...request,
-      successCallback: (created) => {
-        const { chatItem } = created;
-        request.successCallback(created);
-        // On a slow line the user may have chosen another target meanwhile, or written on.
-        if (isTarget(session, item)) setReplyTarget(session, tree.find(chatItem)?.data ?? chatItem);
-      },
-    }),
-  );
+  store.dispatch(chatActions.createThreadedChatItem(request));
 };
 
 /** The composer has let go of the message already. What is edited there meanwhile keeps its place. */

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { createCaseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
@@ -246,18 +247,22 @@ test('Post asks again for the order whose answer was lost, also once the app was
   expect(await posted('/move')).toEqual([]);
 });
 
-test('what was deleted from a conversation is gone before everybody can read that', async () => {
-  const { store, chatUuid } = await open('DR', 500);
+test('what was deleted from a conversation is gone before everybody can read that, and holds up nothing else', async () => {
+  const { store, chatUuid, itemIsrl } = await open('DR', 500);
   const data = { client_generated_id: crypto.randomUUID(), message: 'He is John Smith.' };
   const author = await service.signIn({ id: 7 });
   const { result } = await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, author);
   await new Promise((alwaysCallback) =>
     store.dispatch(chatActions.initializeChat({ chatUuid, alwaysCallback })),
   );
-  await service.control('POST', 'fault', { match: 'DELETE /api/v2', drop: true });
+  await service.control('POST', 'fault', { match: 'DELETE /api/v2', drop: true, times: 9 });
   await new Promise<void>((alwaysCallback) =>
     store.dispatch(chatActions.deleteChatItem({ chatUuid, chatItemId: result.id, alwaysCallback })),
   );
+  await new Promise<void>((successCallback, failureCallback) =>
+    store.dispatch(createCaseActions.saveCase({ itemIsrl, successCallback, failureCallback })),
+  );
+  await service.control('POST', 'fault');
   await press('Post');
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
   const calls: { method?: string; path?: string }[] = await service.control('GET', 'log');

@@ -7,6 +7,7 @@ import { CREATE_CASE_TO_FIELD } from '@/base/analyticsEvents';
 import { memberFilterForCase } from '@/domain/access/memberFilter';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { ChatView } from '@/features/chat/ChatView';
+import { useChatInSight } from '@/features/chat/useChatInSight';
 import { ChatItemInteractionType, type OnChatItemInteraction } from '@/features/chatItems/interactions';
 import { ItemMembers } from '@/features/members/ItemMembers';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
@@ -38,7 +39,6 @@ import {
   useNoteSaving,
   useOnceChatIsLoaded,
   usePublicationNotice,
-  useSilencedPushes,
 } from './workspaceEffects';
 
 export interface CreateCaseProps {
@@ -92,7 +92,7 @@ export const CreateCase = ({
   const benefit = useBenefitQuestion(itemIsrl, chatUuid, prompts);
   const uncoverField = useFieldInSight(chatUuid, prompts);
   usePublicationNotice(itemIsrl);
-  useSilencedPushes(itemIsrl, !isEditorOpen);
+  useChatInSight(itemIsrl, !isEditorOpen);
   useAndroidNoteHint(isEditorOpen);
   useNoteSaving({ itemIsrl, noteUuid, noteEditor, isEditorOpen });
   useOnceChatIsLoaded(chatUuid, () => onLoad?.({ setChildrenErrors: setErrors }));

@@ -22,7 +22,6 @@ import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { OrderStatus } from '@/models/order';
-import { CVN_NOTIFICATION_PROVIDER_REF } from '@/runtime/push/handle';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { CvnToast, ToastAnimation, ToastHideTrigger, ToastType } from '@/ui/overlay/CvnToast';
@@ -31,14 +30,6 @@ import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { useWorkspaceTrack } from './analytics';
 import { saveCase } from './saveCase';
 import { goBack } from './useRepair';
-
-/** A push about the case would only repeat what its chat shows. */
-export const useSilencedPushes = (itemIsrl: ISRL, isChatShown: boolean) =>
-  useEffect(() => {
-    if (!isChatShown) return;
-    CVN_NOTIFICATION_PROVIDER_REF.current?.addToBlocklist({ itemIsrl });
-    return () => void CVN_NOTIFICATION_PROVIDER_REF.current?.removeFromBlocklist({ itemIsrl });
-  }, [itemIsrl, isChatShown]);
 
 /** Once in the workspace's life, also where the chat was loaded before. */
 export const useOnceChatIsLoaded = (chatUuid: string | undefined, listener: () => void) => {
