@@ -22,7 +22,7 @@ const isPlaying = (page: Page) =>
 const showsPicture = (place: Locator) =>
   until(() =>
     place
-      .locator('img[src*="/media/img/"]')
+      .locator('img[src^="blob:"]')
       .last()
       .evaluate((image: HTMLImageElement) => image.naturalWidth),
   ).toBeGreaterThan(0);
@@ -33,16 +33,27 @@ const pictureWidth = async (page: Page) => (await viewer(page).locator('img').bo
 const press = (page: Page, name: string) =>
   viewer(page).getByRole('button', { name, exact: true }).press('Enter');
 
-const openItem = async (fields: object, params: object = {}, options?: BrowserContextOptions) => {
-  const page = await logIn(MEMBER, '/', options);
-  await isHome(page);
+const visit = async (page: Page, fields: object, params: object = {}) => {
   const { isrl } = await control('cases', { title: 'Syncope', creator_id: 7, ...fields });
   await page.evaluate((route) => device?.navigate('CaseScreen', route), { itemIsrlStr: isrl, ...params });
+};
+
+const start = async (options?: BrowserContextOptions) => {
+  const page = await logIn(MEMBER, '/', options);
+  await isHome(page);
   return page;
 };
 
-const openChat = (files: string[], options?: BrowserContextOptions) =>
-  openItem({ item_type: 'D', talk: [{ by: 7, text: 'From the ward', files }] }, {}, options);
+const chatWith = (files: string[], text = 'From the ward') => ({
+  item_type: 'D',
+  talk: [{ by: 7, text, files }],
+});
+
+const openChat = async (files: string[], options?: BrowserContextOptions) => {
+  const page = await start(options);
+  await visit(page, chatWith(files));
+  return page;
+};
 
 const pick = async (page: Page, files: Parameters<FileChooser['setFiles']>[0]) => {
   const chooser = page.waitForEvent('filechooser');
@@ -63,8 +74,18 @@ it("plays the welcome screen's film, and closes it by key and by button", async 
   }
 });
 
-it('shows an uploaded picture and video in their tiles and in the viewer', async () => {
-  const page = await openChat([]);
+/** All that can be marked, as another app would get it. */
+const copyPage = async (page: Page) => {
+  await page.keyboard.press('ControlOrMeta+a');
+  await page.keyboard.press('ControlOrMeta+c');
+  return page.evaluate(async () => {
+    const [copied] = await navigator.clipboard.read();
+    return (await copied?.getType('text/html'))?.text();
+  });
+};
+
+it('shows an uploaded picture and video in their tiles and in the viewer, and gives no login away with a copy', async () => {
+  const page = await openChat([], { permissions: ['clipboard-read', 'clipboard-write'] });
   const refused: string[] = [];
   page.on(
     'response',
@@ -72,17 +93,19 @@ it('shows an uploaded picture and video in their tiles and in the viewer', async
   );
   await page.getByTestId('Input').filter({ visible: true }).fill('Both of today');
   await pick(page, [ECG, FILM]);
-  // The thumbnails come from the service once the files are there.
-  const attached = button(page, 'Remove attachment').locator('..');
-  await until(() => attached.locator('img[src*="/media/img/"]').count()).toBe(2);
+  await until(() => button(page, 'Remove attachment').count()).toBe(2);
   await button(page, 'Send').click();
   await until(() => tiles(page).count()).toBe(2);
   await showsPicture(tiles(page).first());
   await showsPicture(tiles(page).last());
   await tiles(page).first().click();
   await showsPicture(viewer(page));
+  expect(await page.content()).not.toContain('auth_token');
   await page.keyboard.press('ArrowRight');
   await isPlaying(page);
+  const copied = await copyPage(page);
+  expect(copied).toContain('Both of today');
+  expect(copied).not.toContain('auth_token');
   expect(refused).toEqual([]);
 });
 
@@ -104,15 +127,19 @@ it('sends a photo upright, without what the camera has noted, and a picture that
     { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo },
     { name: 'moving.gif', mimeType: 'image/gif', buffer: moving },
   ]);
-  const attached = button(page, 'Remove attachment').locator('..').locator('img[src*="/media/img/"]');
-  await until(() => attached.count()).toBe(2);
+  await until(async () => sent.length).toBe(2);
   expect(sent.some((file) => file.includes('At home'))).toBe(false);
   expect(sent.some((file) => file.equals(moving))).toBe(true);
-  await until(() =>
-    attached
-      .first()
-      .evaluate(({ naturalWidth, naturalHeight }: HTMLImageElement) => naturalHeight / naturalWidth),
-  ).toBe(1.5);
+  const shape = page.evaluate(
+    async (file) => {
+      const image = new Image();
+      image.src = `data:image/jpeg;base64,${file}`;
+      await image.decode();
+      return image.naturalHeight / image.naturalWidth;
+    },
+    sent.find((file) => file[0] === 0xff)?.toString('base64'),
+  );
+  expect(await shape).toBe(1.5);
 });
 
 it('keeps a picked picture to its own chat while another one lies open above it', async () => {
@@ -120,13 +147,7 @@ it('keeps a picked picture to its own chat while another one lies open above it'
   await page.getByTestId('Input').filter({ visible: true }).fill('Of today');
   await pick(page, [ECG]);
   await button(page, 'Remove attachment').waitFor();
-  const { isrl } = await control('cases', {
-    title: 'Other',
-    item_type: 'D',
-    creator_id: 7,
-    talk: [{ by: 7, text: 'Elsewhere' }],
-  });
-  await page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
+  await visit(page, chatWith([], 'Elsewhere'));
   await shown(page, 'Elsewhere');
   await button(page, 'Remove attachment').waitFor({ state: 'hidden' });
   await goBack(page);
@@ -167,7 +188,9 @@ it("zooms, turns, downloads and deletes a chat's media by mouse and keys", async
 });
 
 it('swipes, pinches and flings, and loads again what failed', async () => {
-  const page = await openChat(FILES, { hasTouch: true, isMobile: true });
+  const page = await start({ hasTouch: true, isMobile: true });
+  await page.route('**/media/img/chest*', (route) => route.abort());
+  await visit(page, chatWith(FILES));
   const screen = await page.context().newCDPSession(page);
   type Finger = (share: number) => { x: number; y: number };
   /** The times are told along: touches that a busy machine delivers in one go would fly past a page. */
@@ -191,7 +214,6 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
   await tiles(page).first().tap();
   await shown(page, '1 / 3');
   await showsPicture(viewer(page));
-  await page.route('**/media/img/**', (route) => route.abort());
   await touch(8, (share) => ({ x: 350 - 320 * share, y: 400 }));
   await shown(page, '2 / 3');
   await shown(page, 'Failed to load image');
@@ -214,13 +236,14 @@ it('swipes, pinches and flings, and loads again what failed', async () => {
     await fling();
     return viewer(page).count();
   }).toBe(0);
+  // A tap would only end the gliding.
+  await button(page, 'Tap to reload').press('Enter');
+  await showsPicture(tiles(page).nth(1));
 });
 
 it('deletes a picture from a note', async () => {
-  const page = await openItem(
-    { item_type: 'CC', status: 'DR', findings: ['Pallor'] },
-    { showCaseEditor: true },
-  );
+  const page = await start();
+  await visit(page, { item_type: 'CC', status: 'DR', findings: ['Pallor'] }, { showCaseEditor: true });
   const editor = page.frameLocator('iframe[title="Note editor"]');
   await editor.getByText('Pallor').click();
   await pick(page, [ECG]);

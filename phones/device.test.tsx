@@ -38,16 +38,28 @@ test('a message that started the app tells its fields, wherever the system puts 
   ]);
 });
 
-test('a photo is never enlarged: an iPhone would do so up to the limit that it is given', async () => {
-  Object.assign(Image, { compress: async (_: string, { maxWidth }: { maxWidth: number }) => maxWidth });
-  expect(await processImage('file:///mock/cache/photo.HEIC')).toBe(Platform.OS === 'ios' ? 4032 : 8192);
+const keep = (name: string, content: string) => {
+  const file = new File(`file:///mock/cache/${name}`);
+  file.create();
+  file.write(Uint8Array.from(content, (letter) => letter.charCodeAt(0)));
+  return file.uri;
+};
+
+test('a photo becomes a JPEG of its size: iPhones would enlarge it, Android give it back where that is larger', async () => {
+  const limits: unknown[] = [];
+  const compress: typeof Image.compress = async (uri, { maxWidth, returnableOutputType } = {}) => {
+    limits.push(maxWidth);
+    return returnableOutputType === 'base64' ? btoa('\xff\xd8\xff\xd9') : uri;
+  };
+  Object.assign(Image, { compress });
+  const prepared = await processImage(keep('photo.jpeg', '\0\0\0\x18ftypheic'));
+  if (Platform.OS === 'ios') expect(limits).toEqual([4032]);
+  else expect(await new File(prepared).base64()).toBe(btoa('\xff\xd8\xff\xd9'));
 });
 
 test('what is sent of a photo tells nothing of where it was taken, though the packing library copies that', async () => {
-  const file = new File('file:///mock/cache/noted.jpg');
-  file.create();
-  file.write(Uint8Array.from('\xff\xd8\xff\xe1\0\x09At home\xff\xd9', (letter) => letter.charCodeAt(0)));
-  expect(await readFileToSend(file.uri)).toBe(btoa('\xff\xd8\xff\xd9'));
+  const photo = keep('noted.jpg', '\xff\xd8\xff\xe1\0\x09At home\xff\xd9');
+  expect(await readFileToSend(photo)).toBe(btoa('\xff\xd8\xff\xd9'));
 });
 
 test('a page that the system has ended is loaded anew', () => {

@@ -1,33 +1,52 @@
 import type { Node } from 'prosemirror-model';
 import { login } from './app';
-import { files, type Media } from './value';
+import { files } from './value';
 
 /** The local addresses of files that are being uploaded, by the keys of their tiles. */
 export const uploads = new Map<string, string>();
 
 const KINDS: Record<string, string> = { 1: 'Image', 2: 'Video', 3: 'PDF' };
 
-/** The service's own files are private. The token goes to nothing else: whoever writes a note chooses its addresses. */
-const addressOf = ({ original }: Media) => {
-  if (!URL.canParse(String(original))) return '';
-  const url = new URL(String(original));
-  if (url.origin === location.origin && url.pathname.startsWith('/media/')) {
-    url.searchParams.set('auth_token', login.token);
-    url.searchParams.set('USER_AGENT', login.userAgent);
+/** Of the service's own files, by their addresses. They go with the page. */
+const copies = new Map<string, Promise<string>>();
+
+const fetchCopy = async (address: string) => {
+  const answer = await fetch(address, { headers: { 'Auth-Token': login.token }, redirect: 'error' });
+  return URL.createObjectURL(await answer.blob());
+};
+
+/**
+ * The service's own files are private. Whoever copied an address that holds the token would give it away, so a copy of
+ * the file is shown. The token goes to nothing else: whoever writes a note chooses its addresses.
+ */
+const show = async (image: HTMLImageElement, address: string) => {
+  const { origin, pathname } = new URL(address);
+  if (origin !== location.origin || !pathname.startsWith('/media/')) {
+    image.src = address;
+    return;
   }
-  return url.href;
+  const copy = copies.get(address) ?? fetchCopy(address);
+  copies.set(address, copy);
+  try {
+    image.src = await copy;
+  } catch {
+    // It is asked for again when its tile is drawn again.
+    copies.delete(address);
+  }
 };
 
 export const drawTile = (figure: HTMLElement) => {
   const key = figure.dataset.key ?? '';
   const file = files.get(key);
   const kind = KINDS[String(file?.media_type)] ?? 'Image';
-  const address = file ? addressOf(file) : uploads.get(key);
+  const address = file ? String(file.original) : uploads.get(key);
   const button = Object.assign(document.createElement('button'), { type: 'button', disabled: !file });
   button.ariaLabel = file ? `Open ${kind.toLowerCase()}` : 'Uploading';
-  if (kind === 'Image' && address)
-    button.append(Object.assign(new Image(), { src: address, alt: '', draggable: false }));
-  else button.append(kind);
+  if (kind === 'Image' && address && URL.canParse(address)) {
+    const image = Object.assign(new Image(), { alt: '', draggable: false });
+    show(image, address);
+    button.append(image);
+  } else button.append(kind);
   // A redo may bring back the tile of an upload that has failed.
   figure.hidden = !file && !uploads.has(key);
   figure.replaceChildren(button);

@@ -13,9 +13,13 @@ export interface FileKind {
 }
 
 /** Fails unless the whole file came. */
-export const fetchLocalCopy = async (url: string, { extension }: FileKind): Promise<LocalCopy> => {
+export const fetchLocalCopy = async (
+  url: string,
+  { extension }: FileKind,
+  signal?: AbortSignal,
+): Promise<LocalCopy> => {
   const name = extension ? `${createUuid()}.${extension}` : createUuid();
-  const file = await File.downloadFileAsync(url, new File(Paths.cache, name));
+  const file = await File.downloadFileAsync(url, new File(Paths.cache, name), { signal });
   return { uri: file.uri, release: () => file.delete() };
 };
 

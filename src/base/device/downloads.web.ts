@@ -4,8 +4,13 @@ import type { FileKind, LocalCopy } from './downloads';
 const KEPT_FOR_SAVING = 60_000;
 
 /** The copy has the app's own origin, so it gets the expected type: what calls itself a page must never run. */
-export const fetchLocalCopy = async (url: string, { mimeType }: FileKind): Promise<LocalCopy> => {
-  const answer = await fetch(url, { credentials: 'omit' });
+export const fetchLocalCopy = async (
+  url: string,
+  { mimeType }: FileKind,
+  signal?: AbortSignal,
+): Promise<LocalCopy> => {
+  // What people write and read goes before files.
+  const answer = await fetch(url, { credentials: 'omit', priority: 'low', signal });
   if (answer.status !== 200) throw new Error(`The file was answered with status ${answer.status}`);
   const uri = URL.createObjectURL(
     new Blob([await answer.blob()], { type: mimeType ?? 'application/octet-stream' }),

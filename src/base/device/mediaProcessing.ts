@@ -1,5 +1,8 @@
+import { File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 import { getImageMetaData, getRealPath, Image, Video } from 'react-native-compressor';
+import { textAt } from '@/base/traces/bytes';
+import { createUuid } from './uuid';
 
 export const DEFAULT_QUALITY = 0.8;
 export const DEFAULT_FORMAT = 'jpg';
@@ -34,13 +37,26 @@ const processOnIos = async (uri: string) => {
   });
 };
 
+/** The format in which many phones keep their photos, and which few others can draw. */
+const isHeic = async (uri: string) => textAt(await new File(uri).bytes(), 4) === 'ftyp';
+
+const processOnAndroid = async (uri: string) => {
+  const path = uri.startsWith('file://') ? uri : await getRealPath(uri, 'image');
+  const packed = await resizeImage(path);
+  if (!(await isHeic(packed))) return packed;
+  // The JPEG is larger, so the library has given the photo back as it was. It never does when asked for the content.
+  const [width, height] = [MAX_IMAGE_WIDTH_ORIGINAL, MAX_IMAGE_HEIGHT_ORIGINAL];
+  const jpeg = await resizeImage(path, width, height, DEFAULT_FORMAT, 'uri', DEFAULT_QUALITY, 'base64');
+  const file = new File(Paths.cache, `${createUuid()}.${DEFAULT_FORMAT}`);
+  file.write(jpeg, { encoding: 'base64' });
+  return file.uri;
+};
+
 /** Whatever the system's picker hands over is encoded anew on its way. */
 export const canDraw = async (_uri: string): Promise<boolean> => true;
 
-export const processImage = async (uri: string): Promise<string> => {
-  if (Platform.OS === 'ios') return processOnIos(uri);
-  return resizeImage(uri.startsWith('file://') ? uri : await getRealPath(uri, 'image'));
-};
+export const processImage = (uri: string): Promise<string> =>
+  Platform.OS === 'ios' ? processOnIos(uri) : processOnAndroid(uri);
 
 export const processVideo = async (uri: string): Promise<string> =>
   Video.compress(await getRealPath(uri, 'video'), VIDEO_SETTINGS);

@@ -32,7 +32,7 @@ const encodeAnew = async (uri: string): Promise<Blob | null> => {
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', DEFAULT_QUALITY));
 };
 
-/** The address of the picture as a JPEG file; of the picture as it is, when this browser can't draw it or not so large. */
+/** The address of the picture as a JPEG file; of the picture as it is, when it is too large for this browser to draw anew. */
 export const processImage = async (uri: string): Promise<string> => {
   const picture = await encodeAnew(uri).catch(() => null);
   return picture ? `${URL.createObjectURL(picture)}#.jpg` : uri;

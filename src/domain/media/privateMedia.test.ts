@@ -24,6 +24,8 @@ test.each([
   ['https://m.example/api/v1/?create_if_none=true&f=1.jpg', null],
   ['https://m.example/media/../api/v1/1.jpg', null],
   ['https://m.example/media/..%2Fapi/v1/1.jpg', null],
+  ['https://m.example/media/img/..;/..;/api/v1/1.jpg', null],
+  ['https://m.example/media/..%3B/api/v1/1.jpg', null],
   ['', null],
 ])('%s', (url, withToken) => {
   expect(addAuthParamsForUrl(url, 'T', 'U')).toBe(withToken ?? url);

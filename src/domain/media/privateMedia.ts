@@ -6,8 +6,11 @@ const marketSite = parseUrl(CVN_MARKET_ROOT_URL);
 /** Hosts that give out their media to signed-in users only. */
 export const PRIVATE_MEDIA_HOSTS = [marketSite?.host];
 
-/** A slash may also be spelled out; the service could then read its way out of the folder. */
-const MEDIA_PATH = /^\/media\/(?!.*%(?:2f|5c))/i;
+/**
+ * A slash may also be spelled out, and some services leave out what stands behind a semicolon: "..;/" would then lead
+ * out of the folder.
+ */
+const MEDIA_PATH = /^\/media\/(?!.*(?:;|%(?:2f|5c|3b)))/i;
 
 /**
  * Whoever writes a message chooses the addresses in it. So the token goes to none but the files of these very hosts,
@@ -48,3 +51,6 @@ export const addAuthParamsForUrl = (
   // As it was understood here: whoever loads the file might read an odd spelling as another host.
   return `${file.origin}${file.pathname}${serializeUrlParams(params)}${file.hash}`;
 };
+
+/** Whoever gets to know such an address can do what the user can. */
+export const holdsLogin = (url: string) => readPrivate(url)?.searchParams.has('auth_token') ?? false;

@@ -13,6 +13,13 @@ const startStore = () => {
   return () => Object.values(selectedMediaMap(store.getState(), true));
 };
 
+// The test's page has no means to draw.
+const device = vi.hoisted(() => ({
+  canDraw: vi.fn().mockResolvedValue(true),
+  processImage: async (uri: string) => uri,
+}));
+vi.mock('@/base/device/mediaProcessing', () => device);
+
 let sent: Record<string, unknown> | undefined;
 
 /** The local file reads as "abc"; the media service answers with the given text. */
@@ -88,6 +95,13 @@ test('a picture of a kind that the app does not know keeps its extension, by whi
   answerWith(JSON.stringify({ result: stored, errors: [] }));
   await uploadMedia({ urlOrigin: 'blob:http://localhost/77#.webp' });
   expect(sent).toMatchObject({ type: null, name: '77.webp' });
+});
+
+test('a picture that this browser cannot draw is refused before it is sent', async () => {
+  answerWith(JSON.stringify({ result: stored, errors: [] }));
+  device.canDraw.mockResolvedValueOnce(false);
+  await expect(uploadMedia({ urlOrigin: 'blob:http://localhost/77#.heic' })).rejects.toContain('JPEG or PNG');
+  expect(sent).toBeUndefined();
 });
 
 test('the kind and type of a file without a telling address come from its extension', async () => {

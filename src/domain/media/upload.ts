@@ -1,10 +1,11 @@
 import type { ServiceError } from '@/base/apiErrors';
-import { processImage, processVideo } from '@/base/device/mediaProcessing';
+import { canDraw, processImage, processVideo } from '@/base/device/mediaProcessing';
 import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import {
   getMediaTypeFromUrlOrExtension,
   getMimeTypeFromUrlOrExtension,
+  MEDIA_TYPE,
   MEDIA_TYPE_ENUM,
   MediaItem,
   mediaTypeToEnum,
@@ -32,9 +33,10 @@ export interface UploadOptions extends Callbacks<{ media: MediaItem }> {
   mediaId?: string;
 }
 
-const kindOf = ({ urlOrigin, mediaType, extension }: UploadOptions) =>
-  mediaType ??
-  mediaTypeToEnum(getMediaTypeFromUrlOrExtension(urlOrigin) ?? getMediaTypeFromUrlOrExtension(extension));
+const knownKindOf = ({ urlOrigin, extension }: UploadOptions) =>
+  getMediaTypeFromUrlOrExtension(urlOrigin) ?? getMediaTypeFromUrlOrExtension(extension);
+
+const kindOf = (options: UploadOptions) => options.mediaType ?? mediaTypeToEnum(knownKindOf(options));
 
 /** Encoded anew, it would stand still. */
 const mayMove = (url: string) => /\.gif$/i.test(url);
@@ -44,11 +46,14 @@ const prepare = (url: string, kind: number) => {
   return kind === MEDIA_TYPE_ENUM.VIDEO ? processVideo(url) : processImage(url);
 };
 
-const failure = () => ({ errors: [{ title: t('media_upload_error') }] as ServiceError[] });
+const failure = (title = t('media_upload_error')) => ({ errors: [{ title }] as ServiceError[] });
 
 /** How the upload ended, before anybody is told: a caller's mistake can't turn it into something else. */
 const upload = async (options: UploadOptions): Promise<{ media: MediaItem } | { errors: ServiceError[] }> => {
   try {
+    // Nobody at a device like this one would see it. What the app doesn't know may be a film, and is left to the service.
+    if (knownKindOf(options) === MEDIA_TYPE.IMAGE && !(await canDraw(options.urlOrigin)))
+      return failure(t('photo_not_drawable'));
     const path = await prepare(options.urlOrigin, kindOf(options));
     const type = getMimeTypeFromUrlOrExtension(path, options.extension);
     const { result, errors } = await postMedia(path, type);

@@ -9,7 +9,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { neverCopied } from '@/ui/motion/webStyles';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useShownUrl } from './useShownUrl';
 
 interface Props {
   origUrl?: string | null;
@@ -28,8 +30,8 @@ interface Props {
 
 /** Grey, then the blurred thumbnail, then the picture itself. */
 export const ProgressiveImage = ({
-  origUrl,
-  thumbUrl,
+  origUrl: fullUrl,
+  thumbUrl: smallUrl,
   origBlurRadius,
   thumbBlurRadius = 20,
   resizeMode,
@@ -39,6 +41,8 @@ export const ProgressiveImage = ({
   children,
 }: Props) => {
   const { grayBackground } = useTheme().colors;
+  const origUrl = useShownUrl(fullUrl);
+  const thumbUrl = useShownUrl(smallUrl);
   const [loadedUrl, setLoadedUrl] = useState<string | null>();
   const isLoaded = Boolean(origUrl) && loadedUrl === origUrl;
   // A browser loads a picture again whenever it is given other handlers.
@@ -46,7 +50,8 @@ export const ProgressiveImage = ({
   const tellFailure = useStableCallback(() => onError?.());
   const layer = [styles.full, imageStyle, styles.above];
   return (
-    <View style={style}>
+    // Whoever got a copy of the text around it could not load it.
+    <View style={[neverCopied, style]}>
       <View style={[styles.full, { backgroundColor: grayBackground }, imageStyle]} />
       {thumbUrl && thumbUrl !== origUrl && !isLoaded ? (
         <Image

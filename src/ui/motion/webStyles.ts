@@ -12,6 +12,9 @@ export const outOfReach = inBrowser({ visibility: 'hidden' });
 /** As wide as its content, however near it stands to the right edge. */
 export const contentWidth = inBrowser({ width: 'max-content' });
 
+/** Is left out when the text around it is copied or dragged away. */
+export const neverCopied = inBrowser({ userSelect: 'none' });
+
 export const noOutline = inBrowser({ outlineStyle: 'none' });
 
 /** Unlike hidden content, clipped content cannot be scrolled to when something in it takes the focus. */

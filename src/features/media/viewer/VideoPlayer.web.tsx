@@ -18,6 +18,6 @@ export const VideoPlayer = ({ url, onPress, onLoadStart, onLoad, onError }: Cont
     onCanPlay={onLoad}
     onPlaying={onLoad}
     onError={onError}
-    style={{ position: 'absolute', width: '100%', height: '100%', touchAction: 'pan-x' }}
+    style={{ position: 'absolute', width: '100%', height: '100%', touchAction: 'pan-x', userSelect: 'none' }}
   />
 );

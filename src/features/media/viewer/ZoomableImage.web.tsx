@@ -1,6 +1,7 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import { t } from '@/base/strings';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { useShownUrl } from '../useShownUrl';
 import type { ContentProps } from './contentProps';
 import { useDialogKeys } from './useDialogKeys';
 import { keepInFrame, MIN_SCALE, type Point, panBy, UNZOOMED, type Zoom, zoomAt } from './zoom';
@@ -123,7 +124,7 @@ export const ZoomableImage = ({ url, onPress, onLoad, onError, onZoomChange }: C
     >
       <img
         ref={image}
-        src={url}
+        src={useShownUrl(url) ?? undefined}
         alt={t('media_image')}
         draggable={false}
         onLoad={onLoad}

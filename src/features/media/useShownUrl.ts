@@ -1,0 +1,2 @@
+/** The address from which a picture is drawn. */
+export const useShownUrl = (url: string | null | undefined) => url;
