@@ -73,8 +73,10 @@ export const createCaseActions = {
       },
     }),
   ),
-  /** Sends all that was written for a case. Only once it has arrived, that is a success. */
-  /** Its chats save themselves. Whoever posts the case waits for them, too. */
+  /**
+   * Sends all that was written for a case. Only once it has arrived, that is a success. Its chats save themselves; whoever
+   * posts the case waits for them, too.
+   */
   saveCase: createAction<{ itemIsrl: ISRL; withChats?: boolean } & Callbacks>('CREATE_CASE:SAVE'),
   exitCreateCase: createAction<Visit>(createCaseActionTypes.EXIT_CREATE_CASE.REQUEST),
 };
