@@ -115,6 +115,23 @@ test('a case is written, posted and answered', async () => {
   await seen('Influenza');
 });
 
+test('an order that would share more than its question can be declined', async () => {
+  const { hash, isrl } = await control('cases', { title: 'Fever after a dive', creator_id: 7, status: 'DR' });
+  openLink(`/o/${hash}`);
+  await seen('Fever after a dive');
+  await MainNavigationService.navigate('ItemOrderScreenModal', {
+    title: 'Fever after a dive',
+    itemIsrlStr: isrl,
+  });
+  await press('Post');
+  await seen('Posting will share the entire item');
+  await press('Cancel');
+  await until(() => expect(screen.queryByText('Posting will share the entire item')).toBeNull());
+  // That of the form.
+  await press('Cancel');
+  await press('Back');
+});
+
 test('an account is deleted by its owner alone, and leads back to the beginning', async () => {
   await MainNavigationService.navigate('EditProfileScreenModal');
   fireEvent.press(await seen('Delete account'));
