@@ -116,13 +116,13 @@ test('a case is written, posted and answered', async () => {
 });
 
 test('an order that would share more than its question can be declined', async () => {
-  const { hash, isrl } = await control('cases', { title: 'Fever after a dive', creator_id: 7, status: 'DR' });
-  openLink(`/o/${hash}`);
-  await seen('Fever after a dive');
-  await MainNavigationService.navigate('ItemOrderScreenModal', {
-    title: 'Fever after a dive',
-    itemIsrlStr: isrl,
-  });
+  const title = 'Fever after a dive';
+  const draft = { title, item_type: 'CC', status: 'DR', creator_id: 7, questions: [] };
+  const { isrl: itemIsrlStr } = await control('cases', draft);
+  await MainNavigationService.navigate('CaseScreen', { itemIsrlStr });
+  await labelled(CHAT_FIELD);
+  await MainNavigationService.navigate('ItemOrderScreenModal', { title, itemIsrlStr });
+  await type('Impact offer per expert:', '40');
   await press('Post');
   await seen('Posting will share the entire item');
   await press('Cancel');

@@ -6,6 +6,7 @@ import { profileSelectors } from '@/domain/profile/selectors';
 import {
   type ApiField,
   type FieldValue,
+  getChangeRecord,
   getUserFieldString,
   getUserFieldValue,
 } from '@/features/profileEditor/fields';
@@ -73,10 +74,12 @@ const findBegun = (state: AppState, user: User): Editor | undefined => {
   const edit = profileSelectors.getFieldEdit(state);
   if (!edit) return undefined;
   const field = edit.field as ApiField;
-  const isPrivate = PROFILE_FIELDS_PRIVATE.includes(field);
-  const held = isPrivate ? textOfField(field, user) : getUserFieldValue(field, user);
-  if (JSON.stringify(edit.value) === JSON.stringify(held)) return undefined;
-  return { field, begun: edit.value as FieldValue, key: 0 };
+  const begun = edit.value as FieldValue;
+  const sent = (value: FieldValue) => JSON.stringify(getChangeRecord(field, value));
+  const isHeld = PROFILE_FIELDS_PRIVATE.includes(field)
+    ? begun === textOfField(field, user)
+    : sent(begun) === sent(getUserFieldValue(field, user));
+  return isHeld ? undefined : { field, begun, key: 0 };
 };
 
 /** One editor at a time; each press on a row brings a new card. */

@@ -110,7 +110,7 @@ const FIELDS: Partial<Record<ApiField, ProfileField>> = {
     value: User.getAssociation,
     checks: [[isInstitution, 'edit_profile_institution_validation']],
     toSent: (value) => {
-      const { id, name } = value as Association;
+      const { id, name } = (value ?? {}) as Partial<Association>;
       return { id, name };
     },
   },
