@@ -107,7 +107,7 @@ test('specialties, availability and filters hold once they are chosen', async ()
     .toContainEqual({ filter_preference_dict: { tag_uuids: [expect.any(String)] } });
   await openFromMenu(page, 'Case recommendations');
   await specialties.getByRole('checkbox', { name: /^Cardiology$/, checked: true }).waitFor();
-  await button(page, 'Close').click();
+  await page.keyboard.press('Escape');
   await specialties.waitFor({ state: 'detached' });
 
   const isAvailable = async () => Boolean((await control('users', { id: 7 })).available_now);

@@ -30,21 +30,20 @@ const openPurchase = async (page: Page) => {
   await page.getByRole('button', { name: /purchase/i }).click();
 };
 
-/** One of the member's own, in which an AI has been asked. */
-const openAskedCase = async (page: Page, status = 'DR') => {
+/** One of the member's own, in which an AI has been asked, after whatever else was said. */
+const openAskedCase = async (page: Page, status = 'DR', ...said: string[]) => {
   const fields = { title: 'Fever after a trip', item_type: 'CC', creator_id: 7, questions: [] };
   const { chat_uuid, isrl } = await control('cases', { ...fields, status });
   const { auth_token } = await control('users', { id: 7, sign_in: true });
   const title = 'What is the likeliest cause of this fever?';
   const data = { question: { title }, order: { expected_price: 2, num_machines_desired: 1 } };
   const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
-  await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
-    method: 'POST',
-    headers: { 'Auth-Token': auth_token },
-    body: JSON.stringify({
-      data: { client_generated_id: crypto.randomUUID(), message: title, instruction_messages },
-    }),
-  });
+  for (const message of [...said.map((message) => ({ message })), { message: title, instruction_messages }])
+    await fetch(address(`/api/v2/${chat_uuid}/messages?`), {
+      method: 'POST',
+      headers: { 'Auth-Token': auth_token },
+      body: JSON.stringify({ data: { client_generated_id: crypto.randomUUID(), ...message } }),
+    });
   const open = () =>
     page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl as string);
   await open();
@@ -60,7 +59,23 @@ test.each([
     const page = await signedIn({ viewport });
     // Without them, the form would begin with a lower offer.
     await expect.poll(() => called('GET', '/order/pricing')).not.toEqual([]);
-    await openAskedCase(page);
+    await openAskedCase(page, 'DR', 'He is a friend of mine.');
+    const form = page.getByRole('dialog', { name: 'Request experts' });
+    const post = () => form.getByRole('button', { name: 'Post' }).click();
+    const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+
+    // What else was said is shared only by whoever agrees, and an order that is refused can be made later.
+    await control('impact', { user_id: 7, net: 500 });
+    await control('fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
+    await button(page, 'Request experts').click();
+    await post();
+    await answer('Cancel');
+    expect(await posted('/order')).toEqual([]);
+    await post();
+    await answer('Post');
+    await shown(page, 'Closed');
+    await form.getByRole('button', { name: 'Cancel' }).click();
+
     await control('impact', { user_id: 7, net: 30 });
     await button(page, 'Request experts').click();
 
@@ -82,7 +97,8 @@ test.each([
         return label.contains(document.elementFromPoint(x + 5, y + 5));
       });
     await expect.poll(isInSight).toBe(true);
-    await button(page, 'Post').last().click();
+    await post();
+    await answer('Post');
 
     await fillInCard(page);
     expect(await seriousFaults(page)).toEqual([]);
@@ -90,6 +106,7 @@ test.each([
     await shown(page, 'Hanna Sorel');
 
     expect(await posted('/order')).toMatchObject([
+      { body: { order_parameters: { expected_price: 135 } } },
       { body: { amount: 60, expected_price: '6.00' } },
       { body: { order_parameters: { expected_price: 90, num_fulfilled_offers_requested: 2 } } },
     ]);

@@ -1,6 +1,15 @@
 import type { Page } from 'playwright-core';
 import { address, control } from './app';
-import { button, isHome, isWelcomed, isWrittenDown, logIn, logOut, shown } from './signIn';
+import {
+  button,
+  isHome,
+  isWelcomed,
+  isWrittenDown,
+  logIn,
+  logOut,
+  pressAfterScrolling,
+  shown,
+} from './signIn';
 
 const ELSEWHERE = 'Corvana is open in another tab.';
 
@@ -70,4 +79,25 @@ test('a message that is being written is gone on with in another tab, and after 
   await second.keyboard.press('Escape');
   await button(second, 'Okay').click();
   expect(await (await compose(second)).inputValue()).toBe('');
+});
+
+test('what is half written in a profile is gone on with in another tab, until it is given up', async () => {
+  const about = (page: Page) => page.getByRole('textbox', { name: 'About me' });
+  const openProfile = async (page: Page) => {
+    await isHome(page);
+    await page.getByRole('tab', { name: /Profile/ }).click();
+    await pressAfterScrolling(button(page, 'Edit'));
+  };
+  const openAbout = (page: Page) => page.getByRole('link', { name: /^About me/ }).press('Enter');
+  const first = await logIn();
+  await openProfile(first);
+  await openAbout(first);
+  await about(first).fill('On nights');
+  const second = await openBeside(first);
+  await openProfile(second);
+  await about(second).waitFor();
+  expect(await about(second).inputValue()).toBe('On nights');
+  await button(second, 'Cancel').click();
+  await openAbout(second);
+  expect(await about(second).inputValue()).toMatch(/^Heart failure/);
 });

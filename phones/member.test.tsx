@@ -115,6 +115,23 @@ test('a case is written, posted and answered', async () => {
   await seen('Influenza');
 });
 
+test('an order that would share more than its question can be declined', async () => {
+  const title = 'Fever after a dive';
+  const draft = { title, item_type: 'CC', status: 'DR', creator_id: 7, questions: [] };
+  const { isrl: itemIsrlStr } = await control('cases', draft);
+  await MainNavigationService.navigate('CaseScreen', { itemIsrlStr });
+  await labelled(CHAT_FIELD);
+  await MainNavigationService.navigate('ItemOrderScreenModal', { title, itemIsrlStr });
+  await type('Impact offer per expert:', '40');
+  await press('Post');
+  await seen('Posting will share the entire item');
+  await press('Cancel');
+  await until(() => expect(screen.queryByText('Posting will share the entire item')).toBeNull());
+  // That of the form.
+  await press('Cancel');
+  await press('Back');
+});
+
 test('an account is deleted by its owner alone, and leads back to the beginning', async () => {
   await MainNavigationService.navigate('EditProfileScreenModal');
   fireEvent.press(await seen('Delete account'));

@@ -42,7 +42,7 @@ export const CaseRecommendationsModal = () => {
   useEffect(() => () => leave(), []);
 
   return (
-    <CvnOverlay aria-label={t('case_search_filters_title')} overlayStyle={styles.box}>
+    <CvnOverlay aria-label={t('case_search_filters_title')} onEscape={close} overlayStyle={styles.box}>
       <View style={styles.row}>
         <Text type={TextClass.p2} isBold role="heading" style={styles.rest}>
           {t('case_search_filters_title')}

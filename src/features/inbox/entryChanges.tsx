@@ -133,21 +133,20 @@ export const askToDelete = (listed: ListedEntry) => {
   };
   const cancel = {
     title: t('cancel'),
+    type: ButtonClass.CLEAR,
     onPress: () => {
       CvnAlertModal.dismiss();
       listed.closeRow();
     },
   };
-  const buttons = ItemMembership.isManager({ role: listed.entry.membershipRole })
+  const deletions = ItemMembership.isManager({ role: listed.entry.membershipRole })
     ? [
         { title: t('delete_for_me'), type: ButtonClass.RED, onPress: remove() },
         { title: t('delete_for_all'), type: ButtonClass.PURPLE, onPress: remove(true) },
-        { ...cancel, type: ButtonClass.CLEAR },
       ]
-    : // Of two buttons the dialog shows the second only when it is a secondary one.
-      [
-        { title: t('delete'), type: ButtonClass.RED, onPress: remove() },
-        { ...cancel, type: ButtonClass.secondary },
-      ];
-  CvnAlertModal.alert(t('inbox_delete_confirmation_title'), t('inbox_delete_confirmation_body'), buttons);
+    : [{ title: t('delete'), type: ButtonClass.RED, onPress: remove() }];
+  CvnAlertModal.alert(t('inbox_delete_confirmation_title'), t('inbox_delete_confirmation_body'), [
+    ...deletions,
+    cancel,
+  ]);
 };

@@ -18,7 +18,7 @@ interface Form extends Pick<ItemOrderProps, 'onItemCreated' | 'onOrderSuccess' |
   /** The form works on the new case from now on. */
   onMoved(itemIsrl?: ISRL): void;
   setWorkspaceErrors(errors: CaseWorkspaceError[]): void;
-  /** Presses Post again. */
+  /** Posts the same once more. */
   retry(): void;
 }
 

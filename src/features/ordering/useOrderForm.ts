@@ -135,12 +135,11 @@ export const useOrderForm = (given: ItemOrderProps) => {
         return true;
       },
       unlock: () => setIsBusy(false),
-      retry: post,
     };
-    const begin = ({ createNewItem }: { createNewItem: boolean }) => {
+    const begin = (road: { createNewItem: boolean }) => {
       const posting = {
         ...wish,
-        createNewItem,
+        ...road,
         title,
         isTitleProposed: typedTitle === undefined && !props.replacesTitle,
         tags,
@@ -149,7 +148,9 @@ export const useOrderForm = (given: ItemOrderProps) => {
         impactCost: impactCost ?? 0,
         groupIds: group?.id ? [group.id] : [],
       };
-      if (postOrder(posting, form)) trackClick(ITEM_ORDER_REQUEST);
+      // Whoever has bought the Impact for it has agreed to everything already.
+      const retry = () => begin(road);
+      if (postOrder(posting, { ...form, retry })) trackClick(ITEM_ORDER_REQUEST);
     };
     if (orderSelectors.caseInDoubt(store.getState(), wish)) begin({ createNewItem: false });
     else confirmPosting({ isDraft, createNewItem: props.createNewItem }, begin);

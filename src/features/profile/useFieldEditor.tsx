@@ -1,9 +1,20 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type ApiField, getUserFieldString } from '@/features/profileEditor/fields';
+import { useStore } from 'react-redux';
+import { profileActions } from '@/domain/profile/actions';
+import { profileSelectors } from '@/domain/profile/selectors';
+import {
+  type ApiField,
+  type FieldValue,
+  getChangeRecord,
+  getUserFieldString,
+  getUserFieldValue,
+} from '@/features/profileEditor/fields';
 import { UpdateUserIdentifierPrompt } from '@/features/profileEditor/UpdateUserIdentifierPrompt';
 import { editorTitleOf, UpdateUserPrompt } from '@/features/profileEditor/UpdateUserPrompt';
 import { API_FIELDS, type User } from '@/models/user';
+import type { AppState } from '@/runtime/store/state';
+import { useStateAndRef } from '@/ui/hooks/state';
 import { useModal } from '@/ui/hooks/useModal';
 import { noOutline } from '@/ui/motion/webStyles';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -13,17 +24,26 @@ export const PROFILE_FIELDS_PRIVATE: readonly ApiField[] = [API_FIELDS.PHONE_NUM
 
 export const textOfField = (field: ApiField, user: User) => String(getUserFieldString(field, user) ?? '');
 
-interface Props {
+interface Editor {
   field: ApiField;
+  key: number;
+  /** What somebody had made of the field before. */
+  begun?: FieldValue;
+}
+
+interface Props extends Editor {
   user: User;
+  onEdit(value: FieldValue): void;
   onClose(): void;
 }
 
-const FieldPrompt = ({ field, user, onClose }: Props) =>
+const FieldPrompt = ({ field, user, begun, onEdit, onClose }: Omit<Props, 'key'>) =>
   PROFILE_FIELDS_PRIVATE.includes(field) ? (
     <UpdateUserIdentifierPrompt
       apiField={field}
       initialValue={textOfField(field, user)}
+      begun={begun as string | undefined}
+      onEdit={onEdit}
       onCancel={onClose}
       onSuccess={onClose}
     />
@@ -32,6 +52,8 @@ const FieldPrompt = ({ field, user, onClose }: Props) =>
       apiField={field}
       user={user}
       inputProps={{ autoFocus: field !== API_FIELDS.SPECIALTIES }}
+      begun={begun}
+      onEdit={onEdit}
       onPrimaryPress={onClose}
       onSecondaryPress={onClose}
     />
@@ -47,23 +69,49 @@ const FieldEditor = (props: Props) => (
   </View>
 );
 
+/** What was being typed when the screen was taken away, unless it has been saved all the same. */
+const findBegun = (state: AppState, user: User): Editor | undefined => {
+  const edit = profileSelectors.getFieldEdit(state);
+  if (!edit) return undefined;
+  const field = edit.field as ApiField;
+  const begun = edit.value as FieldValue;
+  const sent = (value: FieldValue) => JSON.stringify(getChangeRecord(field, value));
+  const isHeld = PROFILE_FIELDS_PRIVATE.includes(field)
+    ? begun === textOfField(field, user)
+    : sent(begun) === sent(getUserFieldValue(field, user));
+  return isHeld ? undefined : { field, begun, key: 0 };
+};
+
 /** One editor at a time; each press on a row brings a new card. */
 export const useFieldEditor = (user: User) => {
-  const [shown, setShown] = useState<{ field: ApiField; key: number }>();
+  const store = useStore<AppState>();
+  const [begun] = useState(() => findBegun(store.getState(), user));
+  const [shown, setShown, shownRef] = useStateAndRef(begun);
   const opened = useRef(0);
-  const close = () => setShown(undefined);
+  const show = (next?: Editor) => {
+    setShown(next);
+    store.dispatch(profileActions.keepFieldEdit(null));
+  };
+  const close = () => show();
 
   const open = (field: ApiField) => {
     opened.current += 1;
-    setShown({ field, key: opened.current });
+    show({ field, key: opened.current });
   };
 
-  // The late answer to an earlier editor must not close the one in which the user types by then.
-  const closeOwn = () => setShown((now) => (now === shown ? undefined : now));
   return {
     open,
     close,
-    editor: shown && <FieldEditor key={shown.key} field={shown.field} user={user} onClose={closeOwn} />,
+    editor: shown && (
+      <FieldEditor
+        {...shown}
+        key={shown.key}
+        user={user}
+        onEdit={(value) => store.dispatch(profileActions.keepFieldEdit({ field: shown.field, value }))}
+        // The late answer to an earlier editor must not close the one in which the user types by then.
+        onClose={() => shownRef.current === shown && close()}
+      />
+    ),
   };
 };
 

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
@@ -24,6 +24,7 @@ interface Props {
   unchangedValue?: string;
   inputProps: IdentifierInputProps;
   onRunningChange(isRunning: boolean): void;
+  onEdit?(value: string): void;
   onCancel?(): void;
   onSent(identifier: string): void;
 }
@@ -35,6 +36,7 @@ export const EnterIdentifier = ({
   unchangedValue,
   inputProps: { autoFocus = true, ...inputProps },
   onRunningChange,
+  onEdit,
   onCancel,
   onSent,
 }: Props) => {
@@ -44,6 +46,15 @@ export const EnterIdentifier = ({
   const email = useRef<TextEntryInputHandle>(null);
   const isPhone = method === USER_IDENTIFIER_METHOD.PHONE;
   const isMounted = useIsMounted();
+  const getValue = () => (isPhone ? phone : email).current?.getValue() ?? '';
+
+  // A number is whole only once its fields are drawn anew.
+  const [typed, setTyped] = useState<string>();
+  const tellOfEdit = useEffectEvent(() => onEdit?.(getValue()));
+  useEffect(() => {
+    if (typed !== undefined) tellOfEdit();
+  }, [typed]);
+  const fieldProps = { onChangeText: setTyped, ...inputProps };
 
   const setRunning = (isRunning: boolean) => {
     setIsBusy(isRunning);
@@ -52,7 +63,7 @@ export const EnterIdentifier = ({
 
   const submit = () => {
     if (isBusyRef.current) return;
-    const value = (isPhone ? phone : email).current?.getValue() ?? '';
+    const value = getValue();
     if (value.trim() === unchangedValue?.trim()) {
       onCancel?.();
       return;
@@ -84,7 +95,7 @@ export const EnterIdentifier = ({
           ref={phone}
           label={t('edit_profile_phone_number')}
           initialValue={defaultValue}
-          textInputProps={inputProps}
+          textInputProps={fieldProps}
           onSubmit={submit}
         />
       ) : (
@@ -92,7 +103,7 @@ export const EnterIdentifier = ({
           textInputRef={email}
           label={t('edit_profile_email')}
           defaultValue={defaultValue}
-          textInputProps={{ ...inputProps, autoFocus: false }}
+          textInputProps={{ ...fieldProps, autoFocus: false }}
           onSubmit={submit}
         />
       )}

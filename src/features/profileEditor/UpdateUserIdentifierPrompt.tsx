@@ -18,6 +18,10 @@ const methods: Partial<Record<ApiField, USER_IDENTIFIER_METHOD>> = {
 interface Props {
   apiField: ApiField;
   initialValue?: string;
+  /** What was being typed when the card was taken away. */
+  begun?: string;
+  /** Hears of each change, to keep it. */
+  onEdit?(value: string): void;
   /** Sends a code also to the number or address that is on file already; else that means cancelling. */
   allowNoChange?: boolean;
   onCancel?(): void;
@@ -29,6 +33,8 @@ interface Props {
 export const UpdateUserIdentifierPrompt = ({
   apiField,
   initialValue = '',
+  begun = initialValue,
+  onEdit,
   allowNoChange = false,
   onCancel,
   onSuccess,
@@ -37,7 +43,7 @@ export const UpdateUserIdentifierPrompt = ({
   const dispatch = useDispatch();
   const method = methods[apiField];
   const [isRunning, setIsRunning] = useState(false);
-  const [identifier, setIdentifier] = useState(initialValue);
+  const [identifier, setIdentifier] = useState(begun);
   const [isSent, setIsSent] = useState(false);
 
   useEffect(() => {
@@ -64,6 +70,7 @@ export const UpdateUserIdentifierPrompt = ({
       {...shared}
       defaultValue={identifier}
       unchangedValue={allowNoChange ? undefined : initialValue}
+      onEdit={onEdit}
       onCancel={onCancel}
       onSent={(sentTo) => {
         setIdentifier(sentTo);

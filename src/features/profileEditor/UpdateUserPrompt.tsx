@@ -12,7 +12,13 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError, showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
-import { type ApiField, type FieldValue, getUserFieldTitle, getUserFieldValue } from './fields';
+import {
+  type ApiField,
+  type FieldValue,
+  getUserFieldTitle,
+  getUserFieldValue,
+  withUserFieldValue,
+} from './fields';
 import { type FieldInputHandle, ProfileFieldInput, type ProfileFieldInputProps } from './ProfileFieldInput';
 import { useUpdateUserField, useValidateUserValue } from './useUserFields';
 
@@ -23,6 +29,10 @@ export interface UpdateUserPromptProps {
   title?: string;
   CTAProps?: ComponentProps<typeof PrimarySecondaryCTARow>;
   inputProps?: ProfileFieldInputProps['inputProps'];
+  /** What somebody had made of the value when the editor was taken away. */
+  begun?: FieldValue;
+  /** Hears of each change, to keep it. */
+  onEdit?(value: FieldValue): void;
   /** The value is saved only when this gives true. */
   onPrimaryPrePressHook?(value: FieldValue): boolean | undefined;
   onSecondaryPrePressHook?(value: FieldValue): boolean | undefined;
@@ -43,6 +53,8 @@ export const UpdateUserPrompt = ({
   title = editorTitleOf(apiField),
   CTAProps,
   inputProps,
+  begun,
+  onEdit,
   onPrimaryPrePressHook,
   onSecondaryPrePressHook,
   onPrimaryPress,
@@ -53,7 +65,7 @@ export const UpdateUserPrompt = ({
   const validate = useValidateUserValue();
   // Taken once: what arrives from elsewhere meanwhile must not replace what is being typed.
   const [before] = useState(getUserFieldValue(apiField, user));
-  const [value, setValue, valueRef] = useStateAndRef(before);
+  const [value, setValue, valueRef] = useStateAndRef(begun ?? before);
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
   const isMounted = useIsMounted();
@@ -121,10 +133,13 @@ export const UpdateUserPrompt = ({
         ) : null}
         <ProfileFieldInput
           ref={input}
-          user={user}
+          user={begun ? withUserFieldValue(apiField, user, begun) : user}
           apiField={apiField}
           value={value}
-          onChange={setValue}
+          onChange={(next) => {
+            setValue(next);
+            onEdit?.(next);
+          }}
           disabled={isBusy}
           onSubmit={save}
           inputProps={inputProps}

@@ -1,7 +1,7 @@
 import { convertDateStrToDate } from '@/base/dates';
 import { type StringKey, t } from '@/base/strings';
 import { isEmail, isName, isNonEmptyString, isNonEmptyStringAfterTrim, stripEmojis } from '@/base/text';
-import type { Association } from '@/models/affiliation';
+import { Affiliation, type Association } from '@/models/affiliation';
 import type { IEmail, IPhone } from '@/models/agent';
 import type { Specialty } from '@/models/tag';
 import { API_FIELDS, User } from '@/models/user';
@@ -110,7 +110,7 @@ const FIELDS: Partial<Record<ApiField, ProfileField>> = {
     value: User.getAssociation,
     checks: [[isInstitution, 'edit_profile_institution_validation']],
     toSent: (value) => {
-      const { id, name } = value as Association;
+      const { id, name } = (value ?? {}) as Partial<Association>;
       return { id, name };
     },
   },
@@ -148,6 +148,14 @@ export const getUserFieldString = (field: ApiField, user: User): string | string
 export const getUserFieldValue = (field: ApiField, user: User): FieldValue => {
   const { value, text } = FIELDS[field] ?? {};
   return (value ?? text)?.(user);
+};
+
+/** For inputs that begin with what the user has: the user with another value in this field. */
+export const withUserFieldValue = (field: ApiField, user: User, value: FieldValue): User => {
+  const isAffiliation = field === API_FIELDS.ASSOCIATION || field === API_FIELDS.ROLE;
+  return isAffiliation
+    ? { ...user, currentAffiliation: Affiliation.fromJS({ ...user.currentAffiliation, [field]: value }) }
+    : { ...user, [field]: value };
 };
 
 /** What is wrong with a value, worst first. */

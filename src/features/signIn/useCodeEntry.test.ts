@@ -25,6 +25,8 @@ test.each<[string, ServiceError[] | undefined, string[], string[]]>([
   const pass = () => act(() => vi.runAllTimers());
   give('123456');
   pass();
+  // A phone tells of a digit twice that is typed over itself.
+  give('123456');
   const [, attempt] = submit.mock.lastCall ?? [];
   act(() => {
     attempt.fail(errors);

@@ -57,7 +57,8 @@ export const useCodeEntry = ({ initialCode = '', isEnabled = true, delay = 0, su
     isBusy,
     takeCode: (code: string) => {
       if (code !== refused.current) refused.current = undefined;
-      setEntry({ code });
+      // A phone tells of a digit twice that is typed over itself.
+      setEntry((before) => (isBusy && code === before.code ? before : { code }));
     },
   };
 };

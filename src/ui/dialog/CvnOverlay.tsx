@@ -19,6 +19,8 @@ interface Props extends ModalProps {
   animated?: boolean;
   /** Also for the back button and Escape. Without it only the content closes the window. */
   onBackdropPress?(): void;
+  /** For a window that a press beside it leaves open. */
+  onEscape?(): void;
   children?: ReactNode;
   backdropStyle?: StyleProp<ViewStyle>;
   overlayStyle?: StyleProp<ViewStyle>;
@@ -33,6 +35,7 @@ export const CvnOverlay = ({
   isVisible = true,
   animated = true,
   onBackdropPress,
+  onEscape = onBackdropPress,
   children,
   backdropStyle,
   overlayStyle,
@@ -54,6 +57,7 @@ export const CvnOverlay = ({
         aria-label={label}
         isVisible={isVisible}
         onBackdropPress={onBackdropPress}
+        onEscape={onEscape}
         backdropStyle={backdropStyle}
         overlayStyle={overlayStyle}
       >
@@ -63,13 +67,20 @@ export const CvnOverlay = ({
   );
 };
 
-const OverlayContent = ({ isVisible, onBackdropPress, backdropStyle, overlayStyle, ...rest }: Props) => {
+const OverlayContent = ({
+  isVisible,
+  onBackdropPress,
+  onEscape,
+  backdropStyle,
+  overlayStyle,
+  ...rest
+}: Props) => {
   const { colors } = useTheme();
   const styles = useStyles(getStyles);
   const keyboardHeight = useKeyboardHeight();
   const lift = Platform.OS === 'ios' ? keyboardHeight : coveredByKeyboard(keyboardHeight);
   const lowWindow = useLowWindow();
-  const modal = useModal({ isActive: isVisible, level: LayerLevel.WINDOW, onEscape: onBackdropPress });
+  const modal = useModal({ isActive: isVisible, level: LayerLevel.WINDOW, onEscape });
 
   return (
     <>

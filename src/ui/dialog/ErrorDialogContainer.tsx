@@ -23,10 +23,7 @@ const ButtonRow = ({ buttons }: { buttons: ErrorDialogButton[] }) => {
   const main = ofType(buttons, ButtonClass.primary) ??
     destructive ??
     buttons[0] ?? { title: t('okay'), onPress: CvnAlertModal.dismiss };
-  const lesser = ofType(
-    buttons.filter((button) => button !== main),
-    ButtonClass.secondary,
-  );
+  const lesser = buttons.find((button) => button !== main);
   return (
     <PrimarySecondaryCTARow
       style={styles.row}

@@ -34,7 +34,7 @@ test.each([
   ['one of no main type', [tertiary], ['Later']],
   ['a lesser one alone', [secondary], ['Stay']],
   ['a lesser and a main one', [secondary, primary], ['Stay', 'Leave']],
-  ['a main and a third-rate one', [primary, tertiary], ['Leave']],
+  ['a main and a third-rate one', [primary, tertiary], ['Later', 'Leave']],
   ['three', [primary, tertiary, secondary], ['Leave', 'Later', 'Stay']],
 ])('the error dialog draws its buttons from left to right: %s', (_name, buttons, expected) => {
   drawErrorDialog();

@@ -21,7 +21,8 @@ import { ChatItemInteractionType } from '../interactions';
 interface Situation {
   /** The conversation can be taken further from here, and by this user. */
   canGoOn: boolean;
-  hasOpenQuestion: boolean;
+  /** Experts may be asked, as nobody has ordered their answers yet. */
+  canOrder: boolean;
 }
 
 interface Instruction {
@@ -38,7 +39,7 @@ const instructions: Partial<Record<InstructionType, Instruction>> = {
     look: ButtonClass.quaternary,
     interaction: ChatItemInteractionType.REQUEST_EXPERTS,
     analyticsObject: CHAT_MESSAGE_REQUEST_EXPERTS,
-    isOffered: ({ canGoOn, hasOpenQuestion }) => canGoOn && hasOpenQuestion,
+    isOffered: ({ canGoOn, canOrder }) => canGoOn && canOrder,
   },
   [InstructionType.ASK_FOLLOW_UP]: {
     title: t('ask_follow_up'),
@@ -70,13 +71,15 @@ export const ChatItemMessageInstructions = ({
   const isPublic = useSelector((state: AppState) =>
     itemSettingSelectors.isOpenOrPublished(state, { contextIsrl }),
   );
+  // An order makes it public. One that failed leaves it a draft, though its question is finalized by then.
+  const isDraft = useSelector((state: AppState) => itemSettingSelectors.isDraft(state, { contextIsrl }));
   if (renderReducedSize) return null;
 
   const situation = {
     canGoOn: !isPublic && Boolean(item.isLastThreadSibling) && facts.isCollaborator && !facts.isClosed,
-    hasOpenQuestion:
+    canOrder:
       Boolean(item.processedInstMsgData?.questionIsrl) &&
-      (!question || OPEN_STATUSES.includes(question.status)),
+      (isDraft || !question || OPEN_STATUSES.includes(question.status)),
   };
   return item.instructionMessages?.map(({ instructionType }, index) => {
     const instruction = instructionType && instructions[instructionType];

@@ -19,7 +19,7 @@ const show = (value?: string) => {
   const handle = createRef<OtpInputHandle>();
   render(<OtpInput ref={handle} value={value} onChangeText={onChangeText} />);
   settle();
-  return { handle, reported: () => onChangeText.mock.lastCall?.[0] };
+  return { handle, onChangeText, reported: () => onChangeText.mock.lastCall?.[0] };
 };
 
 const type = (index: number, value: string) => {
@@ -87,4 +87,11 @@ test('after a refusal the code stays, until a new one is begun in the first box'
   expect([reported(), focused()]).toEqual(['123456', 0]);
   press(0, '1');
   expect([reported(), focused()]).toEqual(['1', 1]);
+});
+
+test('a digit that is typed over itself gives the code again: the first try may never have arrived', () => {
+  const { onChangeText } = show('123456');
+  onChangeText.mockClear();
+  press(5, '6');
+  expect(onChangeText.mock.calls).toEqual([['123456']]);
 });

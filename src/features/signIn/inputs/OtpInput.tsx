@@ -85,7 +85,8 @@ export const OtpInput = ({
 
   // Whoever gives the code that stands there once more means it: the first try may never have arrived.
   const give = useCallback(
-    (code: string) => (code === valueRef.current ? latestOnChangeText.current?.(code) : setValue(code)),
+    (code: string) =>
+      code === valueRef.current ? latestOnChangeText.current?.(code.trim()) : setValue(code),
     [valueRef, latestOnChangeText, setValue],
   );
 
@@ -118,9 +119,7 @@ export const OtpInput = ({
     // Typed over a complete code, each digit would make another complete one, which would be sent.
     const before = hasFailed.current && index === 0 ? '' : valueRef.current;
     hasFailed.current = false;
-    const next = replaceAt(before, index, typed, numInputs);
-    if (pasted) give(pasted);
-    else if (next !== valueRef.current.padEnd(numInputs)) setValue(next);
+    give(pasted || replaceAt(before, index, typed, numInputs));
     setFocusIndex(Math.min(index + (pasted || typed).length, numInputs - 1));
   };
 
