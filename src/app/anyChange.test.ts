@@ -762,10 +762,6 @@ const play = async (seed: number) => {
     if (!seat.isAway) answerDialog(seat);
     if (!seat.isAway) leaveField(seat);
   }
-  // Whose login has ended without a call hears of it.
-  await Promise.all(
-    seats.map(({ device }) => patiently(device.ask((heard) => myUserActions.getUser(heard)))),
-  );
   const unsentOn = ({ device }: Seat) =>
     device.read(chatSelectors.chatItems, { chatUuid }).filter(({ id, deletedAt }) => !id && !deletedAt);
   const settle = async () => {
@@ -787,7 +783,13 @@ const play = async (seed: number) => {
     );
   };
   const end = Date.now() + 60_000;
-  while (!(await settle()) && Date.now() < end);
+  // Whose login has ended without a call hears of it; whoever was away then does so afterwards.
+  for (const _ of [1, 2]) {
+    await Promise.all(
+      seats.map(({ device }) => patiently(device.ask((heard) => myUserActions.getUser(heard)))),
+    );
+    while (!(await settle()) && Date.now() < end);
+  }
   for (const seat of seats) {
     const { name, device, isAway } = seat;
     if (isAway) complain(`${name} is never back`);
