@@ -48,3 +48,17 @@ test.each([
   const theirs = [choice(2, 'Give 0.5 mg'), TROPONIN];
   expect(rebase([DOSE], [CORRECTED], theirs, { identify, onClash })).toEqual([choice(2, text), TROPONIN]);
 });
+
+test('where others hold what was sent from here, they have changed nothing', () => {
+  const onClash = vi.fn();
+  const identify = ({ id }: typeof DOSE) => id;
+  const note = (title: string, text: string) => ({ title, findings: [choice(2, text)] });
+  const sent = [note('Chest pain', 'Give 5'), note('Chest pain', 'Give 5 m')];
+  const [from, to, now] = [
+    note('Chest pain', 'Give'),
+    note('Chest pain', 'Give 5 mg'),
+    note('A rub', 'Give 5'),
+  ];
+  expect(rebase(from, to, now, { identify, sent, onClash })).toEqual(note('A rub', 'Give 5 mg'));
+  expect(onClash).not.toHaveBeenCalled();
+});

@@ -25,6 +25,8 @@ const weave = (first: readonly unknown[], second: readonly unknown[]) => {
 };
 
 export interface Manner {
+  /** What has gone out from here before: where others hold that, they have changed nothing. */
+  sent?: readonly unknown[];
   /** What makes an entry of a list the same one after it was changed. */
   identify?: Identify;
   /** Chooses where both sides have changed the same. */
@@ -36,6 +38,12 @@ const byId = ({ identify }: Manner, list: unknown) => {
   return new Map(Array.isArray(list) ? list.map((entry) => [idOf(entry), entry]) : []);
 };
 
+/** The manner for what `find` gives of a record or list. */
+const within = (manner: Manner, find: (whole: unknown) => unknown): Manner => ({
+  ...manner,
+  sent: manner.sent?.map(find),
+});
+
 const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner) => {
   const [seen, ours, theirs] = [byId(manner, from), byId(manner, to), byId(manner, now)];
   const inOrderOf = (one: Map<unknown, unknown>) =>
@@ -44,8 +52,10 @@ const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner
   const [first, second] = isReordered ? [ours, theirs] : [theirs, ours];
   return weave([...first.keys()], [...second.keys()]).flatMap((id) => {
     const [before, mine, other] = [seen.get(id), ours.get(id), theirs.get(id)];
-    if (ours.has(id) && theirs.has(id))
-      return [seen.has(id) && !isUnchanged(before, mine) ? rebase(before, mine, other, manner) : other];
+    if (ours.has(id) && theirs.has(id)) {
+      const sentBefore = within(manner, (list) => byId(manner, list).get(id));
+      return [seen.has(id) && !isUnchanged(before, mine) ? rebase(before, mine, other, sentBefore) : other];
+    }
     const left = mine ?? other;
     // Who removed it has not seen what was made of it meanwhile.
     return seen.has(id) && isUnchanged(before, left) ? [] : [left];
@@ -59,12 +69,20 @@ const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner
  */
 export const rebase = <Value>(from: Value, to: Value, now: Value, manner: Manner = {}): Value => {
   if (isSame(from, to)) return now;
-  if (isSame(from, now) || isSame(to, now)) return to;
+  if ([from, to, ...(manner.sent ?? [])].some((one) => isSame(one, now))) return to;
   if (Array.isArray(to) && Array.isArray(now)) return rebaseList(from, to, now, manner) as Value;
   // What has a name, as a choice has, is one thing: half of ours with half of theirs would be neither.
   if (isRecord(from) && isRecord(to) && isRecord(now) && !('name' in to)) {
     const names = Object.keys({ ...now, ...to });
-    const fields = names.map((name) => [name, rebase(from[name], to[name], now[name], manner)]);
+    const fields = names.map((name) => [
+      name,
+      rebase(
+        from[name],
+        to[name],
+        now[name],
+        within(manner, (one) => (isRecord(one) ? one[name] : undefined)),
+      ),
+    ]);
     return Object.fromEntries(fields) as Value;
   }
   return manner.onClash ? (manner.onClash(to, now) as Value) : to;
