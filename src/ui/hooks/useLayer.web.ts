@@ -83,13 +83,19 @@ const stepInMenu = (event: KeyboardEvent, menu: Element) => {
 
 const TYPING_PAUSE = 500;
 
-/** In ms. Words come more slowly than letters, and a blank presses the button that has the focus. */
+/** In ms. A blank presses the button that has the focus, and words come more slowly than letters. */
 const WORD_PAUSE = 3000;
+
+/** In ms, since the last key, until which one still belongs to the text. A letter always does. */
+const pauseBefore = (key: string) => {
+  if (key === ' ') return WORD_PAUSE;
+  return key.length === 1 ? Number.POSITIVE_INFINITY : 0;
+};
 
 const isTypedIntoNothing = ({ key }: KeyboardEvent) => {
   const layer = topmost(({ container }) => Boolean(container));
   const now = performance.now();
-  if (!layer?.deafUntil || now >= layer.deafUntil + (key === ' ' ? WORD_PAUSE : 0)) return false;
+  if (!layer?.deafUntil || now >= layer.deafUntil + pauseBefore(key)) return false;
   if (key !== ' ') layer.deafUntil = now + TYPING_PAUSE;
   return true;
 };
