@@ -62,14 +62,14 @@ function* setNoteTitle(action: Request<'setNoteTitle'>) {
     *write(newest) {
       const sent = yield* callWithRetry(action, types.SET_NOTE_TITLE, noteApi.setNoteTitle, noteUuid, newest);
       const note = sent?.result;
-      if (!note || sent.errors.length > 0) return sent;
+      if (!note || sent.errors.length > 0) return sent && { errors: sent.errors };
       yield* put(noteActions.setNoteData(noteUuid, note));
       yield* put({ type: types.SET_NOTE_TITLE.SUCCESS, payload: { note } });
       // The list may be in view beside the case.
       yield* put(
         feedActions.updateMatchingFeedItemsWithItemIsrl(note.contextIsrl, { titleText: note.title }),
       );
-      return sent;
+      return { result: note.title.trim(), errors: [] };
     },
   });
   const result = yield* select(noteSelectors.getNote, { noteUuid });
@@ -108,7 +108,7 @@ function* saveNoteChanges(action: Request<'saveNoteChanges'>) {
       const changes = { before, after };
       const sent = yield* callWithRetry(action, null, IN_HASTE, noteApi.storeChanges, noteUuid, changes);
       if (sent?.errors.length === 0) yield* put(noteActions.processSlateForNote(noteUuid));
-      return sent;
+      return sent && { errors: sent.errors };
     },
   });
   if (takeResult(reply && { result: true, errors: reply.errors }, callbacks)) succeed(callbacks, undefined);
