@@ -126,7 +126,11 @@ test.each([
     new Promise<void>((alwaysCallback) => {
       store.dispatch(chatActions.updateChatItem({ chatUuid, itemId: id, data: { message }, alwaysCallback }));
     });
-  await Promise.all(['Fevr', 'Fever'].map(edit));
+  const first = edit('Fevr');
+  await vi.waitFor(async () =>
+    expect(await service.control('GET', 'log')).toContainEqual(expect.objectContaining({ method: 'PUT' })),
+  );
+  await Promise.all([first, edit('Fever')]);
   await load();
   expect(item()).toMatchObject({ message: 'Fever', status });
   expect([...shown]).toEqual(['Fevr', 'Fever']);
@@ -145,7 +149,7 @@ test('an edit is saved once the chat was told of it, also when its answer is los
   store.dispatch({ type: types.UPDATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
   await vi.waitFor(() => expect(successCallback).toHaveBeenCalled());
   expect(failureCallback).not.toHaveBeenCalled();
-  expect(item()).toMatchObject({ message: 'Fever', status: 'DELIVERED' });
+  expect(item()).toMatchObject({ message: 'Fever', status: 'NONE' });
 });
 
 test('what happened to a message that was still being loaded shows once it is there', async () => {

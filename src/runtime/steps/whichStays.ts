@@ -1,5 +1,6 @@
 import { select } from 'typed-redux-saga';
 import { fill, t } from '@/base/strings';
+import { stripXml } from '@/models/markup/parse';
 import { ACTION_TYPE_HIDE_ERROR_DIALOG } from '@/runtime/errorDialog/actions';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
@@ -8,7 +9,8 @@ import { storeDispatch, storeState } from '@/runtime/store/handles';
 import { every, type Watcher } from '@/runtime/watchers';
 import { allSteps, stepNamed, stepTaken } from './slice';
 
-const textOf = (value: unknown) => `${(value as { name?: string } | null)?.name ?? value ?? ''}`;
+const textOf = (value: unknown) =>
+  stripXml({ xmlString: `${(value as { name?: string } | null)?.name ?? value ?? ''}` });
 
 /** There is one dialog for everything: a question waits until that is free, and comes again where it was replaced. */
 function* askWhichStays() {
