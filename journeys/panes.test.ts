@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { control } from './app';
+import { address, control } from './app';
 import {
   button,
   goBack,
@@ -361,4 +361,61 @@ test('whoever reads stays at the same place while the window is turned, narrowed
     const isReached = async () => (await place.count()) > 0 && ((await place.boundingBox())?.y ?? 0) > 100;
     for (; !(await isReached()); await historyFollows(page)) await page.mouse.wheel(0, -150);
   });
+});
+
+test('a case that may not be read is left by itself, also below a dialog that was opened meanwhile', async () => {
+  const { hash, uuid } = await control('cases', { title: 'A cold toe', item_type: 'CC', status: 'DR' });
+  const page = await logIn(MEMBER, '/', DESKTOP);
+  await isHome(page);
+  await control('fault', { match: `GET /api/v1/128/${uuid}/item_structure`, hold: true });
+  await openLink(page, `/o/${hash}`);
+  await isAtCase(page);
+  await page.evaluate(() => device?.navigate('DarkModePreferencesModal'));
+  const dialog = page.getByRole('dialog', { name: 'Dark mode preferences' });
+  await dialog.waitFor();
+  await control('release', {});
+  await button(page, 'Go back').click();
+  await dialog.waitFor();
+  await page.keyboard.press('Escape');
+  await isEmpty(page);
+});
+
+test('what a colleague writes into a case below a pack stays unread when another case takes its place', async () => {
+  const talk = [{ by: 41, text: 'He is pale' }];
+  const ward = await control('cases', {
+    title: 'Ward',
+    item_type: 'D',
+    creator_id: 7,
+    members: [[41, 'M']],
+    talk,
+  });
+  const page = await logIn(MEMBER, '/', { viewport: { width: 768, height: 1024 } });
+  await isHome(page);
+  await page.getByRole('tab', { name: 'Training' }).click();
+  await page.getByText('The first hour').click();
+  await page.waitForURL('**/pack/*');
+  const packIsrlStr = decodeURIComponent(new URL(page.url()).pathname.replace('/pack/', ''));
+  await goBack(page);
+  const isRead = page.waitForResponse(/interaction\/read/);
+  await openLink(page, `/o/${ward.hash}`);
+  await shown(page, 'He is pale');
+  await isRead;
+  await page.evaluate((params) => device?.navigate('PackScreen', params), { packIsrlStr });
+  await page.waitForURL('**/pack/*');
+
+  const { auth_token } = await control('users', { id: 41, sign_in: true });
+  await fetch(address(`/api/v2/${ward.chat_uuid}/messages`), {
+    method: 'POST',
+    headers: { 'Auth-Token': auth_token },
+    body: JSON.stringify({ data: { client_generated_id: crypto.randomUUID(), message: 'He is blue' } }),
+  });
+  await page.getByText('He is blue').first().waitFor({ state: 'attached' });
+  // It counts as new once its author is known, which nothing shows.
+  await historyFollows(page);
+  await page.getByText('Short of breath on the stairs').filter({ visible: true }).click();
+  await isAtCase(page);
+  await historyFollows(page);
+  await page.goto(address('/inbox'));
+  const entry = page.getByTestId('InboxItem').filter({ hasText: 'Ward' });
+  await entry.getByRole('img', { name: 'Unread' }).waitFor();
 });

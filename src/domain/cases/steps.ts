@@ -10,7 +10,7 @@ import { inboxActions } from '@/domain/inbox/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
-import { activeNavigationService } from '@/navigation/service';
+import { closeCase } from '@/navigation/closeCase';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { storeDispatch } from '@/runtime/store/handles';
@@ -37,12 +37,8 @@ export function* showNoPermissionAlert({ itemIsrl }: { itemIsrl: ISRL }) {
     phoneNumber: yield* select(myUserSelectors.phoneNumber),
     contextIsrl: isrlUtils.toString(itemIsrl),
   });
-  // The dialog stays open after "Email us", and its other button must not leave a second screen.
-  let hasLeft = false;
-  const leave = () => {
-    if (!hasLeft) activeNavigationService.goBack();
-    hasLeft = true;
-  };
+  // Something else may have been opened over the case meanwhile, and stays.
+  const leave = () => void closeCase(isrlUtils.toString(itemIsrl));
   yield* CvnAlertModal.errorFromSaga(t('case_no_permission_title'), t('case_no_permission_subtitle'), [
     {
       title: t('email_us'),

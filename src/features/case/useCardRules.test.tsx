@@ -14,7 +14,7 @@ import type { CaseFacts } from './useCaseFacts';
 
 const itemIsrl = createItemIsrl(ClassId.ITEM, 'one');
 const isrl = createItemIsrl(ClassId.ITEM, 'order');
-const navigation = { isFocused: () => true, addListener: () => () => {} };
+const navigation = { getState: () => ({}), isFocused: () => true, addListener: () => () => {} };
 
 const NOTHING = { isSolved: false, isQuestionGone: false, needsBenefit: true };
 

@@ -1,17 +1,20 @@
-import { useNavigation } from '@react-navigation/native';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 import { hasStore } from '@/base/device/storeRating';
 import { createUuid } from '@/base/device/uuid';
 import { ITEM_ENTER_METHOD, ITEM_TYPE_ENUM, ItemType_Client } from '@/base/enums';
 import { t } from '@/base/strings';
+import { itemSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { inboxActions } from '@/domain/inbox/actions';
 import { tutorialSelectors } from '@/domain/tutorial/selectors';
 import { FeedUpdateMode } from '@/models/feed';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
+import { isInSight } from '@/navigation/sight';
 import { shouldShowRatingModal } from '@/runtime/appInfo/persistedSelectors';
 import { dismissAll, getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { storeDispatch } from '@/runtime/store/handles';
@@ -27,21 +30,25 @@ const { INBOX_TAB, VLM_NOTIFICATION_MODAL, RATE_APP_MODAL } = NAVIGATOR_ROUTE_NA
 /** Of the case screens that are open. */
 const visits = new Set<{ current: { itemIsrl?: ISRL | null } }>();
 
-/** One after the other: the mark, the case's own entry, then the inbox as a whole. */
-const markAsRead = (itemIsrl: ISRL, updateMode: FeedUpdateMode) => {
+/** One after the other: the mark, unless something is new, the case's own entry, then the inbox as a whole. */
+const updateInbox = (itemIsrl: ISRL, updateMode: FeedUpdateMode, isRead: boolean) => {
   const refreshEntry = inboxActions.getCurrentInboxFeed({
     updateMode: FeedUpdateMode.UPDATE,
     options: { serverOnlyFeedFilters: { context_isrls: [isrlUtils.toString(itemIsrl)] } },
     alwaysCallback: () => storeDispatch(inboxActions.getCurrentInboxFeed({ updateMode })),
   });
-  storeDispatch(
-    inboxActions.putInboxItemIsRead({
-      isRead: true,
-      itemIsrls: [itemIsrl],
-      alwaysCallback: () => storeDispatch(refreshEntry),
-    }),
-  );
+  const mark = inboxActions.putInboxItemIsRead({
+    isRead: true,
+    itemIsrls: [itemIsrl],
+    alwaysCallback: () => storeDispatch(refreshEntry),
+  });
+  storeDispatch(isRead ? mark : refreshEntry);
 };
+
+const holdsNewMessages = (state: AppState, itemIsrl: ISRL) =>
+  itemSelectors
+    .chatUuidsForItem(state, { itemIsrl })
+    .some((chatUuid) => chatSelectors.newChatItemsCount(state, { chatUuid }) > 0);
 
 const dialogAfterTraining = (state: AppState) => {
   if (!tutorialSelectors.hasShownVlmNotificationModal(state)) return VLM_NOTIFICATION_MODAL;
@@ -51,7 +58,7 @@ const dialogAfterTraining = (state: AppState) => {
 /** Enters the route's case, or makes a new one, and leaves it with the screen. After a failure it can be tried again. */
 export const useCaseVisit = (params: CaseScreenParams) => {
   const store = useStore<AppState>();
-  const navigation = useNavigation();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [sagasUuid] = useState(createUuid);
   const [itemIsrlStr, setItemIsrlStr] = useState(params.itemIsrlStr);
   const itemIsrl = useMemo(() => isrlUtils.fromAny(itemIsrlStr), [itemIsrlStr]);
@@ -69,7 +76,7 @@ export const useCaseVisit = (params: CaseScreenParams) => {
     if (!made) return;
     setItemIsrlStr(isrlUtils.toString(made));
     // So that the browser's address leads back to it.
-    navigation.setParams({ itemIsrlStr: isrlUtils.toString(made) } as never);
+    navigation.setParams({ itemIsrlStr: isrlUtils.toString(made) });
   };
 
   const enter = useEffectEvent(() => {
@@ -119,7 +126,11 @@ export const useCaseVisit = (params: CaseScreenParams) => {
       navigation.addListener('beforeRemove', () => {
         const { itemIsrl } = latest.current;
         const { hasMembership, isViewerOrHigher, isSolved, itemType } = caseFacts(store.getState(), itemIsrl);
-        if (itemIsrl && hasMembership) markAsRead(itemIsrl, inboxUpdateMode);
+        if (itemIsrl && hasMembership) {
+          // Another case may take its place while it lies below something else.
+          const isRead = isInSight(navigation) || !holdsNewMessages(store.getState(), itemIsrl);
+          updateInbox(itemIsrl, inboxUpdateMode, isRead);
+        }
         const hasTrained = isSolved && !isViewerOrHigher && itemType === ItemType_Client.TRAINING_CASE;
         const dialog = hasTrained && dialogAfterTraining(store.getState());
         if (dialog) void MainNavigationService.navigate(dialog);
