@@ -2,7 +2,10 @@ import { act, renderHook } from '@testing-library/react';
 import { useSteadyRows } from './useSteadyRows';
 
 const screen = { inView: '' };
-vi.mock('./ListCell', () => ({ isRowInView: ({ id }: { id: string }) => screen.inView.includes(id) }));
+vi.mock('./ListCell', () => ({
+  isRowDrawn: () => true,
+  isRowInView: (row?: { id: string }) => Boolean(row && screen.inView.includes(row.id)),
+}));
 
 const scrollTo = (y: number, height: number, visible = 600) =>
   ({

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { isRowInView } from './ListCell';
+import { isRowDrawn, isRowInView } from './ListCell';
 
 export interface ListScroll extends NativeScrollEvent {
   /** Nobody has scrolled: the list moves by itself when rows come or go above those in view. */
@@ -26,9 +26,6 @@ interface Drawn<Item> {
 const NONE: readonly never[] = [];
 const NOTHING: Drawn<never> = { rows: NONE, keys: NONE, held: NONE, changes: 0, reach: 0 };
 
-/** In rows: what a list draws beyond those in view, at least. */
-const SPARE = 5;
-
 /** The most rows that have kept their order among each other. */
 const findSteady = <Item>(rows: readonly Item[], placeOf: (row: Item) => number) => {
   /** By length: where such a sequence can end highest. */
@@ -51,7 +48,7 @@ const arrange = <Item extends Row>(
 ): Drawn<Item> => {
   const formerPlaces = new Map(before.rows.map(({ id }, place) => [id, place]));
   const placeOf = ({ id }: Item) => formerPlaces.get(id) ?? Infinity;
-  const wasInView = (row: Item) => isRowInView(before.rows[placeOf(row)] as Item);
+  const wasInView = (row: Item) => isRowInView(before.rows[placeOf(row)]);
 
   const known = given.filter((row) => placeOf(row) < Infinity);
   const steady = findSteady(known, placeOf);
@@ -64,13 +61,15 @@ const arrange = <Item extends Row>(
     rows.splice(above + 1, 0, row);
     steady.add(row);
   }
+  // A list goes on to draw the same places, until it learns that its rows have moved.
+  const lastDrawn = before.rows.findLastIndex(isRowDrawn);
   return {
     given,
     rows,
     keys: rows.map((row, at) => (steady.has(row) && before.keys[placeOf(row)]) || `${before.changes}-${at}`),
     held,
     changes: before.changes + 1,
-    reach: rows.findLastIndex((row, at) => at - placeOf(row) > SPARE && wasInView(row)) + 1,
+    reach: rows.findLastIndex((row, at) => at > lastDrawn && wasInView(row)) + 1,
   };
 };
 
