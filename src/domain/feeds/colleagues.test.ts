@@ -157,3 +157,19 @@ test.each([1, 2, 3, 4])(
     }
   },
 );
+
+test('the next page brings what is held along, however many cases have come above it meanwhile', async () => {
+  const { store, ask, lists } = await startReading();
+  const { open, refresh, more } = lists.community;
+  const items = () => feedSelectors.items(store.getState(), { feedName: open() }) ?? [];
+  const publish = async (count: number) => {
+    for (let made = 0; made < count; made += 1) await service.control('POST', 'cases', { title: 'Ward' });
+  };
+  await publish(60);
+  await ask(refresh);
+  for (let page = 0; page < 4; page += 1) await ask(more);
+  const before = items().map(({ id }) => id);
+  await publish(before.length - 2);
+  await ask(more);
+  expect(items().map(({ id }) => id)).toEqual(expect.arrayContaining(before));
+});

@@ -100,7 +100,7 @@ const Feed = ({
 }: FeedViewProps) => {
   const styles = useStyles(feedCardStyles);
   const { key: theme } = useTheme();
-  const { rows, keys, reach, markOwn } = useSteadyRows(feedItems, Boolean(refreshing));
+  const { rows, keys, reach, follow } = useSteadyRows(feedItems, Boolean(refreshing));
   const cardStyle = (index: number) => [
     styles.card,
     index === 0 && hideFirstFeedItemMarginTop && styles.first,
@@ -165,7 +165,7 @@ const Feed = ({
       keyExtractor={(_, index) => keys[index] ?? `${index}`}
       CellRendererComponent={ListCell}
       initialNumToRender={Math.max(initialNumToRender, reach)}
-      onScroll={(event) => onScroll?.(markOwn(event))}
+      onScroll={(event) => onScroll?.(follow(event))}
       ListHeaderComponent={headerComp}
       ListFooterComponent={belowRows()}
       refreshControl={<PullToRefresh refreshing={Boolean(refreshing)} onRefresh={pull} />}

@@ -21,8 +21,12 @@ export const ListCell = <Item extends object>({
   return <View {...view} ref={cell} onLayout={tellLayout} />;
 };
 
+const cellOf = (item?: object) => item && cells.get(item);
+
+export const isRowDrawn = (item: object) => Boolean(cellOf(item)?.isConnected);
+
 /** A list is itself wrong about that in a browser, once rows have moved. */
-export const isRowInView = (item: object) => {
-  const { top = 0, bottom = 0 } = cells.get(item)?.getBoundingClientRect?.() ?? {};
+export const isRowInView = (item?: object) => {
+  const { top = 0, bottom = 0 } = cellOf(item)?.getBoundingClientRect?.() ?? {};
   return bottom > 0 && top < getFullWindowHeight();
 };

@@ -1,7 +1,16 @@
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { useSteadyRows } from './useSteadyRows';
 
-vi.mock('./ListCell', () => ({ isRowInView: ({ id }: { id: string }) => 'cde'.includes(id) }));
+const screen = { inView: '' };
+vi.mock('./ListCell', () => ({
+  isRowDrawn: () => true,
+  isRowInView: (row?: { id: string }) => Boolean(row && screen.inView.includes(row.id)),
+}));
+
+const scrollTo = (y: number, height: number, visible = 600) =>
+  ({
+    nativeEvent: { contentOffset: { y }, contentSize: { height }, layoutMeasurement: { height: visible } },
+  }) as never;
 
 const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));
 const textOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id).join('');
@@ -10,12 +19,14 @@ test.each([
   ['one comes up past others', 'fabcdegh', 'fabcdegh', 'f'],
   ['many come up', 'hgfecabd', 'hgfabcde', 'fgh'],
   ['the first or the last one in view has news', 'ecabdfgh', 'abcdefgh', ''],
-  ['nearly all have news', 'hedgcfab', 'hgcdefab', 'gh'],
-  ['one falls to the end', 'bcdefgha', 'bcdefgha', ''],
+  ['nearly all have news', 'hedgcfab', 'hgfabcde', 'fgh'],
+  ['one comes back among those that have news', 'ecabxdfgh', 'abcxdefgh', 'x'],
+  ['one falls to the end', 'bcdefgha', 'bcdefgha', 'a'],
   ['one comes, as another goes', 'abxdefgh', 'abxdefgh', 'x'],
   ['one comes among those that stay', 'gdabxcefh', 'gabxcdefh', 'gx'],
   ['one has the name of another', 'abcdefghh', 'abcdefghh', 'h'],
 ])('of the rows c, d and e, which are in view, each keeps its place when %s', (_, given, drawn, renewed) => {
+  screen.inView = 'cde';
   const { result, rerender } = renderHook(({ rows, isPulled }) => useSteadyRows(rows, isPulled), {
     initialProps: { rows: rowsOf('abcdefgh'), isPulled: false },
   });
@@ -32,4 +43,30 @@ test.each([
   rerender({ rows: result.current.rows as never, isPulled: true });
   rerender({ rows: rowsOf(given), isPulled: false });
   expect(textOf(result.current.rows)).toBe(given);
+});
+
+test('a row that has news goes to its own place once it is out of view', () => {
+  screen.inView = 'cde';
+  const { result, rerender } = renderHook(useSteadyRows, { initialProps: rowsOf('abcdefgh') });
+  rerender(rowsOf('eabcdfgh'));
+  const scroll = (visible?: number) => act(() => void result.current.follow(scrollTo(75, 2000, visible)));
+  scroll();
+  screen.inView = '';
+  scroll(0);
+  expect(textOf(result.current.rows as never)).toBe('abcdefgh');
+  screen.inView = 'fgh';
+  scroll();
+  expect(textOf(result.current.rows as never)).toBe('eabcdfgh');
+});
+
+test('a list that moves as it learns the heights of its rows has not been scrolled', () => {
+  const { result } = renderHook(useSteadyRows, { initialProps: rowsOf('abc') });
+  const isOwn = (y: number, height: number) =>
+    Boolean(result.current.follow(scrollTo(y, height)).nativeEvent.isOwn);
+  expect([isOwn(900, 2000), isOwn(976, 2076), isOwn(900, 2000), isOwn(950, 2000)]).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ]);
 });

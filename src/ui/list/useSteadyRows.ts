@@ -1,6 +1,6 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { isRowInView } from './ListCell';
+import { isRowDrawn, isRowInView } from './ListCell';
 
 export interface ListScroll extends NativeScrollEvent {
   /** Nobody has scrolled: the list moves by itself when rows come or go above those in view. */
@@ -13,86 +13,100 @@ interface Row {
 
 interface Drawn<Item> {
   /** In the list's own order. */
-  given: readonly Item[];
+  given?: readonly Item[];
   rows: readonly Item[];
   keys: readonly string[];
+  /** Those that are not in their own place yet. */
+  held: readonly Item[];
   changes: number;
   /** So many rows have to be drawn at once for those in view to be among them. */
   reach: number;
 }
 
 const NONE: readonly never[] = [];
-const NOTHING: Drawn<never> = { given: NONE, rows: NONE, keys: NONE, changes: 0, reach: 0 };
+const NOTHING: Drawn<never> = { rows: NONE, keys: NONE, held: NONE, changes: 0, reach: 0 };
 
-/** In rows: what a list draws beyond those in view, at least. */
-const SPARE = 5;
+/** The most rows that have kept their order among each other. */
+const findSteady = <Item>(rows: readonly Item[], placeOf: (row: Item) => number) => {
+  /** By length: where such a sequence can end highest. */
+  const ends: Item[] = [];
+  const previous = new Map<Item, Item | undefined>();
+  for (const row of rows) {
+    const length = ends.findLastIndex((end) => placeOf(end) < placeOf(row)) + 1;
+    previous.set(row, ends[length - 1]);
+    ends[length] = row;
+  }
+  const steady = new Set<Item>();
+  for (let row = ends.at(-1); row; row = previous.get(row)) steady.add(row);
+  return steady;
+};
 
-/** `hasOwnOrder`: nothing is held in the place that it had. */
 const arrange = <Item extends Row>(
   before: Drawn<Item>,
   given: readonly Item[],
   hasOwnOrder: boolean,
 ): Drawn<Item> => {
   const formerPlaces = new Map(before.rows.map(({ id }, place) => [id, place]));
-  const placeOf = ({ id }: Item) => formerPlaces.get(id) ?? -1;
-  const known = given.filter((row) => placeOf(row) >= 0);
-  // As when a row is marked, or the next page comes: then none needs to be measured.
-  const isCalm =
-    known[0] === given[0] &&
-    known.every((row, at) => at === 0 || placeOf(row) > placeOf(known[at - 1] as Item));
-  const seen = isCalm ? NONE : known.filter((row) => isRowInView(before.rows[placeOf(row)] as Item));
-  const inView = [...seen].sort((one, other) => placeOf(one) - placeOf(other));
-  const isInView = (row: Item) => inView.includes(row);
+  const placeOf = ({ id }: Item) => formerPlaces.get(id) ?? Infinity;
+  const wasInView = (row: Item) => isRowInView(before.rows[placeOf(row)]);
 
-  const end = given.findLastIndex(isInView) + 1;
-  const among = given.slice(given.findIndex(isInView), end).filter((row) => known.includes(row));
-  const isDisturbed = !hasOwnOrder && among.some((row, at) => row !== inView[at]);
-  const rows = isDisturbed
-    ? [...given.slice(0, end).filter((row) => !isInView(row)), ...inView, ...given.slice(end)]
-    : given;
-
-  const start = rows.findIndex(isInView);
-  const formerStart = inView[0] ? placeOf(inView[0]) : 0;
-  const taken = new Set<string>();
-  const keys = rows.map((row, at) => {
-    const hasRisen = at < start && placeOf(row) > formerStart;
-    const former = hasRisen ? undefined : before.keys[placeOf(row)];
-    const key = former && !taken.has(former) ? former : `${before.changes}-${at}`;
-    taken.add(key);
-    return key;
-  });
-  const reach = start - formerStart > SPARE ? rows.findLastIndex(isInView) + 1 : 0;
-  return { given, rows, keys, changes: before.changes + 1, reach };
+  const known = given.filter((row) => placeOf(row) < Infinity);
+  const steady = findSteady(known, placeOf);
+  const held = known
+    .filter((row) => !hasOwnOrder && !steady.has(row) && wasInView(row))
+    .sort((one, other) => placeOf(one) - placeOf(other));
+  const rows = given.filter((row) => !held.includes(row));
+  for (const row of held) {
+    const above = rows.findLastIndex((other) => steady.has(other) && placeOf(other) < placeOf(row));
+    rows.splice(above + 1, 0, row);
+    steady.add(row);
+  }
+  // A list goes on to draw the same places, until it learns that its rows have moved.
+  const lastDrawn = before.rows.findLastIndex(isRowDrawn);
+  return {
+    given,
+    rows,
+    keys: rows.map((row, at) => (steady.has(row) && before.keys[placeOf(row)]) || `${before.changes}-${at}`),
+    held,
+    changes: before.changes + 1,
+    reach: rows.findLastIndex((row, at) => at > lastDrawn && wasInView(row)) + 1,
+  };
 };
 
 /**
- * Rows in an order, and with keys, by which what is in view keeps its place, whichever rows rise, come or go. One in view
- * that has risen, as a case with news does, stays until it is out of view. Browsers and phones hold on to a row in view,
- * and follow it wherever it goes: any other that has risen is therefore drawn as a new one, so that they hold on to one
- * that stays.
+ * Rows in an order, and with keys, by which what is in view keeps its place, whichever rows come up, as cases with news
+ * do, or come and go. One that moves past others stays for as long as it is in view. Any other is drawn as a new one:
+ * browsers and phones hold on to a row in view, and would follow it.
  */
 export const useSteadyRows = <Item extends Row>(given: readonly Item[] = NONE, isPulled = false) => {
   'use no memo';
   const drawn = useRef<Drawn<Item>>(NOTHING);
   const wasPulled = useRef(false);
-  /** Until it has moved. */
-  const mayMove = useRef(false);
-  const offset = useRef(0);
+  const [, redraw] = useState({});
   const now =
     given === drawn.current.given
       ? drawn.current
       : arrange(drawn.current, given, isPulled || wasPulled.current);
   useLayoutEffect(() => {
-    if (drawn.current !== now) mayMove.current = true;
     drawn.current = now;
     wasPulled.current = isPulled;
   });
-  const markOwn = (event: NativeSyntheticEvent<NativeScrollEvent>): NativeSyntheticEvent<ListScroll> => {
-    const { y } = event.nativeEvent.contentOffset;
-    const isOwn = mayMove.current;
-    if (y !== offset.current) mayMove.current = false;
-    offset.current = y;
+
+  const last = useRef({ rows: now.rows, y: 0, height: 0 });
+  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>): NativeSyntheticEvent<ListScroll> => {
+    const { held, rows } = drawn.current;
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    // Under another screen a list has no height, and nothing in view.
+    if (held.length > 0 && layoutMeasurement.height > 0 && !held.some(isRowInView)) {
+      drawn.current = { ...drawn.current, given: undefined, held: NONE };
+      redraw({});
+    }
+    const before = last.current;
+    last.current = { rows, y: contentOffset.y, height: contentSize.height };
+    const way = contentOffset.y - before.y;
+    // A list also moves when it learns how high the rows are that it has not drawn.
+    const isOwn = way !== 0 && (rows !== before.rows || way === contentSize.height - before.height);
     return isOwn ? { ...event, nativeEvent: { ...event.nativeEvent, isOwn } } : event;
   };
-  return { ...now, markOwn };
+  return { ...now, follow };
 };
