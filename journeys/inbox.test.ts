@@ -1,5 +1,5 @@
-import type { Page } from 'playwright-core';
-import { control } from './app';
+import type { Locator, Page } from 'playwright-core';
+import { address, control } from './app';
 import {
   button,
   drag,
@@ -84,6 +84,25 @@ test('rows that could not be marked together are unread again, also while the li
   await shown(page, 'Not now');
   await button(page, 'Cancel').click();
   await row(page).getByRole('img', { name: 'Unread' }).waitFor();
+});
+
+test('whoever chooses rows by the keyboard reaches the card for them, also after scrolling', async () => {
+  for (let count = 0; count < 20; count += 1)
+    await control('cases', { title: `Bed ${count}`, item_type: 'D', members: [{ user_id: 7, role: 'COM' }] });
+  const page = await openInbox();
+  await button(page, `Actions: ${TITLE}`).press('Enter');
+  await page.getByRole('menuitem', { name: 'Select' }).press('Enter');
+  await page.getByRole('checkbox', { name: TITLE }).and(page.locator(':focus')).waitFor();
+  const bed = page.getByRole('checkbox', { name: 'Bed 5', exact: true });
+  const goTo = async (control: Locator, key: string) => {
+    while ((await control.and(page.locator(':focus')).count()) === 0) await page.keyboard.press(key);
+  };
+  await goTo(bed, 'Tab');
+  await page.keyboard.press('Space');
+  await shown(page, '2 of ');
+  await goTo(button(page, 'Mark selected as read'), 'Shift+Tab');
+  await page.keyboard.press('Enter');
+  await row(page).getByRole('img', { name: 'Unread' }).waitFor({ state: 'hidden' });
 });
 
 test('rows that are being chosen are let go with their tab, and with other filters', async () => {
@@ -221,6 +240,104 @@ test('a list keeps its place though its next page arrives while a case is open',
   await title.waitFor();
   await historyFollows(page);
   expect((await title.boundingBox())?.y).toBe(place?.y);
+});
+
+/** Where the rows in view stand, by their titles. */
+const placesInView = (page: Page): Promise<Record<string, number>> =>
+  page
+    .locator('[aria-label^=Bed]')
+    .evaluateAll((rows) =>
+      Object.fromEntries(
+        rows
+          .map((row) => [row.ariaLabel, Math.round(row.getBoundingClientRect().top)] as const)
+          .filter(([, top]) => top > 0 && top < innerHeight - 150),
+      ),
+    );
+
+const ROW = 75;
+
+const isRenewed = (page: Page) => page.waitForResponse(/users\/7\/feed/);
+
+const loseLine = async (page: Page, meanwhile: () => Promise<unknown>) => {
+  await page.context().setOffline(true);
+  await meanwhile();
+  const renewed = isRenewed(page);
+  await page.context().setOffline(false);
+  await renewed;
+};
+
+test.each([
+  ['/', 'colleagues write while the line is gone', loseLine],
+  ['/?panes=2', 'colleagues write while the line is gone', loseLine],
+  [
+    '/',
+    'cases are marked as read',
+    async (page: Page) => {
+      await button(page, 'Actions: Bed 27').press('Enter');
+      await page.getByRole('menuitem', { name: 'Select' }).press('Enter');
+      const renewed = isRenewed(page);
+      await button(page, 'Mark selected as read').click();
+      await renewed;
+      await button(page, 'Cancel').click();
+    },
+  ],
+  [
+    '/',
+    'colleagues write while a case is answered, and then the next page comes',
+    async (page: Page, meanwhile: () => Promise<unknown>) => {
+      await page.getByRole('link', { name: 'Bed 26', exact: true }).press('Enter');
+      await page.getByTestId('Input').filter({ visible: true }).fill('Seen');
+      await button(page, 'Send').click();
+      await page.getByTestId('ChatRow').getByText('Seen').waitFor();
+      await meanwhile();
+      await goBack(page);
+      await page.getByTestId('InboxItem').getByText('Bed 23', { exact: true }).hover();
+      let isLonger = false;
+      void page.waitForResponse(/offset=/).then(() => {
+        isLonger = true;
+      });
+      let scrolled = 0;
+      for (; !isLonger; scrolled += ROW) {
+        await page.mouse.wheel(0, ROW);
+        await historyFollows(page);
+      }
+      return scrolled;
+    },
+  ],
+])('in %s what is in view keeps its place, and opens when pressed: %s', async (path, _, happen) => {
+  const cases: { chat_uuid: string; isrl: string }[] = [];
+  const discussion = { item_type: 'D', creator_id: 9, members: [{ user_id: 7, role: 'COM' }] };
+  for (let count = 0; count < 70; count += 1)
+    cases.push(await control('cases', { title: `Bed ${count}`, ...discussion }));
+  const { auth_token } = await control('users', { id: 9, sign_in: true });
+  const data = { client_generated_id: 'a', message: 'Please look' };
+  const writeIn = (bed: number) =>
+    fetch(address(`/api/v2/${cases[bed]?.chat_uuid}/messages?`), {
+      method: 'POST',
+      headers: { 'Auth-Token': auth_token },
+      body: JSON.stringify({ data }),
+    });
+  const page = await logIn(MEMBER, path, path === '/' ? {} : { viewport: { width: 1280, height: 844 } });
+  await isHome(page);
+  await page.getByTestId('NavInbox').click();
+  await page.getByTestId('InboxItem').first().hover();
+  const title = page.getByTestId('InboxItem').getByText('Bed 25', { exact: true });
+  while ((await title.count()) === 0) await page.mouse.wheel(0, 200);
+  await title.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  await historyFollows(page);
+
+  const before = await placesInView(page);
+  const scrolled =
+    (await happen(page, async () => {
+      for (const bed of [2, 60, 23]) await writeIn(bed);
+      for (let count = 0; count < 20; count += 1) await control('cases', { title: 'Ward', ...discussion });
+    })) ?? 0;
+  await historyFollows(page);
+  const places = Object.entries(before).map(([name, top]) => [name, top - scrolled] as const);
+  expect(await placesInView(page)).toMatchObject(Object.fromEntries(places.filter(([, top]) => top > 0)));
+  const [name = '', top = 0] = places.at(-1) ?? [];
+  await page.mouse.click(200, top + 30);
+  await page.waitForURL(({ pathname }) => pathname.endsWith(`${cases[Number(name.slice(4))]?.isrl}`));
 });
 
 test('whoever comes back to the training page needn’t wait for the calls that hang', async () => {

@@ -5,6 +5,7 @@ import { FeedItem } from './feedItem';
 /** How a fetched page is combined with the feed that is held. */
 export const FeedUpdateMode = {
   RESET: 'R',
+  /** Replaces it too, though as far as it is held: somebody may stand anywhere in it. */
   MERGE_OR_RESET: 'MOR',
   MERGE_OR_KEEP_UNCHANGED: 'MOKU',
   APPEND: 'A',

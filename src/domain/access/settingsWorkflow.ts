@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { itemActions, itemActionTypes } from '@/domain/items/actions';
 import { isrlUtils } from '@/models/isrl';
 import type { Tag } from '@/models/tag';
@@ -104,11 +104,10 @@ function* putItemSettingsTags(action: ReturnType<typeof itemActions.putItemSetti
         objectUuid ?? '',
         newest,
       );
-      if (sent?.errors.length !== 0) return sent;
-      // The answer names the tags only by their ids.
-      yield* call(getItemSetting, actions.getItemSetting(objectUuid));
+      if (sent?.errors.length !== 0) return sent && { errors: sent.errors };
       yield* put({ type: family.SUCCESS, payload: { itemIsrl, tags: newest } });
-      return sent;
+      // The answer names them only by their ids.
+      return { result: newest, errors: [] };
     },
   });
   const result = yield* select(settingSelectors.itemSetting, { itemIsrl });

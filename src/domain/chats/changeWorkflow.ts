@@ -80,9 +80,8 @@ export function* updateChatItem(action: Action<'updateChatItem'>) {
       if (sent?.result && sent.errors.length === 0)
         yield* put(chatActions.updateItem(chatUuid, { ...withoutReactions(sent.result), status: SENT }));
       // Where only the answer was lost, the chat may have been told that the edit arrived.
-      else if (sent && isSame(contentOf((yield* told(chatUuid, itemId)) ?? {}, content), content))
-        return { errors: [] };
-      return sent;
+      const result = contentOf((yield* told(chatUuid, itemId)) ?? {}, content);
+      return sent && (isSame(result, content) ? { errors: [] } : { errors: sent.errors });
     },
   });
   if (takeResult(reply && { result: true, errors: reply.errors }, callbacks))

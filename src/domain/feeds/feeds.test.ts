@@ -50,10 +50,7 @@ const feedOf = (ids: (number | [number, number])[], moreDataToLoad = true) =>
 
 test.each<[string, FeedUpdateMode, Feed, number[]]>([
   ['replaces it', FeedUpdateMode.RESET, feedOf([9, 8]), [9, 8]],
-  ['leaves what lies beyond it', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, 6, 4]), [9, 6, 4, 3]],
-  ['is the end', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, 6, 4], false), [9, 6, 4]],
-  ['shows a case that has come up', FeedUpdateMode.MERGE_OR_RESET, feedOf([6, [3, 9]]), [6, 3, 5, 4]],
-  ['lies far above', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, [3, 8]]), [9, 3]],
+  ['renews it', FeedUpdateMode.MERGE_OR_RESET, feedOf([9, 6, 4]), [9, 6, 4]],
   ['finds each row in its place', FeedUpdateMode.MERGE_OR_KEEP_UNCHANGED, feedOf([9, 3, 6]), [6, 5, 4, 3]],
   ['adds a case', FeedUpdateMode.UPDATE, feedOf([9]), [9, 6, 5, 4, 3]],
   ['follows', FeedUpdateMode.APPEND, feedOf([3, 2]), [6, 5, 4, 3, 2]],

@@ -29,7 +29,7 @@ export interface FeedReply {
 }
 
 export const RECOMMENDATIONS_PAGE_SIZE = 2;
-const PAGE_SIZE = 20;
+export const PAGE_SIZE = 20;
 const NOBODY = -1;
 const VISUALIZATIONS = `${apiUrlV3}/data/visualizations`;
 

@@ -3,6 +3,7 @@ import type { ServiceError } from '@/base/apiErrors';
 import { LoadingStatus } from '@/base/enums';
 import { feedActions, feedActionTypes } from '@/domain/feeds/actions';
 import { MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
+import { FeedUpdateMode } from '@/models/feed';
 import type { FeedItem } from '@/models/feedItem';
 import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { getCaseBeside } from '@/navigation/beside';
@@ -156,7 +157,7 @@ function* _takeBackInboxChange({ payload }: Action<'takeBackInboxChange'>) {
     if (interaction === InteractionEnum.DELETE && entry.isUnread) yield* addToNumUnread(feedName, 1);
   }
   // The call may have been carried out, and only its answer lost.
-  yield* put(inboxActions.getCurrentInboxFeed());
+  yield* put(inboxActions.getCurrentInboxFeed({ updateMode: FeedUpdateMode.MERGE_OR_RESET }));
 }
 
 export const inboxChangeSagas: Watcher[] = [

@@ -100,7 +100,8 @@ export function* saveQuestion(action: Request<'saveQuestion'>) {
         ...(title !== now.title && { title }),
         ...(!isSame(answerType, now.answerType) && { answerType }),
       } as Question;
-      return yield* update(action, contextIsrl, changed);
+      const updated = yield* update(action, contextIsrl, changed);
+      return updated && { result: updated.result && textOf(updated.result), errors: updated.errors };
     },
   });
   if (takeResult(reply && { result: true, errors: reply.errors }, callbacks)) succeed(callbacks, undefined);

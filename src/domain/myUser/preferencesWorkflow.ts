@@ -50,11 +50,11 @@ function* _updateNotificationPreferences(action: Request<'updateNotificationPref
       const toggleMap = NotificationPreference.transformNotificationPreferencesForUpdateApi(newest);
       const family = types.UPDATE_NOTIFICATION_PREFERENCES;
       const sent = yield* callWithRetry(action, family, userApi.updateNotificationPreferences, id, toggleMap);
-      if (sent?.errors.length !== 0) return sent;
+      if (sent?.errors.length !== 0) return sent && { errors: sent.errors };
       yield* put(myUserActions.setNotificationPreferences([...newest]));
       // Single switches are compared with the user's record.
       yield* put(myUserActions.getUser());
-      return sent;
+      return { errors: [] };
     },
   });
   settle(reply && { errors: reply.errors }, callbacks);

@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { NativeSyntheticEvent } from 'react-native';
+import type { ListScroll } from '@/ui/list/useSteadyRows';
 
 /** How much higher a page's window becomes at most without header and tab bar, and enough beyond it to scroll back by. */
 export const BARS_ROOM = 160;
@@ -15,7 +16,7 @@ interface ScrollState {
   reference: number;
 }
 
-type ScrollPosition = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>;
+type ScrollPosition = Pick<ListScroll, 'contentOffset' | 'contentSize' | 'layoutMeasurement' | 'isOwn'>;
 
 /** What a scroll event makes of the state; the same record when nothing changes. */
 const follow = (state: ScrollState, scroll: ScrollPosition, roomGained: number): ScrollState => {
@@ -31,7 +32,7 @@ const follow = (state: ScrollState, scroll: ScrollPosition, roomGained: number):
   // With hardly anything to scroll, nobody could bring the bars back.
   const isShort = y <= TURNING_TRAVEL + EDGE && range < TURNING_TRAVEL;
   if (isShort && y === reference && !isToggled) return turnTo(true);
-  if (isToggled ? y <= reference : y >= reference) return turnTo(isToggled);
+  if (scroll.isOwn || (isToggled ? y <= reference : y >= reference)) return turnTo(isToggled);
   // A page that would then fit whole could not be scrolled up again.
   if (y >= reference + TURNING_TRAVEL) return range > roomGained ? turnTo(false) : state;
   if (y < reference - TURNING_TRAVEL) return turnTo(true);
@@ -56,7 +57,7 @@ export const useToggleOnScroll = ({ toggleFn, roomGained = 0 }: Options) => {
   }, []);
 
   const onScroll = useCallback(
-    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    ({ nativeEvent }: NativeSyntheticEvent<ListScroll>) => {
       const next = follow(current.current, nativeEvent, roomGained);
       const hasTurned = next.isToggled !== current.current.isToggled;
       if (hasTurned) toggleFn({ toggled: next.isToggled });

@@ -6,8 +6,10 @@ import { hasTwoPanes } from '@/base/device/panes';
 import { LoadingStatus } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import type { FeedItem } from '@/models/feedItem';
+import { ListCell } from '@/ui/list/ListCell';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { useSteadyRows } from '@/ui/list/useSteadyRows';
 import { useStillWhileHidden } from '@/ui/list/useStillWhileHidden';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 import { commonStyles } from '@/ui/theme/commonStyles';
@@ -19,6 +21,7 @@ import { FeedItemShimmer } from './shimmers';
 
 const countPlaceholders = () => (hasTwoPanes() ? 20 : 10);
 const FIRST_PLACEHOLDERS = 3;
+const FIRST_ROWS = 10;
 /** What comes in above the rows in view doesn't move them, as in a browser. Whoever stands at the top sees it. */
 const HOLD_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };
 
@@ -60,16 +63,6 @@ export const feedCardStyles = ({ colors }: Theme) => ({
   first: { marginTop: 0 },
 });
 
-/** A row stays the same one when its entry is fetched anew or marked, so that it keeps its place and the focus. */
-const keysOf = (entries: readonly FeedItem[] = []) => {
-  const taken = new Set<string>();
-  return entries.map(({ id, clientGeneratedUuid }) => {
-    const key = taken.has(`${id}`) ? `${id}-${clientGeneratedUuid}` : `${id}`;
-    taken.add(key);
-    return key;
-  });
-};
-
 /** Only the first few hold up the frame in which their screen appears. */
 const Placeholders = ({ count, draw }: { count: number; draw(at: number): ReactNode }) => {
   const length = useDeferredValue(count, Math.min(count, FIRST_PLACEHOLDERS));
@@ -101,11 +94,13 @@ const Feed = ({
   analyticsLocation = 'Feed_Generic',
   feedItemAnalyticsLocation,
   isPlain,
+  initialNumToRender = FIRST_ROWS,
+  onScroll,
   ...list
 }: FeedViewProps) => {
   const styles = useStyles(feedCardStyles);
   const { key: theme } = useTheme();
-  const keys = keysOf(feedItems);
+  const { rows, keys, reach, markOwn } = useSteadyRows(feedItems, Boolean(refreshing));
   const cardStyle = (index: number) => [
     styles.card,
     index === 0 && hideFirstFeedItemMarginTop && styles.first,
@@ -150,7 +145,7 @@ const Feed = ({
     return (
       <View style={list.style}>
         {headerComp}
-        {feedItems?.map((item, index) => (
+        {rows.map((item, index) => (
           <Fragment key={keys[index]}>{drawRow({ item, index })}</Fragment>
         ))}
         {belowRows()}
@@ -165,9 +160,12 @@ const Feed = ({
 
   return (
     <FlatList
-      data={feedItems}
+      data={rows}
       renderItem={drawRow}
       keyExtractor={(_, index) => keys[index] ?? `${index}`}
+      CellRendererComponent={ListCell}
+      initialNumToRender={Math.max(initialNumToRender, reach)}
+      onScroll={(event) => onScroll?.(markOwn(event))}
       ListHeaderComponent={headerComp}
       ListFooterComponent={belowRows()}
       refreshControl={<PullToRefresh refreshing={Boolean(refreshing)} onRefresh={pull} />}

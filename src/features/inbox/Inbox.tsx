@@ -12,6 +12,7 @@ import { LIST_CARD_OPTIONS, SelectionCard } from '@/features/feeds/SelectionCard
 import { trackLoadMore, usePagedFeed } from '@/features/feeds/useFeed';
 import { useSelection } from '@/features/feeds/useSelection';
 import { useFoldedTips } from '@/features/feeds/useTabPage';
+import { FeedUpdateMode } from '@/models/feed';
 import { FeedFilters } from '@/models/feedFilters';
 import type { FeedItem } from '@/models/feedItem';
 import { getFullWindowHeight } from '@/ui/dimensions';
@@ -103,7 +104,8 @@ export const Inbox = ({
       inboxActions.putInboxItemIsRead({
         isRead: true,
         itemIsrls: selection.isrls,
-        successCallback: () => dispatch(inboxActions.getCurrentInboxFeed()),
+        successCallback: () =>
+          dispatch(inboxActions.getCurrentInboxFeed({ updateMode: FeedUpdateMode.MERGE_OR_RESET })),
         failureCallback: (errors) => {
           showFailure(errors);
           dispatch(
@@ -140,6 +142,21 @@ export const Inbox = ({
   const emptyText = t(FeedFilters.hasAny(feedFilters) ? 'inbox_filters_no_items' : 'inbox_default_no_items');
   return (
     <>
+      {/* First, as the keyboard would reach it only after the last case. */}
+      <PromptRouter ref={router} {...LIST_CARD_OPTIONS} onHeightFinishedChanging={setCardHeight}>
+        <Prompt
+          name={InboxPrompt.UNREAD}
+          comp={
+            <SelectionCard
+              selection={selection}
+              entries={items}
+              actionTitle={t('inbox_mark_selected_as_read')}
+              onAction={markSelectedAsRead}
+              onCancel={stop}
+            />
+          }
+        />
+      </PromptRouter>
       <FeedView
         {...view}
         testID={TestId.SCROLL}
@@ -161,20 +178,6 @@ export const Inbox = ({
         style={coveredAtBottom(covered)}
         contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + covered }}
       />
-      <PromptRouter ref={router} {...LIST_CARD_OPTIONS} onHeightFinishedChanging={setCardHeight}>
-        <Prompt
-          name={InboxPrompt.UNREAD}
-          comp={
-            <SelectionCard
-              selection={selection}
-              entries={items}
-              actionTitle={t('inbox_mark_selected_as_read')}
-              onAction={markSelectedAsRead}
-              onCancel={stop}
-            />
-          }
-        />
-      </PromptRouter>
     </>
   );
 };

@@ -7,6 +7,7 @@ import { t } from '@/base/strings';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { inboxActions } from '@/domain/inbox/actions';
+import { FeedUpdateMode } from '@/models/feed';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { ItemMembership } from '@/models/membership';
 import { closeCase } from '@/navigation/closeCase';
@@ -76,7 +77,7 @@ export const MemberRole = ({ itemIsrl, membership, editable }: Props) => {
     if (isLeaving) await closeCase(isrlUtils.toString(itemIsrl));
     const agent = ItemMembership.getMemberIsrl(membership);
     const forget = () => {
-      dispatch(inboxActions.getCurrentInboxFeed());
+      dispatch(inboxActions.getCurrentInboxFeed({ updateMode: FeedUpdateMode.MERGE_OR_RESET }));
       dispatch(itemMembershipActions.deleteAuthData(itemIsrl.objectUuid ?? ''));
     };
     dispatch(itemMembershipActions.deleteItemMemberships([agent], ...ofCase(isLeaving ? forget : undefined)));

@@ -1,0 +1,28 @@
+import { useLayoutEffect, useRef } from 'react';
+import { type CellRendererProps, type LayoutChangeEvent, View } from 'react-native';
+import { getFullWindowHeight } from '@/ui/dimensions';
+
+const cells = new WeakMap<object, View>();
+
+/** What a list draws around each row. The toolkit's own can't be asked for its place. */
+export const ListCell = <Item extends object>({
+  item,
+  cellKey,
+  index,
+  onLayout,
+  ...view
+}: CellRendererProps<Item>) => {
+  const cell = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (cell.current) cells.set(item, cell.current);
+  }, [item]);
+  // Under another screen a browser measures no height. The list would take the rows for so low, and lose its place.
+  const tellLayout = (event: LayoutChangeEvent) => event.nativeEvent.layout.height > 0 && onLayout?.(event);
+  return <View {...view} ref={cell} onLayout={tellLayout} />;
+};
+
+/** A list is itself wrong about that in a browser, once rows have moved. */
+export const isRowInView = (item: object) => {
+  const { top = 0, bottom = 0 } = cells.get(item)?.getBoundingClientRect?.() ?? {};
+  return bottom > 0 && top < getFullWindowHeight();
+};
