@@ -34,4 +34,9 @@ it('stores what a page sends last, leaves what others did, and refuses readers a
   expect(await save('p', 2, page('old'), page('overtaken'))).toBe(0);
   expect(await save('r', 1, page('new'), page('foreign'), reader)).toBe(1);
   expect(await read()).toMatchObject(page('new', added));
+
+  // A page that is left doesn't wait for the answer to its last call.
+  expect(await save('p', 4, page('new'), page('newe'))).toBe(0);
+  expect(await save('p', 5, page('new'), page('newest'))).toBe(0);
+  expect(await read()).toMatchObject(page('newest', added));
 });

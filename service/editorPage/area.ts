@@ -40,8 +40,11 @@ const file = (extension: string, type: string) => async () => {
   return new RawAnswer((await built)(extension), `${type}; charset=utf-8`);
 };
 
-/** By page. Calls of a page that is being closed may overtake each other, and the app may repeat the last one. */
-const lastRevisions = new WeakMap<Note, Map<string, number>>();
+/**
+ * By page, what it has stored last. Calls of a page that is being left may overtake each other, and know nothing of the
+ * one before; and the app may repeat the last one.
+ */
+const lastOfPages = new WeakMap<Note, Map<string, { revision: number; after: object }>>();
 
 const SAVE = { page_id: 'text', revision: 'count', before: 'record', after: 'record' } as const;
 
@@ -64,13 +67,15 @@ export const editorPage: Area = {
     put('/api/v1/{uuid}/value/', { body: SAVE }, ({ service, state, me, params, body }) => {
       const note = noteFor(state, me, params.uuid, 'edit');
       const { page_id, revision } = body;
-      const revisions = lastRevisions.get(note) ?? new Map<string, number>();
-      if ((revisions.get(page_id) ?? 0) >= revision) return true;
+      const pages = lastOfPages.get(note) ?? new Map<string, { revision: number; after: object }>();
+      const last = pages.get(page_id);
+      if (last && last.revision >= revision) return true;
       const [before, after] = [readValue(note, body.before), readValue(note, body.after)];
       const { title, findings } = note;
       // What others have added, changed or removed while the page was open stays.
-      const merged = rebase(before, after, { title, findings }, { identify: idOf, onClash: refuse });
-      lastRevisions.set(note, revisions.set(page_id, revision));
+      const sent = last ? [last.after] : [];
+      const merged = rebase(before, after, { title, findings }, { identify: idOf, sent, onClash: refuse });
+      lastOfPages.set(note, pages.set(page_id, { revision, after }));
       saveNote(service, me, note, merged);
       return true;
     }),

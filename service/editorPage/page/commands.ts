@@ -4,13 +4,14 @@ import type { Fragment, Node, ResolvedPos } from 'prosemirror-model';
 import { liftListItem, sinkListItem } from 'prosemirror-schema-list';
 import {
   type Command,
+  type EditorState,
   NodeSelection,
   Selection,
   type TextSelection,
   type Transaction,
 } from 'prosemirror-state';
 import { finding, line, schema, tile, title } from './schema';
-import { type Found, findAll, listOf, tilesOf, toNode } from './value';
+import { type Found, findAll, findById, listOf, tilesOf, toNode } from './value';
 
 /** The depth of a position in the line of a finding that stands under no other. */
 const TOP_LINE = 3;
@@ -28,6 +29,15 @@ export const findingAt = ($at: ResolvedPos): Found | undefined => {
     if ($at.node(depth).type === finding) return { node: $at.node(depth), at: $at.before(depth) };
   }
   return undefined;
+};
+
+/** For a note that others have changed: whoever writes goes on in the same finding, not in that of somebody else. */
+export const sameCaret = ({ selection: { $from } }: EditorState, document: Node): Selection => {
+  const before = findingAt($from);
+  const after = before ? findById(document, before.node.attrs.id) : { node: document, at: -1 };
+  if (!after) return Selection.atEnd(document);
+  const offset = Math.min($from.parentOffset, after.node.child(0).content.size);
+  return Selection.near(document.resolve(after.at + 2 + offset));
 };
 
 /** Where the next tile of a finding goes. */

@@ -1,7 +1,7 @@
 import { history, undo } from 'prosemirror-history';
 import { type Command, EditorState, TextSelection } from 'prosemirror-state';
 import { addFinding, deleteFinding, editFinding } from './changes';
-import { insertFindings, insertLines, KEYS } from './commands';
+import { insertFindings, insertLines, KEYS, sameCaret } from './commands';
 import { keepIds } from './ids';
 import { stayBelowTitle } from './spotlight';
 import { type Finding, findAll, findById, toDocument, toValue } from './value';
@@ -74,6 +74,16 @@ it.each([
   const changed = run(state, commands[key]);
   expect(read(changed)).toBe(after);
   expect(toValue(run(changed, undo).doc)).toEqual(toValue(state.doc));
+});
+
+it.each([
+  ['T / a one| / b two', 'T / b two and more / a one', 'T / b two and more / a one|'],
+  ['T / a one / -b two|', 'T / a ones / -b t / c new', 'T / a ones / -b t| / c new'],
+  ['Ti|tle / a one', 'Title / a one / b two', 'Ti|tle / a one / b two'],
+  ['T / a one| / b two', 'T / b two', 'T / b two|'],
+])('the cursor in "%s" stays in its finding when others make of it: "%s"', (before, after, wanted) => {
+  const [state, { doc }] = [open(before.split(' / ')), open(after.split(' / '))];
+  expect(read(EditorState.create({ doc, selection: sameCaret(state, doc) }))).toBe(wanted);
 });
 
 it('leaves an id with the finding that had it when a copy is put before that', () => {

@@ -5,7 +5,7 @@ import { type Command, EditorState, Selection } from 'prosemirror-state';
 import { EditorView } from 'prosemirror-view';
 import { rebase } from '../../../src/runtime/steps/rebase';
 import { NAMES, tell } from './app';
-import { findingAt, indent, insertFindings, insertLines, KEYS, outdent } from './commands';
+import { findingAt, indent, insertFindings, insertLines, KEYS, outdent, sameCaret } from './commands';
 import { decorate } from './decorations';
 import { placeDeleteButton } from './deleteButton';
 import { keepIds, newFindingId } from './ids';
@@ -113,7 +113,8 @@ export const openEditor = (
   const show = (value: Value) => {
     if (view && JSON.stringify(toValue(view.state.doc)) === JSON.stringify(value)) return;
     const doc = toDocument(value, () => newFindingId(noteUuid));
-    const state = EditorState.create({ plugins, doc, selection: Selection.atEnd(doc) });
+    const selection = view ? sameCaret(view.state, doc) : Selection.atEnd(doc);
+    const state = EditorState.create({ plugins, doc, selection });
     if (view) view.updateState(state);
     else view = createView(state);
   };

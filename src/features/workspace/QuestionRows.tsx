@@ -110,7 +110,9 @@ const ChoiceRows = ({
         isSame={_areAnswerOptionsEquivalent}
         onWrite={(before, after) => {
           isChanged.current = true;
-          write(before, withUnchanged(before, after));
+          // What the service has made of them since, such as by an earlier change, is no news to whoever is in the list.
+          const seen = withUnchanged(options, before);
+          write(seen, withUnchanged(seen, after));
         }}
       >
         {(tell) => (

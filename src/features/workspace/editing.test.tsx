@@ -11,6 +11,7 @@ import { isrlUtils } from '@/models/isrl';
 import { AnswerType, type Question, withOptions } from '@/models/question';
 import { RidadSemantic } from '@/models/semantic';
 import { Tag } from '@/models/tag';
+import { ownSteps } from '@/runtime/steps/slice';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { showFailure } from '@/ui/overlay/failures';
 import type { JsonRecord } from '../../../service/shape';
@@ -161,6 +162,36 @@ test('fields follow what a colleague changes, unless somebody is in them, and un
   expect(stored()).toMatchObject([
     { title: 'Why him?', answerType: { options: [{ name: 'Flu' }, { name: 'Cold' }] } },
   ]);
+});
+
+test('whoever corrects one choice after the other is not asked about what they have made of the first', async () => {
+  const { itemIsrl, stored, store, enter, wrapper, ask } = await makeDraft();
+  const uuid = ask();
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+  const { questions } = service.getState();
+  const [held] = [...questions.values()].filter(({ id }) => id === stored()[0]?.id);
+  // As the service holds those that came from elsewhere: without all that the editor makes of a choice.
+  const choice = (name: string) => ({ client_generated_uuid: name, name, model_name: 'RidadSemantic' });
+  Object.assign(held?.answer_type ?? {}, { type: 'SELECT', options: [choice('50 mg'), choice('100 mg')] });
+  await act(enter);
+  render(
+    <QuestionRows {...{ itemIsrl, uuid }} autoFocus={false} reveal={() => {}} setIsDragging={() => {}} />,
+    { wrapper },
+  );
+  const enterRow = async (name: string) =>
+    fireEvent.click(await screen.findByRole('button', { name: `Edit ${name}` }));
+  await enterRow('50 mg');
+  for (const [name, corrected, next] of [
+    ['50 mg', '5 mg', '100 mg'],
+    ['100 mg', '10 mg', '5 mg'],
+  ] as const) {
+    const field = await screen.findByDisplayValue(name);
+    fireEvent.focus(field);
+    fireEvent.change(field, { target: { value: corrected } });
+    await enterRow(next);
+    await waitFor(() => expect(JSON.stringify(held?.answer_type)).toContain(`"${corrected}"`));
+  }
+  await waitFor(() => expect(ownSteps(store.getState())).toEqual({}));
 });
 
 test('tags that were entered one after the other while offline are all saved once the network is back', async () => {
