@@ -73,8 +73,9 @@ export const editorPage: Area = {
       const [before, after] = [readValue(note, body.before), readValue(note, body.after)];
       const { title, findings } = note;
       // What others have added, changed or removed while the page was open stays.
-      const sent = last ? [last.after] : [];
-      const merged = rebase(before, after, { title, findings }, { identify: idOf, sent, onClash: refuse });
+      const attempts = last ? [{ value: last.after, to: last.after }] : [];
+      const manner = { identify: idOf, attempts, onClash: refuse };
+      const merged = rebase(before, after, { title, findings }, manner);
       lastOfPages.set(note, pages.set(page_id, { revision, after }));
       saveNote(service, me, note, merged);
       return true;

@@ -53,12 +53,27 @@ test('where others hold what was sent from here, they have changed nothing', () 
   const onClash = vi.fn();
   const identify = ({ id }: typeof DOSE) => id;
   const note = (title: string, text: string) => ({ title, findings: [choice(2, text)] });
-  const sent = [note('Chest pain', 'Give 5'), note('Chest pain', 'Give 5 m')];
+  const attempts = [note('Chest pain', 'Give 5'), note('Chest pain', 'Give 5 m')].map((to) => ({
+    value: to,
+    to,
+  }));
   const [from, to, now] = [
     note('Chest pain', 'Give'),
     note('Chest pain', 'Give 5 mg'),
     note('A rub', 'Give 5'),
   ];
-  expect(rebase(from, to, now, { identify, sent, onClash })).toEqual(note('A rub', 'Give 5 mg'));
+  expect(rebase(from, to, now, { identify, attempts, onClash })).toEqual(note('A rub', 'Give 5 mg'));
   expect(onClash).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a correction there went out with the first', [ECG, CORRECTED, TROPONIN], [ECG, CORRECTED, TROPONIN]],
+  ['something was added there since', [ECG, DOSE, TROPONIN, choice(4, 'D-dimer')], undefined],
+])('what was added here is corrected after it was sent, and %s', (_, now, value = [ECG, DOSE, TROPONIN]) => {
+  const identify = ({ id }: typeof DOSE) => id;
+  const attempts = [{ value, to: [ECG, DOSE, TROPONIN] }];
+  const corrected = choice(3, 'Troponin T');
+  const to = [ECG, DOSE, corrected];
+  const expected = now.map((one) => (one === TROPONIN ? corrected : one));
+  expect(rebase([ECG, DOSE], to, now, { identify, attempts, onClash: vi.fn() })).toEqual(expected);
 });

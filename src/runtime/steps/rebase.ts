@@ -25,8 +25,8 @@ const weave = (first: readonly unknown[], second: readonly unknown[]) => {
 };
 
 export interface Manner {
-  /** What has gone out from here before: where others hold that, they have changed nothing. */
-  sent?: readonly unknown[];
+  /** What has gone out from here, merged with the work of others, and what its author saw then. */
+  attempts?: readonly { value: unknown; to: unknown }[];
   /** What makes an entry of a list the same one after it was changed. */
   identify?: Identify;
   /** Chooses where both sides have changed the same. */
@@ -41,7 +41,9 @@ const byId = ({ identify }: Manner, list: unknown) => {
 /** The manner for what `find` gives of a record or list. */
 const within = (manner: Manner, find: (whole: unknown) => unknown): Manner => ({
   ...manner,
-  sent: manner.sent?.map(find),
+  attempts: manner.attempts
+    ?.map(({ value, to }) => ({ value: find(value), to: find(to) }))
+    .filter(({ value }) => value !== undefined),
 });
 
 const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner) => {
@@ -53,8 +55,9 @@ const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner
   return weave([...first.keys()], [...second.keys()]).flatMap((id) => {
     const [before, mine, other] = [seen.get(id), ours.get(id), theirs.get(id)];
     if (ours.has(id) && theirs.has(id)) {
-      const sentBefore = within(manner, (list) => byId(manner, list).get(id));
-      return [seen.has(id) && !isUnchanged(before, mine) ? rebase(before, mine, other, sentBefore) : other];
+      const own = within(manner, (list) => byId(manner, list).get(id));
+      const isKnown = seen.has(id) || own.attempts?.some(({ value }) => isUnchanged(value, other));
+      return [isKnown && !isUnchanged(before, mine) ? rebase(before, mine, other, own) : other];
     }
     const left = mine ?? other;
     // Who removed it has not seen what was made of it meanwhile.
@@ -67,9 +70,12 @@ const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner
  * that either side has added or removed, and each field as it was changed. Where both have changed the same, ours stands,
  * unless `onClash` says otherwise.
  */
-export const rebase = <Value>(from: Value, to: Value, now: Value, manner: Manner = {}): Value => {
+export const rebase = <Value>(seen: Value, to: Value, now: Value, manner: Manner = {}): Value => {
+  // Where others hold what was sent from here, they have changed nothing since.
+  const arrived = manner.attempts?.findLast(({ value }) => isUnchanged(value, now));
+  const from = arrived ? (arrived.to as Value) : seen;
   if (isSame(from, to)) return now;
-  if ([from, to, ...(manner.sent ?? [])].some((one) => isSame(one, now))) return to;
+  if (isSame(from, now) || isSame(to, now)) return to;
   if (Array.isArray(to) && Array.isArray(now)) return rebaseList(from, to, now, manner) as Value;
   // What has a name, as a choice has, is one thing: half of ours with half of theirs would be neither.
   if (isRecord(from) && isRecord(to) && isRecord(now) && !('name' in to)) {
