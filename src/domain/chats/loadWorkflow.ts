@@ -6,15 +6,13 @@ import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watchers';
-import { chatActions, chatActionTypes as types } from './actions';
+import { type ChatAction, chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
 import type { GetChatItems, GetMoreChatItems, InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
 import { isStored } from './threads';
-
-type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
 
 const loading = (chatUuid: string, isLoading: boolean) =>
   put(chatActions.setIsLoadingLatestItems({ chatUuid, isLoading }));
@@ -50,7 +48,7 @@ function* withLaterReactions(chatUuid: string, before: Held, loaded: ChatItem[])
   );
 }
 
-function* getChat(action: Action<'getChat'>) {
+function* getChat(action: ChatAction<'getChat'>) {
   const { chatUuid, options } = action.payload;
   const reply = yield* callWithRetry(action, types.GET_CHAT, chatApi.getChat, chatUuid, options);
   const chat = takeResult(reply, action.payload);
@@ -66,7 +64,7 @@ const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
 const collapsed = (item: ChatItem) =>
   item.contentType === QUESTION || item.contentType === SYNTHESIS ? { ...item, hideChildren: true } : item;
 
-function* initializeChat(action: Action<'initializeChat'>) {
+function* initializeChat(action: ChatAction<'initializeChat'>) {
   const { chatUuid, options } = action.payload;
   const before = yield* heldIn(chatUuid);
   yield* loading(chatUuid, true);
@@ -99,7 +97,7 @@ function* initializeChat(action: Action<'initializeChat'>) {
 }
 
 /** Merges all that has changed since the last complete load. Gives whether that worked. */
-export function* updateChat(action: Action<'updateChat'>) {
+export function* updateChat(action: ChatAction<'updateChat'>) {
   const { chatUuid, options, successCallback, failureCallback } = action.payload;
   const since = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
   const before = yield* heldIn(chatUuid);
@@ -148,7 +146,7 @@ const loadingPage = (family: RequestTypes) =>
 const getMoreChatItems = loadingPage(types.GET_MORE_CHAT_ITEMS);
 
 const untilAborted = (worker: Worker): Worker =>
-  function* abortable(action: Action<'initializeChat' | 'getMoreChatItems'>) {
+  function* abortable(action: ChatAction<'initializeChat' | 'getMoreChatItems'>) {
     const { signal } = action.payload;
     const aborted = new Promise((resolve) => signal?.addEventListener('abort', resolve));
     yield* race([call(worker, action), call(() => aborted)]);
