@@ -27,7 +27,7 @@ const { DELIVERED, SENT } = ChatItemStatus;
 const CLOCK_TOLERANCE = 1000;
 
 /** As the service told it. */
-function* told(chatUuid: string, id: number) {
+export function* told(chatUuid: string, id: number) {
   const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
   return items.find((item) => item.id === id);
 }
