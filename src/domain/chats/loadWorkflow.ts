@@ -148,7 +148,10 @@ const getMoreChatItems = loadingPage(types.GET_MORE_CHAT_ITEMS);
 const untilAborted = (worker: Worker): Worker =>
   function* abortable(action: ChatAction<'initializeChat' | 'getMoreChatItems'>) {
     const { signal } = action.payload;
-    const aborted = new Promise((resolve) => signal?.addEventListener('abort', resolve));
+    const aborted = new Promise((resolve) => {
+      // A view has one load under way at a time.
+      if (signal) signal.onabort = resolve;
+    });
     yield* race([call(worker, action), call(() => aborted)]);
   };
 
