@@ -197,3 +197,5 @@ const requests = {
 };
 
 export const chatActions = { ...changes, ...requests };
+
+export type ChatAction<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;

@@ -6,15 +6,13 @@ import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watchers';
-import { chatActions, chatActionTypes as types } from './actions';
+import { type ChatAction, chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, GET_MORE_CHAT_ITEM_FILTER_FIELDS } from './query';
 import type { GetChatItems, GetMoreChatItems, InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
 import { isStored } from './threads';
-
-type Action<Name extends keyof typeof chatActions> = ReturnType<(typeof chatActions)[Name]>;
 
 const loading = (chatUuid: string, isLoading: boolean) =>
   put(chatActions.setIsLoadingLatestItems({ chatUuid, isLoading }));
@@ -25,41 +23,32 @@ const telling = <Load extends Pick<InitializeChat, 'alwaysCallback'>>(load: Load
   alwaysCallback: () => load.alwaysCallback?.({ noOp: !reply }),
 });
 
-/** When the reactions of each item changed last, for `withLaterReactions`. */
-function* reactionTimes(chatUuid: string) {
-  const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
-  return new Map(
-    items.map(({ id, latestChatReactionUpdate }) => [id, latestChatReactionUpdate ?? undefined]),
-  );
-}
+const heldIn = (chatUuid: string) =>
+  select((state) => {
+    const { items } = chatSelectors.getChatData(state, { chatUuid });
+    return new Map(items.map((item) => [item.id, item]));
+  });
+type Held = Map<ChatItem['id'], ChatItem>;
+
+const latestReaction = (held: Held, { id }: ChatItem) => held.get(id)?.latestChatReactionUpdate ?? undefined;
 
 /**
  * Reactions leave an item's time as it was: where some have changed since the load was asked for, only the service can
  * tell which are the latest.
  */
-function* withLaterReactions(
-  chatUuid: string,
-  before: Map<ChatItem['id'], ChatItem['latestChatReactionUpdate']>,
-  loaded: ChatItem[],
-) {
-  const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
-  const held = new Map(items.map((item) => [item.id, item]));
-  const hasChanged = ({ id }: ChatItem) =>
-    (held.get(id)?.latestChatReactionUpdate ?? undefined) !== before.get(id);
-  const inDoubt = loaded.filter(hasChanged);
-  if (inDoubt.length > 0) yield* spawn(askAgain, chatUuid, inDoubt);
+function* withLaterReactions(chatUuid: string, before: Held, loaded: ChatItem[]) {
+  const held = yield* heldIn(chatUuid);
+  const hasChanged = (item: ChatItem) => latestReaction(held, item) !== latestReaction(before, item);
+  const inDoubt = loaded.filter(hasChanged).map(({ id }) => id);
+  const filters = { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: inDoubt };
+  const options = { filters, expandFields: ['reactions'] };
+  if (inDoubt.length > 0) yield* spawn(getMoreChatItems, chatActions.getMoreChatItems({ chatUuid, options }));
   return loaded.map((item) =>
     hasChanged(item) ? { ...item, reactions: held.get(item.id)?.reactions } : item,
   );
 }
 
-function* askAgain(chatUuid: string, items: ChatItem[]): SagaGenerator<void> {
-  const filters = { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: items.map(({ id }) => id) };
-  const options = { filters, expandFields: ['reactions'] };
-  yield* getMoreChatItems(chatActions.getMoreChatItems({ chatUuid, options }));
-}
-
-function* getChat(action: Action<'getChat'>) {
+function* getChat(action: ChatAction<'getChat'>) {
   const { chatUuid, options } = action.payload;
   const reply = yield* callWithRetry(action, types.GET_CHAT, chatApi.getChat, chatUuid, options);
   const chat = takeResult(reply, action.payload);
@@ -75,10 +64,9 @@ const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
 const collapsed = (item: ChatItem) =>
   item.contentType === QUESTION || item.contentType === SYNTHESIS ? { ...item, hideChildren: true } : item;
 
-function* initializeChat(action: Action<'initializeChat'>) {
+function* initializeChat(action: ChatAction<'initializeChat'>) {
   const { chatUuid, options } = action.payload;
-  const heldBefore = new Set((yield* select(chatSelectors.getChatData, { chatUuid })).items);
-  const before = yield* reactionTimes(chatUuid);
+  const before = yield* heldIn(chatUuid);
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.INITIALIZE_CHAT, chatApi.initializeChat, chatUuid, {
     [FIELDS.LIMIT]: DEFAULT_CHAT_ITEMS_LIMIT,
@@ -100,7 +88,7 @@ function* initializeChat(action: Action<'initializeChat'>) {
     flags.CHAT_ITEM_DEFAULT_SMART_HIDE_CHILDREN_ON_INIT ? loaded.chatItems.map(collapsed) : loaded.chatItems,
   );
   const { items } = yield* select(chatSelectors.getChatData, { chatUuid });
-  const cameMeanwhile = items.filter((item) => isStored(item) && !heldBefore.has(item));
+  const cameMeanwhile = items.filter((item) => isStored(item) && before.get(item.id) !== item);
   yield* put(chatActions.setChatData(chatUuid, { chat: loaded.chat, chatItems }));
   if (cameMeanwhile.length > 0) yield* put(chatActions.appendOrUpdateItems(chatUuid, cameMeanwhile));
   yield* put({ type: types.INITIALIZE_CHAT.SUCCESS });
@@ -109,10 +97,10 @@ function* initializeChat(action: Action<'initializeChat'>) {
 }
 
 /** Merges all that has changed since the last complete load. Gives whether that worked. */
-export function* updateChat(action: Action<'updateChat'>) {
+export function* updateChat(action: ChatAction<'updateChat'>) {
   const { chatUuid, options, successCallback, failureCallback } = action.payload;
   const since = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
-  const before = yield* reactionTimes(chatUuid);
+  const before = yield* heldIn(chatUuid);
   yield* loading(chatUuid, true);
   const reply = yield* callWithRetry(action, types.UPDATE_CHAT, chatApi.initializeChat, chatUuid, {
     [FIELDS.LIMIT]: -1,
@@ -143,7 +131,7 @@ const loadingPage = (family: RequestTypes) =>
       options,
       getOnlyOlderChatItems: addsToOthers = family === types.GET_MORE_CHAT_ITEMS,
     } = action.payload;
-    const before = yield* reactionTimes(chatUuid);
+    const before = yield* heldIn(chatUuid);
     const reply = yield* callWithRetry(action, family, chatApi.getChatItems, chatUuid, options);
     const callbacks = telling(action.payload, reply);
     const loaded = takeResult(reply, callbacks);
@@ -158,18 +146,13 @@ const loadingPage = (family: RequestTypes) =>
 const getMoreChatItems = loadingPage(types.GET_MORE_CHAT_ITEMS);
 
 const untilAborted = (worker: Worker): Worker =>
-  function* abortable(action: Action<'initializeChat' | 'getMoreChatItems'>) {
+  function* abortable(action: ChatAction<'initializeChat' | 'getMoreChatItems'>) {
     const { signal } = action.payload;
-    let end = () => {};
-    const aborted = new Promise<void>((resolve) => {
-      end = resolve;
+    const aborted = new Promise((resolve) => {
+      // A view has one load under way at a time.
+      if (signal) signal.onabort = resolve;
     });
-    signal?.addEventListener('abort', end);
-    try {
-      yield* race([call(worker, action), call(() => aborted)]);
-    } finally {
-      signal?.removeEventListener('abort', end);
-    }
+    yield* race([call(worker, action), call(() => aborted)]);
   };
 
 export const loadSagas: Watcher[] = [

@@ -31,39 +31,24 @@ const merged = (held: ChatItem, copy: ChatItem): ChatItem => {
   return item;
 };
 
-/** Unknown items are left out. Gives the same list when none was known. */
-export const updateEach = (held: ChatItem[], copies: ChatItem[]): ChatItem[] => {
-  let items = held;
-  for (const copy of copies) {
-    const place = held.findIndex(
-      ({ id, clientGeneratedId }) =>
-        (isStored(copy) && id === copy.id) ||
-        (Boolean(clientGeneratedId) && clientGeneratedId === copy.clientGeneratedId),
-    );
-    const item = items[place];
-    if (!item) continue;
-    if (items === held) items = [...held];
-    items[place] = merged(item, copy);
-  }
-  return items;
-};
-
-export const appendOrUpdate = (held: ChatItem[], copies: ChatItem[]) => {
+/** Unknown items are appended, or else left out. Gives the same list where there was nothing to do. */
+export const withCopies = (held: ChatItem[], copies: ChatItem[], appends: boolean): ChatItem[] => {
   const wanted = new Set(copies.flatMap(({ id, clientGeneratedId }) => [id, clientGeneratedId]));
   const places = new Map<ChatItem['id' | 'clientGeneratedId'], number>();
   held.forEach(({ id = -1, clientGeneratedId }, place) => {
     if (id >= 0 && wanted.has(id)) places.set(id, place);
     if (clientGeneratedId && wanted.has(clientGeneratedId)) places.set(clientGeneratedId, place);
   });
+  if (places.size === 0 && !(appends && copies.length > 0)) return held;
 
   const items = [...held];
   for (const copy of copies) {
     const place = places.get(copy.id) ?? places.get(copy.clientGeneratedId) ?? -1;
     const item = items[place];
     if (item) items[place] = merged(item, copy);
-    else items.push(copy);
+    else if (appends) items.push(copy);
   }
-  return { items, appended: items.length - held.length };
+  return items;
 };
 
 export const byCreation = (items: readonly ChatItem[] = []) =>

@@ -1,4 +1,3 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { createUuid } from '@/base/device/uuid';
 import { itemMembershipActions } from '@/domain/access/actions';
@@ -6,14 +5,11 @@ import { itemSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
 import { clearMediaMap } from '@/domain/media/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
-import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { askAndListen } from '@/runtime/requests/ask';
-import { DEFAULT_NUM_RETRY, TIMEOUT_RETRY_INTERVAL } from '@/runtime/requests/callWithRetry';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { isInBackground } from '@/runtime/socket/appState';
 import { receiveSocketEvents, type SocketAction } from '@/runtime/socket/receivers';
 import { joinRoom, SOCKET_ROOMS_JOINED } from '@/runtime/socket/rooms';
-import { takeWhen } from '@/runtime/socket/takeWhen';
 import { socketTiming } from '@/runtime/socket/timing';
 import { stepsDropped } from '@/runtime/steps/slice';
 import { isOffline } from '@/runtime/store/connectivity';
@@ -37,29 +33,27 @@ const _setupSocketReceivers = receiveSocketEvents({
   [RESPONSE_TYPES.REFRESH_ITEM]: types.REFRESH_ITEM.RESPONSE,
 });
 
-const untilLeft = (chatUuid: string) =>
-  takeWhen(
-    (action) =>
-      action.type === USER_LOGOUT.SUCCESS ||
-      (chatActions.leaveRoom.match(action) && action.payload.chatUuid === chatUuid),
-  );
-
-/** Gives whether that worked. */
-const fetchNews = (chatUuid: string) =>
-  updateChat(chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] }));
-
 /**
- * On a slow line a connection and its rooms take long to come back. Until then nobody tells an open chat of its news.
+ * On a slow line a connection and its rooms take long to come back. Until then nobody tells an open chat of its news, and
+ * what was written between the last load and a join came by neither way: so it asks for them, and once more in its room.
  * Where there are none to be had, as for somebody who was removed from the case, it asks ever more seldom.
  */
-function* fetchWithoutRoom(chatUuid: string) {
+function* fetchNews(chatUuid: string) {
   const { fetchPause, retryPause } = socketTiming;
+  const news = chatActions.updateChat(chatUuid, { chat_item_expand_fields: ['reactions'] });
   let pause = fetchPause;
+  let hasCaughtUp = false;
   for (;;) {
-    yield* delay(pause);
-    if (SOCKET_ROOMS_JOINED.has(chatUuid) || isInBackground() || (yield* select(isOffline))) continue;
+    const { early } = yield* race({
+      early: take([types.JOIN_ROOM.SUCCESS, types.SET_CHAT_ITEMS_LAST_RETRIEVED_AT]),
+      due: delay(pause),
+    });
+    const isInRoom = SOCKET_ROOMS_JOINED.has(chatUuid);
+    if ((isInRoom ? hasCaughtUp : early) || isInBackground() || (yield* select(isOffline))) continue;
     if (!(yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid }))) continue;
-    pause = (yield* fetchNews(chatUuid)) ? fetchPause : Math.min(pause * 2, retryPause.longest);
+    const hasWorked = yield* updateChat(news);
+    hasCaughtUp = isInRoom && hasWorked;
+    pause = hasWorked ? fetchPause : Math.min(pause * 2, retryPause.longest);
   }
 }
 
@@ -81,28 +75,8 @@ function* _joinRoom(action: ReturnType<typeof chatActions.joinRoom>) {
   };
   yield* race([
     call(joinRoom, action, join, leave, successCallback, failureCallback),
-    call(fetchWithoutRoom, chatUuid),
+    call(fetchNews, chatUuid),
   ]);
-}
-
-function* fetchWhatWasMissed(chatUuid: string) {
-  let loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
-  while (!loadedAt) {
-    yield* take(types.SET_CHAT_ITEMS_LAST_RETRIEVED_AT);
-    loadedAt = yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid });
-  }
-  for (let tries = 1; tries <= DEFAULT_NUM_RETRY; tries += 1) {
-    if (yield* fetchNews(chatUuid)) return;
-    yield* delay(tries * TIMEOUT_RETRY_INTERVAL);
-  }
-}
-
-/**
- * What was written between the last load and a join, be it the first or a repeated one, came by neither way. Nor did
- * changes of messages that the first load had yet to bring.
- */
-function* catchUp({ payload: { id } }: UnknownAction & { payload: { id: string } }) {
-  yield* race([call(fetchWhatWasMissed, id), call(untilLeft, id)]);
 }
 
 interface Refresh {
@@ -149,7 +123,6 @@ export const roomSagas: Watcher[] = [
   every(itemMembershipActions.deleteAuthData.type, dropDrafts),
   latest(CONNECT_SOCKET.SUCCESS, _setupSocketReceivers),
   takeLatestWithKey(types.JOIN_ROOM.REQUEST, _joinRoom, 'chatUuid'),
-  takeLatestWithKey(types.JOIN_ROOM.SUCCESS, catchUp, 'id'),
   every(types.REFRESH_ITEM.RESPONSE, redrawChat),
   // Many changes may come at once: what was fetched before the last of them is fetched once more, and no older one.
   takeInTurnWithKey(

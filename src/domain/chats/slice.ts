@@ -6,7 +6,7 @@ import { type ChatItem, POSITIONS_IN_PARENT_VIEW } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import type { ChatItemReaction } from '@/models/reaction';
 import { chatActions as actions, chatActionTypes } from './actions';
-import { appendOrUpdate, byCreation, updateEach, withUnsent } from './mergeItems';
+import { byCreation, withCopies, withUnsent } from './mergeItems';
 import { reactionAdded, reactionChanged, reactionRemoved } from './reactionActions';
 import { type ChatsState, getChatKey, INITIAL_CHATS_STATE } from './state';
 
@@ -30,26 +30,22 @@ const stamped = <Held extends ChatData | ChatItem>(held: Held, fields: Partial<H
 const withItems = (entry: ChatData, items: ChatItem[]) =>
   items === entry.items ? entry : stamped(entry, { items });
 
-const withAppended = (entry: ChatData, items: ChatItem[], appended: number) =>
-  stamped(entry, {
-    items,
-    newItemsCount:
-      entry.newItemsCount + (entry.chatViewPosition === POSITIONS_IN_PARENT_VIEW.BOTTOM ? appended : 0),
-  });
+const withField = <Field extends keyof ChatData>(entry: ChatData, field: Field, value: ChatData[Field]) =>
+  entry[field] === value ? entry : { ...entry, [field]: value };
 
-const withMerged = (entry: ChatData, copies?: ChatItem[]) => {
-  if (!copies?.length) return entry;
-  const { items, appended } = appendOrUpdate(entry.items, copies);
-  return withAppended(entry, items, appended);
+const withMore = (entry: ChatData, items: ChatItem[]) => {
+  const isCounted = entry.chatViewPosition === POSITIONS_IN_PARENT_VIEW.BOTTOM;
+  const appended = isCounted ? items.length - entry.items.length : 0;
+  return withField(withItems(entry, items), 'newItemsCount', entry.newItemsCount + appended);
 };
+
+const withMerged = (entry: ChatData, copies: ChatItem[] = [], appends = true) =>
+  withMore(entry, withCopies(entry.items, copies, appends));
 
 const withChat = (entry: ChatData, chat?: Chat | null) => {
   const carried = Object.entries(chat ?? {}).filter(([, value]) => value !== undefined);
   return stamped(entry, { chat: chat ? { ...entry.chat, ...Object.fromEntries(carried) } : entry.chat });
 };
-
-const withField = <Field extends keyof ChatData>(entry: ChatData, field: Field, value: ChatData[Field]) =>
-  entry[field] === value ? entry : { ...entry, [field]: value };
 
 type ItemIds = { itemId?: number | null; clientGeneratedId?: string | null };
 
@@ -113,11 +109,11 @@ const RULES = new Map<string, ReturnType<typeof on>[1]>([
   on(actions.appendOrUpdateItems, (entry, { items }) => withMerged(entry, items), MAKES_ENTRY),
   on(
     actions.appendItems,
-    (entry, { items = [] }) => withAppended(entry, [...entry.items, ...items], items.length),
+    (entry, { items = [] }) => withMore(entry, [...entry.items, ...items]),
     MAKES_ENTRY,
   ),
-  on(actions.updateItem, (entry, { item }) => withItems(entry, updateEach(entry.items, item ? [item] : []))),
-  on(actions.updateItems, (entry, { items = [] }) => withItems(entry, updateEach(entry.items, items))),
+  on(actions.updateItem, (entry, { item }) => withMerged(entry, item ? [item] : [], false)),
+  on(actions.updateItems, (entry, { items }) => withMerged(entry, items, false)),
   on(actions.archivedItem, (entry, { isArchived, ...ids }) => marking(entry, ids, 'archivedAt', isArchived)),
   on(actions.deletedItem, (entry, { isDeleted, hardDelete, ...ids }) => {
     if (!hardDelete) return marking(entry, ids, 'deletedAt', isDeleted);

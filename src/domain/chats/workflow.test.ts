@@ -86,12 +86,12 @@ test('a reaction that hangs outlasts a load, makes room for another once taken b
 test('a load brings what others think of a message while the own reaction to it is on its way', async () => {
   const { store, chatUuid, id, item, load } = await openChat();
   await service.control('POST', 'fault', { match: `POST /api/v2/messages/${id}`, hang: true });
-  store.dispatch(chatActions.addReaction(id, chatUuid, '👍'));
+  store.dispatch(chatActions.addReaction(id, chatUuid, '❓'));
   const data = { client_generated_id: 'a', chat_item_id: id, reaction: '❗' };
   const colleague = await service.signIn({ id: 41 });
   await service.call('POST', `/api/v2/messages/${id}/reaction/`, { data }, colleague);
   await load();
-  expect(item().reactions).toMatchObject([{ reaction: '❗' }, { reaction: '👍' }]);
+  expect(item().reactions).toMatchObject([{ reaction: '❗' }, { reaction: '❓' }]);
 });
 
 test('of a reaction that is told of during a load the service has the last word', async () => {
