@@ -60,6 +60,11 @@ export const CVN_UNEXPECTED_LOGIN_ERROR_CODES: readonly string[] = [
   CVN_ERROR_CODE.USER_ERR_9,
 ];
 
+const holding = (codes: readonly string[]) => (errors: readonly ServiceError[]) =>
+  errors.some(({ code }) => codes.includes(code ?? ''));
+export const endsLogin = holding(CVN_FORCE_LOGOUT_ERROR_CODES);
+export const isNotAuthorized = holding(CVN_NOT_AUTHORIZED_ERROR_CODES);
+
 /** The service may have carried the call out all the same. */
 export const isUnanswered = (errors: readonly ServiceError[]) =>
   errors.some(

@@ -1,5 +1,5 @@
 import { call, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
-import { CVN_NOT_AUTHORIZED_ERROR_CODES } from '@/base/apiErrors';
+import { isNotAuthorized } from '@/base/apiErrors';
 import type { RequestTypes } from '@/base/requestTypes';
 import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -74,9 +74,7 @@ function* initializeChat(action: ChatAction<'initializeChat'>) {
   });
   yield* loading(chatUuid, false);
   // Only somebody who has lost the right to it loses the chat. A bad line must not cost history and draft.
-  if (reply?.errors.some(({ code }) => CVN_NOT_AUTHORIZED_ERROR_CODES.includes(code ?? ''))) {
-    yield* put(chatActions.deleteChatData(chatUuid));
-  }
+  if (reply && isNotAuthorized(reply.errors)) yield* put(chatActions.deleteChatData(chatUuid));
   const callbacks = telling(action.payload, reply);
   const loaded = takeResult(reply, callbacks);
   if (!loaded) return;

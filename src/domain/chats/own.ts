@@ -10,8 +10,7 @@ import { isStored, isThread } from './threads';
 /** What its author can change of an item, in the form in which a device keeps it. */
 export type Content = Pick<ChatItem, 'message' | 'media' | 'instructionMessages' | 'parentId'>;
 
-export const MARKS = ['archivedAt', 'deletedAt'] as const;
-export type Mark = (typeof MARKS)[number];
+export type Mark = 'archivedAt' | 'deletedAt';
 
 type Deed = Mark | 'content' | 'reaction' | 'noReaction';
 
