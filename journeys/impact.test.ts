@@ -116,6 +116,9 @@ test.each([
     const question = page.getByText('Were any of the insights helpful to you?');
     await question.waitFor();
     const expert = page.getByTestId('ChatRow').filter({ hasText: 'Hanna Sorel' });
+    // In the low window it may lie above those that are drawn.
+    await page.mouse.move(viewport.width - 200, 200);
+    await expect.poll(() => page.mouse.wheel(0, -100).then(() => expert.isVisible())).toBe(true);
     await expert.getByRole('button', { name: 'Gift' }).press('Enter');
     await page
       .locator(':focus')
