@@ -410,8 +410,6 @@ test('what a colleague writes into a case below a pack stays unread when another
     body: JSON.stringify({ data: { client_generated_id: crypto.randomUUID(), message: 'He is blue' } }),
   });
   await page.getByText('He is blue').first().waitFor({ state: 'attached' });
-  // It counts as new once its author is known, which nothing shows.
-  await historyFollows(page);
   await page.getByText('Short of breath on the stairs').filter({ visible: true }).click();
   await isAtCase(page);
   await historyFollows(page);

@@ -2,7 +2,9 @@ import { call, put, race, type SagaGenerator, select, spawn } from 'typed-redux-
 import { isNotAuthorized } from '@/base/apiErrors';
 import type { RequestTypes } from '@/base/requestTypes';
 import { getFeatureFlagsSaga } from '@/domain/myUser/featureFlags';
+import { myUserSelectors } from '@/domain/myUser/selectors';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { isrlUtils } from '@/models/isrl';
 import { fail, succeed, takeResult } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { takeLeadingWithKey, type Watcher, type Worker } from '@/runtime/watchers';
@@ -12,7 +14,7 @@ import { changedSince, DEFAULT_CHAT_ITEMS_LIMIT, FIELDS, GET_MORE_CHAT_ITEM_FILT
 import type { GetChatItems, GetMoreChatItems, InitializeChat } from './requests';
 import { chatSelectors } from './selectors';
 import * as chatApi from './service';
-import { isStored } from './threads';
+import { isStored, isThread } from './threads';
 
 const loading = (chatUuid: string, isLoading: boolean) =>
   put(chatActions.setIsLoadingLatestItems({ chatUuid, isLoading }));
@@ -30,6 +32,18 @@ const heldIn = (chatUuid: string) =>
   });
 type Held = Map<ChatItem['id'], ChatItem>;
 
+/** What others have written is new as it first arrives, by whichever way. A push only announces it. */
+export function* countNews(chatUuid: string, items: ChatItem[]) {
+  const held = yield* heldIn(chatUuid);
+  const userIsrl = yield* select(myUserSelectors.isrl);
+  const news = items.filter((item) => {
+    const hasCome = held.has(item.id) && !held.get(item.id)?.fromPushNotification;
+    return !(hasCome || isThread(item) || item.deletedAt || isrlUtils.isEqual(item.createdByIsrl, userIsrl));
+  });
+  const count = yield* select(chatSelectors.newChatItemsCount, { chatUuid });
+  if (news.length > 0) yield* put(chatActions.setNewItemsCount(chatUuid, count + news.length));
+}
+
 const latestReaction = (held: Held, { id }: ChatItem) => held.get(id)?.latestChatReactionUpdate ?? undefined;
 
 /**
@@ -37,6 +51,8 @@ const latestReaction = (held: Held, { id }: ChatItem) => held.get(id)?.latestCha
  * tell which are the latest.
  */
 function* withLaterReactions(chatUuid: string, before: Held, loaded: ChatItem[]) {
+  // In a chat that was never whole, older items arrive, too.
+  if (yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid })) yield* countNews(chatUuid, loaded);
   const held = yield* heldIn(chatUuid);
   const hasChanged = (item: ChatItem) => latestReaction(held, item) !== latestReaction(before, item);
   const inDoubt = loaded.filter(hasChanged).map(({ id }) => id);

@@ -5,9 +5,7 @@ import { DateTime } from '@/base/dateTime';
 import { ClassId } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import type { RequestTypes } from '@/base/requestTypes';
-import { myUserSelectors } from '@/domain/myUser/selectors';
 import { ChatItem, ChatItemStatus } from '@/models/chatItem';
-import { isrlUtils } from '@/models/isrl';
 import { isBlank } from '@/models/markup/parse';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { askAndListen } from '@/runtime/requests/ask';
@@ -18,6 +16,7 @@ import { every, leading, type Watcher } from '@/runtime/watchers';
 import { type ChatAction, chatActions, chatActionTypes as types } from './actions';
 import { getAgentDataForChatItems } from './authors';
 import { lookFor, refetch, updateChatItem } from './changeWorkflow';
+import { countNews } from './loadWorkflow';
 import { createMediaNote, lacksNote } from './mediaNote';
 import type { Creation } from './requests';
 import { chatSelectors } from './selectors';
@@ -231,16 +230,13 @@ function* createChatItemResponse({ payload, errors }: SocketAction<object>) {
 
   const item: ChatItem = isStored(read) ? { ...read, fromPushNotification: false, status: DELIVERED } : read;
   const agentIsrl = item.createdByIsrl;
+  yield* countNews(chatUuid, [item]);
   yield* put(chatActions.appendOrUpdateItems(chatUuid, withRelatives(item)));
   if (agentIsrl?.classId === ClassId.USER) {
     yield* put(chatActions.setAgentIsTyping({ chatUuid, isTyping: false, agentIsrl }));
   }
   yield* getAgentDataForChatItems([item]);
   yield* put({ type: types.CREATE_CHAT_ITEM.SUCCESS, payload });
-  if (!isrlUtils.isEqual(agentIsrl, yield* select(myUserSelectors.isrl))) {
-    const count = yield* select(chatSelectors.newChatItemsCount, { chatUuid });
-    yield* put(chatActions.setNewItemsCount(chatUuid, count + 1));
-  }
 }
 
 export const sendSagas: Watcher[] = [

@@ -114,6 +114,7 @@ test.each([
   const data = { client_generated_id: 'a', message: 'Stop the heparin' };
   await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
   await chat.newestIs({ message: 'Stop the heparin' });
+  expect(chat.select(chatSelectors.newChatItemsCount)).toBe(1);
   chat.store.dispatch(chatActions.leaveRoom(chat.chatUuid));
 });
 
