@@ -77,6 +77,7 @@ test('a question that comes while somebody types takes none of the keys, and goe
   expect([isHeard(), isHeard()]).toEqual([false, false]);
   expect([stay, leave].flatMap((press) => press.mock.calls)).toEqual([]);
   clock.mockReturnValue(2000);
+  expect(fireEvent.keyDown(main, { key: 'r', ctrlKey: true })).toBe(true);
   expect(fireEvent.keyDown(main, { key: ' ' })).toBe(false);
   expect(isHeard()).toBe(true);
 });

@@ -86,17 +86,17 @@ const TYPING_PAUSE = 500;
 /** In ms. A blank presses the button that has the focus, and words come more slowly than letters. */
 const WORD_PAUSE = 3000;
 
-/** In ms, since the last key, until which one still belongs to the text. A letter always does. */
-const pauseBefore = (key: string) => {
+/** In ms, since the last key, until which one still belongs to the text. A letter always does, unless it is a shortcut. */
+const pauseBefore = ({ key, ctrlKey, metaKey }: KeyboardEvent) => {
   if (key === ' ') return WORD_PAUSE;
-  return key.length === 1 ? Number.POSITIVE_INFINITY : 0;
+  return key.length === 1 && !ctrlKey && !metaKey ? Number.POSITIVE_INFINITY : 0;
 };
 
-const isTypedIntoNothing = ({ key }: KeyboardEvent) => {
+const isTypedIntoNothing = (event: KeyboardEvent) => {
   const layer = topmost(({ container }) => Boolean(container));
   const now = performance.now();
-  if (!layer?.deafUntil || now >= layer.deafUntil + pauseBefore(key)) return false;
-  if (key !== ' ') layer.deafUntil = now + TYPING_PAUSE;
+  if (!layer?.deafUntil || now >= layer.deafUntil + pauseBefore(event)) return false;
+  if (event.key !== ' ') layer.deafUntil = now + TYPING_PAUSE;
   return true;
 };
 
