@@ -165,7 +165,11 @@ const Feed = ({
       keyExtractor={(_, index) => keys[index] ?? `${index}`}
       CellRendererComponent={ListCell}
       initialNumToRender={Math.max(initialNumToRender, reach)}
-      onScroll={(event) => onScroll?.(follow(event))}
+      onScroll={(event) => {
+        // Also where nobody else listens.
+        const scroll = follow(event);
+        onScroll?.(scroll);
+      }}
       ListHeaderComponent={headerComp}
       ListFooterComponent={belowRows()}
       refreshControl={<PullToRefresh refreshing={Boolean(refreshing)} onRefresh={pull} />}
