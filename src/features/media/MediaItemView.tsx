@@ -1,12 +1,8 @@
-import { useState } from 'react';
 import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
-import { useSelector } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { MEDIA_TYPE, type MediaItem, PDF_ICON } from '@/models/media';
-import { isOffline } from '@/runtime/store/connectivity';
 import { ImagePlaySmall } from '@/ui/background/pictures';
-import { useChangeEffect } from '@/ui/hooks/refs';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -14,6 +10,7 @@ import { BORDER_RADIUS_SMALL } from '@/ui/theme/borders';
 import { commonStyles } from '@/ui/theme/commonStyles';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
+import { useFailedPicture } from '@/ui/widgets/pictureRetry';
 import { getThumbnailForVideo, getThumbnailUrlForOriginalImage } from './addresses';
 import { kindOfMedia, spokenName } from './mediaKind';
 import { ProgressiveImage } from './ProgressiveImage';
@@ -53,8 +50,7 @@ export const MediaItemView = ({
   const pictures = original ? picturesOf[kind](original, mediaItem) : undefined;
   const origUrl = useAccessUrl(pictures?.origUrl);
   const thumbUrl = useAccessUrl(pictures?.thumbUrl);
-  const [failedUrl, setFailedUrl] = useState<string>();
-  useChangeEffect(useSelector(isOffline), (isLost) => isLost || setFailedUrl(undefined));
+  const [failedUrl, setFailedUrl] = useFailedPicture();
   if (!original) return null;
 
   const hasFailed = Boolean(url) && failedUrl === url;
@@ -69,6 +65,7 @@ export const MediaItemView = ({
       style={[styles.tile, wrapperStyle]}
     >
       <ProgressiveImage
+        key={`${hasFailed}`}
         {...(url && !hasFailed && { origUrl, thumbUrl })}
         // The icon of a document says nothing when its edges are cut off, and blurs when it is enlarged.
         resizeMode={kind === MEDIA_TYPE.PDF ? 'center' : undefined}

@@ -11,6 +11,7 @@ import {
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { neverCopied } from '@/ui/motion/webStyles';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useFailedPicture } from '@/ui/widgets/pictureRetry';
 import { useShownUrl } from './useShownUrl';
 
 interface Props {
@@ -41,13 +42,17 @@ export const ProgressiveImage = ({
   children,
 }: Props) => {
   const { grayBackground } = useTheme().colors;
-  const origUrl = useShownUrl(fullUrl);
+  const [failed, setFailed] = useFailedPicture();
+  const origUrl = useShownUrl(fullUrl === failed ? undefined : fullUrl);
   const thumbUrl = useShownUrl(smallUrl);
   const [loadedUrl, setLoadedUrl] = useState<string | null>();
   const isLoaded = Boolean(origUrl) && loadedUrl === origUrl;
   // A browser loads a picture again whenever it is given other handlers.
   const markLoaded = useStableCallback(() => setLoadedUrl(origUrl));
-  const tellFailure = useStableCallback(() => onError?.());
+  const fail = useStableCallback(() => {
+    setFailed(fullUrl ?? undefined);
+    onError?.();
+  });
   const layer = [styles.full, imageStyle, styles.above];
   return (
     // Whoever got a copy of the text around it could not load it.
@@ -69,7 +74,7 @@ export const ProgressiveImage = ({
           blurRadius={origBlurRadius}
           resizeMode={resizeMode}
           onLoad={markLoaded}
-          onError={tellFailure}
+          onError={fail}
           style={layer}
         />
       ) : null}

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import {
   type ImageStyle,
   type StyleProp,
@@ -10,7 +9,7 @@ import {
 import { Text } from '@/ui/text/Text';
 import { useThemeAndThemeOptionIsDark } from '@/ui/theme/useTheme';
 import { Picture, type PictureProps } from './Picture';
-import { onPictureRetry } from './pictureRetry';
+import { useFailedPicture } from './pictureRetry';
 
 const FONT_SIZE_DENOMINATOR_EXPONENT = 1.4;
 
@@ -48,8 +47,7 @@ export const ImageWithAltText = ({
 }: ImageWithAltTextProps) => {
   const { theme, isDark } = useThemeAndThemeOptionIsDark();
   const { secondaryBackground, gray, white } = theme.colors;
-  const [failed, setFailed] = useState<string>();
-  useEffect(() => (failed === undefined ? undefined : onPictureRetry(() => setFailed(undefined))), [failed]);
+  const [failed, setFailed] = useFailedPicture();
   const borderRadius = useRoundedBackground ? Math.max(width, height) / 2 : undefined;
   const picture = source && source.uri === failed ? null : source;
   const behindText = backgroundColor || (isDark ? secondaryBackground : gray);

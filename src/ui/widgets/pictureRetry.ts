@@ -1,9 +1,17 @@
+import { useEffect, useState } from 'react';
+
 const waiting = new Set<() => void>();
 
-/** Tells when a picture that failed may be asked for again. Returns how to stop listening. */
-export const onPictureRetry = (retry: () => void) => {
-  waiting.add(retry);
-  return () => void waiting.delete(retry);
+/** A state for the address of a picture that failed. It is empty again as soon as that may be asked for anew. */
+export const useFailedPicture = () => {
+  const [failed, setFailed] = useState<string>();
+  useEffect(() => {
+    if (failed === undefined) return;
+    const retry = () => setFailed(undefined);
+    waiting.add(retry);
+    return () => void waiting.delete(retry);
+  }, [failed]);
+  return [failed, setFailed] as const;
 };
 
 /** Once the network is back. */
