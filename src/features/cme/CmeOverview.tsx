@@ -60,6 +60,28 @@ export const CmeOverview = ({
 
   return (
     <>
+      {/* First, as the keyboard would reach it only after the last case. */}
+      <PromptRouter
+        ref={router}
+        defaultPrompt={CmeOverviewPrompt.DEFAULT}
+        {...LIST_CARD_OPTIONS}
+        onHeightFinishedChanging={setCardHeight}
+      >
+        <Prompt name={CmeOverviewPrompt.DEFAULT} comp={<Invitation onPress={() => choose(true)} />} />
+        <Prompt
+          name={CmeOverviewPrompt.CERT}
+          comp={
+            <SelectionCard
+              selection={selection}
+              entries={items}
+              actionTitle={t('cme_generate_certificate')}
+              isBusy={isSending}
+              onAction={generate}
+              onCancel={() => choose(false)}
+            />
+          }
+        />
+      </PromptRouter>
       <FeedView
         {...view}
         feedName={feedName}
@@ -91,27 +113,6 @@ export const CmeOverview = ({
         style={coveredAtBottom(cardHeight)}
         contentContainerStyle={{ paddingBottom: DEFAULT_SCREEN_PADDING_VERTICAL + cardHeight }}
       />
-      <PromptRouter
-        ref={router}
-        defaultPrompt={CmeOverviewPrompt.DEFAULT}
-        {...LIST_CARD_OPTIONS}
-        onHeightFinishedChanging={setCardHeight}
-      >
-        <Prompt name={CmeOverviewPrompt.DEFAULT} comp={<Invitation onPress={() => choose(true)} />} />
-        <Prompt
-          name={CmeOverviewPrompt.CERT}
-          comp={
-            <SelectionCard
-              selection={selection}
-              entries={items}
-              actionTitle={t('cme_generate_certificate')}
-              isBusy={isSending}
-              onAction={generate}
-              onCancel={() => choose(false)}
-            />
-          }
-        />
-      </PromptRouter>
     </>
   );
 };
