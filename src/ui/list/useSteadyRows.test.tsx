@@ -25,6 +25,7 @@ test.each([
   ['one comes, as another goes', 'abxdefgh', 'abxdefgh', 'x'],
   ['one comes among those that stay', 'gdabxcefh', 'gabxcdefh', 'gx'],
   ['one has the name of another', 'abcdefghh', 'abcdefghh', 'h'],
+  ['one has the name of another in view', 'abcddefgh', 'abcddefgh', 'd'],
 ])('of the rows c, d and e, which are in view, each keeps its place when %s', (_, given, drawn, renewed) => {
   screen.inView = 'cde';
   const { result, rerender } = renderHook(({ rows, isPulled }) => useSteadyRows(rows, isPulled), {

@@ -50,7 +50,9 @@ const arrange = <Item extends Row>(
   const placeOf = ({ id }: Item) => formerPlaces.get(id) ?? Infinity;
   const wasInView = (row: Item) => isRowInView(before.rows[placeOf(row)]);
 
-  const known = given.filter((row) => placeOf(row) < Infinity);
+  // Of several with one name, only one can be the row that was there.
+  const named = new Map(given.map((row) => [row.id, row]));
+  const known = given.filter((row) => placeOf(row) < Infinity && named.get(row.id) === row);
   const steady = findSteady(known, placeOf);
   const held = known
     .filter((row) => !hasOwnOrder && !steady.has(row) && wasInView(row))
