@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
-import { profileActions } from '@/domain/profile/actions';
+import { type FieldEdit, profileActions } from '@/domain/profile/actions';
 import { profileSelectors } from '@/domain/profile/selectors';
 import {
   type ApiField,
@@ -69,17 +69,20 @@ const FieldEditor = (props: Props) => (
   </View>
 );
 
+const isHeld = (user: User, field: ApiField, value: FieldValue) => {
+  const sent = (one: FieldValue) => JSON.stringify(getChangeRecord(field, one));
+  return PROFILE_FIELDS_PRIVATE.includes(field)
+    ? value === textOfField(field, user)
+    : sent(value) === sent(getUserFieldValue(field, user));
+};
+
 /** What was being typed when the screen was taken away, unless it has been saved all the same. */
 const findBegun = (state: AppState, user: User): Editor | undefined => {
   const edit = profileSelectors.getFieldEdit(state);
   if (!edit) return undefined;
   const field = edit.field as ApiField;
   const begun = edit.value as FieldValue;
-  const sent = (value: FieldValue) => JSON.stringify(getChangeRecord(field, value));
-  const isHeld = PROFILE_FIELDS_PRIVATE.includes(field)
-    ? begun === textOfField(field, user)
-    : sent(begun) === sent(getUserFieldValue(field, user));
-  return isHeld ? undefined : { field, begun, key: 0 };
+  return isHeld(user, field, begun) ? undefined : { field, begun, key: 0 };
 };
 
 /** One editor at a time; each press on a row brings a new card. */
@@ -88,9 +91,10 @@ export const useFieldEditor = (user: User) => {
   const [begun] = useState(() => findBegun(store.getState(), user));
   const [shown, setShown, shownRef] = useStateAndRef(begun);
   const opened = useRef(0);
+  const keep = (edit: FieldEdit | null) => store.dispatch(profileActions.keepFieldEdit(edit));
   const show = (next?: Editor) => {
     setShown(next);
-    store.dispatch(profileActions.keepFieldEdit(null));
+    keep(null);
   };
   const close = () => show();
 
@@ -107,7 +111,8 @@ export const useFieldEditor = (user: User) => {
         {...shown}
         key={shown.key}
         user={user}
-        onEdit={(value) => store.dispatch(profileActions.keepFieldEdit({ field: shown.field, value }))}
+        // Some editors tell what they hold as they open. It may change elsewhere before the next visit.
+        onEdit={(value) => keep(isHeld(user, shown.field, value) ? null : { field: shown.field, value })}
         // The late answer to an earlier editor must not close the one in which the user types by then.
         onClose={() => shownRef.current === shown && close()}
       />

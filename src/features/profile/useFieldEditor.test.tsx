@@ -1,0 +1,59 @@
+import { configureStore, Tuple } from '@reduxjs/toolkit';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { storeReducer } from '@/app/rootReducer';
+import type { ApiField } from '@/features/profileEditor/fields';
+import { Specialty } from '@/models/tag';
+import { User } from '@/models/user';
+import { useFieldEditor } from './useFieldEditor';
+
+const before = {
+  id: 7,
+  about: 'Cardiology',
+  specialties: [Specialty.fromJS({ id: 'heart', text: 'Heart' })],
+};
+
+const FIELD = 'Input-SearchSingle';
+
+const Fields = ({ user }: { user: User }) => {
+  const { open, editor } = useFieldEditor(user);
+  const fields: ApiField[] = ['about', 'specialties'];
+  return (
+    <>
+      {fields.map((field) => (
+        <button key={field} type="button" onClick={() => open(field)}>
+          {field}
+        </button>
+      ))}
+      {editor}
+    </>
+  );
+};
+
+test.each<[string, ApiField, () => void, object, string | undefined]>([
+  ['is there again', 'about', () => write('On nights'), {}, 'On nights'],
+  ['is gone once it was given up', 'about', () => giveUp('On nights'), {}, undefined],
+  ['is gone once the profile holds it', 'about', () => write('On nights'), { about: 'On nights' }, undefined],
+  ['was only looked at', 'specialties', () => {}, { specialties: [] }, undefined],
+])('what was begun in an editor that is taken away %s', async (_, field, edit, changed, expected) => {
+  const store = configureStore({ reducer: storeReducer, middleware: () => new Tuple() });
+  const visit = (user: object) =>
+    render(
+      <Provider store={store}>
+        <Fields user={User.fromJS(user)} />
+      </Provider>,
+    );
+  const { unmount } = visit(before);
+  fireEvent.click(screen.getByRole('button', { name: field }));
+  await screen.findByText('Save');
+  edit();
+  unmount();
+  visit({ ...before, ...changed });
+  expect(screen.queryByTestId<HTMLInputElement>(FIELD)?.value).toBe(expected);
+});
+
+const write = (value: string) => fireEvent.change(screen.getByTestId(FIELD), { target: { value } });
+const giveUp = (value: string) => {
+  write(value);
+  fireEvent.click(screen.getByText('Cancel'));
+};
