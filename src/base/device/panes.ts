@@ -10,8 +10,14 @@ export const hasTwoPanes = () => deviceType === 'Tablet';
 /** Whether both panes fit side by side just now. */
 export const arePanesBeside = () => hasTwoPanes() && Dimensions.get('window').width >= WIDTH;
 
-/** The window may be turned, widened or narrowed. Gives how to end that. */
+/** Tells when both panes come to fit side by side, or no longer do. Gives how to end that. */
 export const onPanesChange = (listener: () => void) => {
-  const subscription = Dimensions.addEventListener('change', listener);
+  let before = arePanesBeside();
+  const subscription = Dimensions.addEventListener('change', () => {
+    const now = arePanesBeside();
+    if (now === before) return;
+    before = now;
+    listener();
+  });
   return () => subscription.remove();
 };
