@@ -779,12 +779,18 @@ describe('a reaction that is taken back', () => {
       10_000,
     );
 
-  test('before it has arrived makes room for the same one', async () => {
-    await service.control('POST', 'fault', { match, hold: true, times: 2 });
-    void maya.ask(react('👍')(made, maya));
-    await vi.waitFor(() => wasCalled(match));
+  test.each([
+    ['before it has arrived', match],
+    ['after that', 'DELETE /api/v2/reaction'],
+  ])('%s makes room for the same one', async (_, held) => {
+    await service.control('POST', 'fault', { match: held, hold: true, times: 2 });
+    const given = maya.ask(react('👍')(made, maya));
+    if (held === match) await vi.waitFor(() => wasCalled(match));
+    else await given;
     takeBack();
     void maya.ask(react('👍')(made, maya));
+    // By now, the second one would have overtaken what is held.
+    await visit(kofi, made);
     await service.control('POST', 'release', {});
     await endsWith(['👍']);
   });
