@@ -63,7 +63,7 @@ test('a reaction that is taken back on its way stays away', async () => {
   });
 });
 
-test('a reaction that hangs outlasts a load, makes room for another once taken back, and that can be removed again', async () => {
+test('a reaction that hangs outlasts a load, makes room for another once taken back, and that goes at once', async () => {
   const { store, chatUuid, id, item, load } = await openChat();
   const reactions = () => item().reactions ?? [];
   await service.control('POST', 'fault', { match: `POST /api/v2/messages/${id}`, hang: true });
@@ -76,11 +76,11 @@ test('a reaction that hangs outlasts a load, makes room for another once taken b
   store.dispatch(chatActions.addReaction(id, chatUuid, '❓'));
   await vi.waitFor(() => expect(reactions()).toMatchObject([{ reaction: '❓', id: expect.any(Number) }]));
 
-  const [{ id: reactionId } = {}] = reactions();
-  await service.control('POST', 'fault', { match: 'DELETE /api/v2/reaction', hang: true });
-  for (let tries = 0; tries < 2; tries += 1)
-    store.dispatch(chatActions.deleteReaction(reactionId, id, chatUuid));
-  await vi.waitFor(() => expect(reactions()).toEqual([]));
+  const [other] = reactions();
+  await service.control('POST', 'fault', { match: 'DELETE /api/v2/reaction', hold: true });
+  store.dispatch(chatActions.deleteReaction(other?.id, id, chatUuid, other?.clientGeneratedId));
+  expect(reactions()).toEqual([]);
+  await service.control('POST', 'release', {});
 });
 
 test('a load brings what others think of a message while the own reaction to it is on its way', async () => {

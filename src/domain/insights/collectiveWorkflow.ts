@@ -5,12 +5,15 @@ import { questionInsightIsrlText } from '@/models/score';
 import { succeed, takeResult } from '@/runtime/callbacks';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import { callSingle, callWithRetry } from '@/runtime/requests/callWithRetry';
+import { inTurn } from '@/runtime/requests/inTurn';
+import { stepNamed } from '@/runtime/steps/slice';
 import { insightActions, type InsightRequest as Request, scoreActions } from './actions';
 import { scoreActionTypes, insightActionTypes as types } from './actionTypes';
 import { putSuccess, resultOf } from './outcome';
 import { scoringSelectors } from './scoreSelectors';
 import { insightSelectors } from './selectors';
 import { insightApi } from './service';
+import { submissionOf } from './unsent';
 
 /** For what the service has to work out while a summary waits. */
 const BRIEFLY = { timeoutLength: 10000 };
@@ -77,15 +80,15 @@ export function* getRating(action: Request<'getRating'>) {
   if (rating && isNewest) yield* putSuccess(types.GET_RATING, { contextIsrl, rating });
 }
 
+/** Of those that are chosen while another one is on its way, only the last goes out. */
 export function* submitRating(action: Request<'submitRating'>) {
   const { contextIsrl, rating: chosen, ...callbacks } = action.payload;
-  const reply = yield* callWithRetry(
-    action,
-    types.SUBMIT_RATING,
-    insightApi.submitRating,
-    contextIsrl,
-    chosen,
-  );
+  const own = submissionOf(contextIsrl, 'rating');
+  const step = yield* select(stepNamed, own);
+  const reply = yield* inTurn([own.of], function* () {
+    if ((yield* select(stepNamed, own)) !== step) return null;
+    return yield* callWithRetry(action, types.SUBMIT_RATING, insightApi.submitRating, contextIsrl, chosen);
+  });
   const rating = takeResult(reply, callbacks);
   if (!rating) return;
   yield* putSuccess(types.SUBMIT_RATING, { contextIsrl, rating });

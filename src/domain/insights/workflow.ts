@@ -5,7 +5,6 @@ import {
   every,
   latest,
   leading,
-  takeInTurnWithKey,
   takeLatestWithKey,
   takeLeadingWithKey,
   type Watcher,
@@ -94,10 +93,9 @@ export const insightSagas: Watcher[] = [
     synthesisKey,
   ),
   takeLatestWithKey(types.GET_RATING.REQUEST, collective.getRating, 'contextIsrl'),
-  takeInTurnWithKey(
+  every(
     types.SUBMIT_RATING.REQUEST,
     outlasting(collective.submitRating, ({ contextIsrl }) => submissionOf(contextIsrl, 'rating')),
-    'contextIsrl',
   ),
   leading(types.GET_MERGE_VOTES.REQUEST, collective.getMergeVotes),
   // The dialog has closed by then, and nobody would learn that the votes were dropped.

@@ -54,7 +54,7 @@ function* _updateNotificationPreferences(action: Request<'updateNotificationPref
       yield* put(myUserActions.setNotificationPreferences([...newest]));
       // Single switches are compared with the user's record.
       yield* put(myUserActions.getUser());
-      return { errors: [] };
+      return { result: newest, errors: [] };
     },
   });
   settle(reply && { errors: reply.errors }, callbacks);
