@@ -168,6 +168,17 @@ test('a reload with a dialog over a case comes back to the case', async () => {
   await question.waitFor({ state: 'detached' });
 });
 
+test('with one pane, the way back from a case leads to the tab from which it was opened, also after a reload', async () => {
+  const page = await logIn(MEMBER);
+  await isHome(page);
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await page.getByText('Heart team, this week').filter({ visible: true }).click();
+  await isAtCase(page);
+  await reload(page);
+  await button(page, 'Back').click();
+  await page.getByRole('tab', { name: 'Inbox', selected: true }).waitFor();
+});
+
 test('in a narrowed window the way back leads from the dialog to the case, and from there to the tabs', async () => {
   const { page, question } = await openDialogOverCase();
   await page.setViewportSize(NARROW);

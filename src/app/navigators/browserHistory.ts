@@ -9,6 +9,8 @@ const SETTLING = 50;
 interface Options {
   /** The address of what a pane shows. */
   addressOf(state: NavigationState): string;
+  /** The address of the tabs that lie behind it. */
+  addressBehind(state: NavigationState): string | undefined;
   /** Whether a reload can come back to it. */
   leadsBack(address: string): boolean;
   /** Whether what a pane shows took the place of something to which one may want to go back. */
@@ -28,7 +30,7 @@ const depthHere = (): number => window.history.state?.depth ?? 0;
 /** To where a reload comes back when the address leads nowhere, as that of a dialog: what lies below it. */
 export const addressBelow = (): string | undefined => window.history.state?.below;
 
-/** What stands in the other pane, for a reload as well. */
+/** What stands in the other pane, for a reload as well; with one pane, the tab to which its way back leads. */
 export const addressBeside = (): string | undefined => window.history.state?.beside;
 
 interface Step {
@@ -43,7 +45,16 @@ interface Step {
  */
 export const mirrorInBrowserHistory = (
   panes: NavigationService[],
-  { addressOf, leadsBack, isSeries, getOwner, isLayerOpen, onLayerChange, leaveTopLayer }: Options,
+  {
+    addressOf,
+    addressBehind,
+    leadsBack,
+    isSeries,
+    getOwner,
+    isLayerOpen,
+    onLayerChange,
+    leaveTopLayer,
+  }: Options,
 ) => {
   /** The latest last. */
   let trail: Step[] = [];
@@ -90,15 +101,18 @@ export const mirrorInBrowserHistory = (
     return trail.findLast(({ pane }) => seen.includes(pane));
   };
 
-  const addressIn = (pane?: NavigationService) => {
+  const addressIn = (
+    pane?: NavigationService,
+    find: (state: NavigationState) => string | undefined = addressOf,
+  ) => {
     const state = pane?.getRootState();
-    return state && addressOf(state);
+    return state && find(state);
   };
 
   const write = (how: 'pushState' | 'replaceState', depth: number) => {
     const latest = latestStep()?.pane ?? panes[0];
     const address = addressIn(latest) ?? '/';
-    const beside = addressIn(panes.find((pane) => pane !== latest));
+    const beside = addressIn(panes.find((pane) => pane !== latest)) ?? addressIn(latest, addressBehind);
     const below = places[depth - 1];
     places[depth] = leadsBack(address) ? address : below;
     const { pathname, search } = window.location;

@@ -1,7 +1,9 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { isCovered, onCoverChange } from '@/base/device/cover';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { DetailNavigationService, MainNavigationService } from '@/navigation/service';
+import { navigatorWithRoutes } from '@/navigation/stateTree';
 import { didFinishLaunch } from '@/runtime/appInfo/selectors';
 import { token } from '@/runtime/auth/selectors';
 import { StoreSingletons } from '@/runtime/store/handles';
@@ -27,6 +29,10 @@ export const useBrowserHistory = () => {
     if (!hasLaunched || isBehindCover) return;
     return mirrorInBrowserHistory([MainNavigationService, DetailNavigationService], {
       addressOf: (state) => pathOfState(state) + search,
+      addressBehind: (state) => {
+        const tabs = navigatorWithRoutes(state, [NAVIGATOR_ROUTE_NAMES.HOME_TAB]);
+        return tabs && pathOfState(tabs);
+      },
       leadsBack: (address) => placeOfPath(address) !== undefined,
       isLayerOpen,
       onLayerChange,
