@@ -172,6 +172,17 @@ test('a refused finish brings the answer back; a slow one does not', async () =>
   await button(page, 'Solve another case').waitFor();
 });
 
+test('an answer that is on its way as the page is loaded anew arrives all the same', async () => {
+  const { page } = await start(ONE_STEP);
+  await typeFirstAnswer(page, 'Pericarditis');
+  await control('fault', { match: 'POST /api/v1/question_insight/', hang: true });
+  const sent = page.waitForRequest(/\/question_insight\//);
+  await button(page, 'Submit').click();
+  await sent;
+  await reload(page);
+  await shown(page, 'Your scores');
+});
+
 test('a case that was solved on another device asks for no answer any more', async () => {
   const { page, hash } = await start(ONE_STEP);
   const other = await signIn();

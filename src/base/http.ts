@@ -1,5 +1,6 @@
 import { type Envelope, readErrors, type ServiceError } from './apiErrors';
 import { askTime } from './clock';
+import { untilSureToStay } from './device/leaving';
 import { addPublicHeaders, getRequestHeaders, type Headers } from './headers';
 import { toCamelKeys, toSnakeKeys } from './keyCase';
 import { API_VERSION, type ApiVersion } from './settings';
@@ -141,6 +142,9 @@ export const _request = async <Result>(
     // Within the result null counts as missing; as the result it is an answer.
     const converted = toCamelKeys<Reply<Result>>(answer);
     return answer?.result === null ? { ...converted, result: null } : converted;
+  } catch (error) {
+    await untilSureToStay();
+    throw error;
   } finally {
     clearTimeout(timer);
   }

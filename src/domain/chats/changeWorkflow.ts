@@ -40,7 +40,7 @@ export function* refetch(chatUuid: string, which?: ChatItemsOptions) {
   return reply;
 }
 
-const only = (id: number) => ({ filters: { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: [id] } });
+export const only = (id: number) => ({ filters: { [GET_MORE_CHAT_ITEM_FILTER_FIELDS.CHAT_ITEM_IDS]: [id] } });
 
 /** Gives whether the service took the change. One that it didn't take stays on show, marked as failed. */
 export function* updateChatItem(action: ChatAction<'updateChatItem'>) {

@@ -1,4 +1,4 @@
-import type { ServiceError } from '@/base/apiErrors';
+import { endsLogin, type ServiceError } from '@/base/apiErrors';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
@@ -35,9 +35,10 @@ export const showSuccess = (title: string, desc?: string) => {
 export const showWarning = (title: string, desc: string) =>
   new CvnToast({ ...atTop, type: ToastType.WARNING, title, desc, expire: WARNING_TIME }).show();
 
-/** Tells what the service said, or at least that something went wrong. */
-export const showFailure = (errors?: ServiceError[], fallback = t('generic_error_title')) => {
-  const { title, desc } = errors?.[0] ?? {};
+/** Tells what the service said, or at least that something went wrong. A login that has ended has its own dialog. */
+export const showFailure = (errors: ServiceError[] = [], fallback = t('generic_error_title')) => {
+  if (endsLogin(errors)) return;
+  const { title, desc } = errors[0] ?? {};
   if (title || desc) showError(title ?? '', desc);
   else showError(fallback, t('generic_error_desc'));
 };

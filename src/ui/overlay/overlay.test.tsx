@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
+import { CVN_ERROR_CODE } from '@/base/apiErrors';
 import { CvnOverlay } from '@/ui/dialog/CvnOverlay';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { calculateSuperimposerOffsetForAlert } from './alerts';
 import { CVN_SUPERIMPOSER_REF, type CvnSuperimposerHandle, CvnSuperimposerProvider } from './CvnSuperimposer';
 import { CvnToast, ToastHideTrigger, ToastType } from './CvnToast';
+import { showFailure } from './failures';
 
 const { reported } = vi.hoisted(() => ({ reported: vi.fn() }));
 vi.mock('@/base/reports', () => ({ captureException: reported }));
@@ -120,4 +122,16 @@ test.each([
   expect(calculateSuperimposerOffsetForAlert({ pos, offset, layout: { width: 342, height: 60 } })).toEqual(
     place,
   );
+});
+
+test('what a failed call tells is not said again where a dialog says that the login has ended', async () => {
+  const title = 'Your session has ended';
+  for (const [code, count] of [
+    [CVN_ERROR_CODE.ERR_21, 0],
+    [undefined, 1],
+  ] as const) {
+    act(() => showFailure([{ code, title }]));
+    await pass(200);
+    expect(screen.queryAllByText(title)).toHaveLength(count);
+  }
 });
