@@ -16,3 +16,10 @@ export const reactionChanged = createAction<ChatItemReaction & OfItem>(
 export const reactionRemoved = createAction<
   OfItem & { chatItemReactionId?: number | null; chatItemReactionClientGeneratedId?: string | null }
 >(types.DELETE_CHAT_ITEM_REACTION.SUCCESS);
+
+export const isReaction =
+  (id?: number | null, clientGeneratedId?: string | null) =>
+  (reaction: ChatItemReaction): boolean =>
+    Boolean(
+      (id && reaction.id === id) || (clientGeneratedId && reaction.clientGeneratedId === clientGeneratedId),
+    );

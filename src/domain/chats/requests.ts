@@ -69,6 +69,8 @@ export type AddReaction = OfReaction & {
 export type DeleteReaction = OfReaction & {
   chatItemReactionId?: number | null;
   chatItemReactionClientGeneratedId?: string | null;
+  /** Tells which one is taken back again. */
+  emoji?: string;
 };
 
 /** Names the item by itself, or by its two ids. */

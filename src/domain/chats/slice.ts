@@ -7,7 +7,7 @@ import { isrlUtils } from '@/models/isrl';
 import type { ChatItemReaction } from '@/models/reaction';
 import { chatActions as actions, chatActionTypes } from './actions';
 import { byCreation, withCopies, withUnsent } from './mergeItems';
-import { reactionAdded, reactionChanged, reactionRemoved } from './reactionActions';
+import { isReaction, reactionAdded, reactionChanged, reactionRemoved } from './reactionActions';
 import { type ChatsState, getChatKey, INITIAL_CHATS_STATE } from './state';
 
 // Plain copies instead of drafts: a draft would wrap each of thousands of items that a search passes.
@@ -79,13 +79,6 @@ const reacting = (
     latestChatReactionUpdate: new DateTime(),
   });
 };
-
-const isReaction =
-  (id?: number | null, clientGeneratedId?: string | null) =>
-  (reaction: ChatItemReaction): boolean =>
-    Boolean(
-      (id && reaction.id === id) || (clientGeneratedId && reaction.clientGeneratedId === clientGeneratedId),
-    );
 
 const viewMoved = createAction<Pick<ChatData, 'chatViewPosition'>>(chatActionTypes.UPDATE_CHAT_VIEW_POSITION);
 

@@ -9,8 +9,7 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { type Callbacks, fail, settle, succeed, takeResult } from '@/runtime/callbacks';
 import { type CallOptions, type CallResult, callWithRetry } from '@/runtime/requests/callWithRetry';
-import { inTurn } from '@/runtime/requests/inTurn';
-import { asStep } from '@/runtime/steps/sending';
+import { asNewest } from '@/runtime/steps/sending';
 import { every, latest, leading, type Watcher } from '@/runtime/watchers';
 import { myUserActions, myUserActionTypes } from './actions';
 import { contactSagas } from './contactsWorkflow';
@@ -91,7 +90,7 @@ function* updateUser(action: Request<'updateUser'>) {
   }
   const { [OWN_AVAILABILITY.key]: to } = userDict;
   const step = { ...OWN_AVAILABILITY, to, action: { type: action.type, payload: { userDict } } };
-  const reply = yield* to === undefined ? send() : asStep(step, () => inTurn([OWN_AVAILABILITY.key], send));
+  const reply = yield* to === undefined ? send() : asNewest(step, send);
   const user = takeResult(reply, callbacks);
   if (user) succeed(callbacks, { user });
 }
