@@ -21,13 +21,13 @@ test('of two choices of specialties made in a hurry the last one holds', async (
 test('what was ticked and unticked before the earlier choice had come changes it, and the rest stays', async () => {
   const choose = async (ids: string[], tagUuids: string[] = []) => {
     const store = await startSignedIn(service);
-    const held = () => recommendationSelectors.filterPreference(store.getState());
-    const tags = ids.map((id) => ({ id }));
-    store.dispatch(
-      recommendationActions.sendFilterPreferenceUpdates({ filterPreference: { tagUuids }, tags }),
+    const [filterPreference, tags] = [{ tagUuids }, ids.map((id) => ({ id }))];
+    await new Promise<unknown>((successCallback) =>
+      store.dispatch(
+        recommendationActions.sendFilterPreferenceUpdates({ filterPreference, tags, successCallback }),
+      ),
     );
-    await vi.waitFor(() => expect(held()?.id).toBeGreaterThan(0));
-    return held()?.tagUuids;
+    return recommendationSelectors.filterPreference(store.getState())?.tagUuids;
   };
   const [first, second] = ['5a353bd3b41c5e18a088c40fe13d0cfe', '6b464ce4c52d4f29b199d51fe24e1dff'] as const;
   await choose([first]);
