@@ -1,4 +1,5 @@
 import { USER_LOGOUT } from '@/runtime/auth/actions';
+import { ownSteps } from '@/runtime/steps/slice';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { recommendationActions } from './actions';
 import { recommendationSelectors } from './selectors';
@@ -16,6 +17,8 @@ test('of two choices of specialties made in a hurry the last one holds', async (
   // The number is the service's.
   const chosen = { id: expect.toSatisfy((id) => id > 0), tagUuids: ['6b464ce4c52d4f29b199d51fe24e1dff'] };
   await vi.waitFor(() => expect(held()).toMatchObject(chosen));
+  // What is still on its way would reach the next test.
+  await vi.waitFor(() => expect(ownSteps(store.getState())).toEqual({}));
 });
 
 test('what was ticked and unticked before the earlier choice had come changes it, and the rest stays', async () => {
