@@ -1,5 +1,6 @@
 import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { ownSteps } from '@/runtime/steps/slice';
+import { specialtyNamed } from '../../../service/seed/specialties';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { recommendationActions } from './actions';
 import { recommendationSelectors } from './selectors';
@@ -36,6 +37,31 @@ test('what was ticked and unticked before the earlier choice had come changes it
   await choose([first]);
   expect(await choose([second])).toEqual([first, second]);
   expect(await choose([], [first])).toEqual([second]);
+});
+
+test('only a changed choice of specialties asks for new cases, which are of these', async () => {
+  const store = await startSignedIn(service);
+  const { id } = specialtyNamed('Urology');
+  const { uuid } = await service.control('POST', 'cases', {
+    title: 'Stones',
+    questions: [{ title: 'Cause?' }],
+    specialties: ['Urology'],
+  });
+  const choose = (before: string[]) =>
+    new Promise<unknown>((successCallback) =>
+      store.dispatch(
+        recommendationActions.sendFilterPreferenceUpdates({
+          ...{ filterPreference: { tagUuids: before }, tags: [{ id }] },
+          successCallback,
+        }),
+      ),
+    );
+  await choose([]);
+  const held = () => recommendationSelectors.recommendations(store.getState());
+  await vi.waitFor(() => expect(held()).toMatchObject([{ itemInfoId: uuid }]));
+  await choose([id]);
+  const calls: { path?: string }[] = await service.control('GET', 'log');
+  expect(calls.filter(({ path }) => path?.includes('get-next-recommendations'))).toHaveLength(1);
 });
 
 test('a choice that the service refuses is told of', async () => {

@@ -3,7 +3,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { settle, succeed } from '@/runtime/callbacks';
 import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { saveEdit } from '@/runtime/steps/sending';
-import { edited } from '@/runtime/steps/slice';
+import { edited, stepNamed } from '@/runtime/steps/slice';
 import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { recommendationActions as actions, recommendationActionTypes as types } from './actions';
 import { OWN_SPECIALTIES } from './selectors';
@@ -53,12 +53,13 @@ function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdate
     if (sent?.result) yield* put(actions.setFilterPreference(sent.result));
     return sent && { ...sent, result: sent.result?.tagUuids };
   }
+  const hasChanged = Boolean(yield* select(stepNamed, OWN_SPECIALTIES));
   const reply = yield* saveEdit<readonly string[]>({
     ...OWN_SPECIALTIES,
     read: () => send(),
     write: send,
   });
-  if (reply?.result) yield* put(actions.getNextRecommendations(null, ANEW, false));
+  if (hasChanged && reply?.errors.length === 0) yield* put(actions.getNextRecommendations(null, ANEW, false));
   settle(reply && { errors: reply.errors }, callbacks);
 }
 
