@@ -219,6 +219,19 @@ test('specialties are chosen by press or by name, dropped again, and created onc
   expect(saved()).toEqual({ specialties: [{ id: 'Skin' }, { id: 'Bones' }, { id: 'new' }] });
 });
 
+test('what was saved, and is taken out after all, is taken out at the service, too', async () => {
+  const [heart, skin] = ['Heart', 'Skin'].map((text) => Specialty.fromJS({ id: text, text })) as Specialty[];
+  const { dispatch, saved, updates } = await edit('specialties');
+  dispatch(profileActions.searchSpecialtiesSuccess([heart, skin] as Specialty[]));
+  for (const name of ['Heart', 'Skin']) fireEvent.click(screen.getByRole('button', { name }));
+  saved();
+  act(() => updates()[0]?.successCallback?.({ user }));
+  fireEvent.click(screen.getByRole('button', { name: 'Remove Skin' }));
+  saved();
+  const newest = User.fromJS({ specialties: [heart, skin] });
+  expect(updates()[1]?.withNewest?.(newest)).toEqual({ specialties: [{ id: 'Heart' }] });
+});
+
 test.each([
   ['still being created', () => fireEvent.click(screen.getByRole('button', { name: 'Teeth' }))],
   ['only typed', () => undefined],

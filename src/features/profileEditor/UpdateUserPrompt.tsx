@@ -63,8 +63,8 @@ export const UpdateUserPrompt = ({
   const dispatch = useDispatch();
   const updateUserField = useUpdateUserField();
   const validate = useValidateUserValue();
-  // Taken once: what arrives from elsewhere meanwhile must not replace what is being typed.
-  const [before] = useState(getUserFieldValue(apiField, user));
+  // Not renewed from outside: what arrives from elsewhere meanwhile must not replace what is being typed.
+  const [before, setBefore] = useState(getUserFieldValue(apiField, user));
   const [value, setValue, valueRef] = useStateAndRef(begun ?? before);
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
@@ -97,8 +97,12 @@ export const UpdateUserPrompt = ({
       apiField,
       newValue,
       before,
-      // A late answer must not lead away somebody who has left, and corrects the value by now.
-      successCallback: () => isMounted.current && !isCancelled() && onPrimaryPress?.(newValue),
+      successCallback: () => {
+        // The first steps keep their cards: whoever comes back changes what was saved from here.
+        setBefore(newValue);
+        // A late answer must not lead away somebody who has left, and corrects the value by now.
+        if (isMounted.current && !isCancelled()) onPrimaryPress?.(newValue);
+      },
       failureCallback: ({ errors }) => isCancelled() || showFailure(errors),
       alwaysCallback: end,
     });
