@@ -32,16 +32,20 @@ const heldIn = (chatUuid: string) =>
   });
 type Held = Map<ChatItem['id'], ChatItem>;
 
-/** What others have written is new as it first arrives, by whichever way. A push only announces it. */
+/** How many are new: what others have written, as it first arrives, by whichever way. A push only announces it. */
 export function* countNews(chatUuid: string, items: ChatItem[]) {
   const held = yield* heldIn(chatUuid);
   const userIsrl = yield* select(myUserSelectors.isrl);
-  const news = items.filter((item) => {
+  return items.filter((item) => {
     const hasCome = held.has(item.id) && !held.get(item.id)?.fromPushNotification;
     return !(hasCome || isThread(item) || item.deletedAt || isrlUtils.isEqual(item.createdByIsrl, userIsrl));
-  });
+  }).length;
+}
+
+/** A chat that was never opened here can hold a count only once it holds a message. */
+export function* addNews(chatUuid: string, news: number) {
   const count = yield* select(chatSelectors.newChatItemsCount, { chatUuid });
-  if (news.length > 0) yield* put(chatActions.setNewItemsCount(chatUuid, count + news.length));
+  if (news > 0) yield* put(chatActions.setNewItemsCount(chatUuid, count + news));
 }
 
 const latestReaction = (held: Held, { id }: ChatItem) => held.get(id)?.latestChatReactionUpdate ?? undefined;
@@ -52,7 +56,8 @@ const latestReaction = (held: Held, { id }: ChatItem) => held.get(id)?.latestCha
  */
 function* withLaterReactions(chatUuid: string, before: Held, loaded: ChatItem[]) {
   // In a chat that was never whole, older items arrive, too.
-  if (yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid })) yield* countNews(chatUuid, loaded);
+  if (yield* select(chatSelectors.chatItemsLastRetrievedAt, { chatUuid }))
+    yield* addNews(chatUuid, yield* countNews(chatUuid, loaded));
   const held = yield* heldIn(chatUuid);
   const hasChanged = (item: ChatItem) => latestReaction(held, item) !== latestReaction(before, item);
   const inDoubt = loaded.filter(hasChanged).map(({ id }) => id);

@@ -164,3 +164,14 @@ test('what happened to a message that was still being loaded shows once it is th
   const { message } = chatSelectors.chatItemForId(store.getState(), { chatUuid, id: told.id }) ?? {};
   expect(message).toBe(result.message);
 });
+
+test('the first message that comes to a chat that was never opened here counts as new', async () => {
+  const store = await startSignedIn(service);
+  const chatUuid = 'ward';
+  const result = { id: 9999, message: 'Fvr', created_by_isrl: isrlText('user', 41), chat_item_type: 'N' };
+  store.dispatch({
+    type: types.CREATE_CHAT_ITEM.RESPONSE,
+    payload: { extra: { chat_uuid: chatUuid }, result },
+  });
+  await vi.waitFor(() => expect(chatSelectors.newChatItemsCount(store.getState(), { chatUuid })).toBe(1));
+});
