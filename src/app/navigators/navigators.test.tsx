@@ -1,7 +1,9 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, cleanup, render, screen } from '@testing-library/react';
+import { useEffect } from 'react';
 import { Provider } from 'react-redux';
+import { goHome } from '@/navigation/goHome';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
@@ -9,11 +11,24 @@ import { authActions } from '@/runtime/auth/actions';
 import { storeReducer } from '../rootReducer';
 import { CreateAppNavigator } from './CreateAppNavigator';
 
+/** The screens that heard that they were left. */
+const left: string[] = [];
+const Screen = ({ navigation, route }: ScreenProps) => {
+  useEffect(() => navigation.addListener('beforeRemove', () => left.push(route.name)), [navigation, route]);
+  return null;
+};
+
 // What the screens show is their own affair.
 vi.mock('./screens', () => ({
-  screens: Object.fromEntries(Object.values(NAVIGATOR_ROUTE_NAMES).map((name) => [name, () => null])),
+  screens: Object.fromEntries(
+    Object.values(NAVIGATOR_ROUTE_NAMES).map((name) => [name, (props: ScreenProps) => <Screen {...props} />]),
+  ),
 }));
 
+interface ScreenProps {
+  navigation: NavigationProp<ParamListBase>;
+  route: { name: string };
+}
 type Tree = ReturnType<typeof MainNavigationService.getRootState>;
 
 const openStore = (isLoggedIn: boolean) => {
@@ -124,6 +139,15 @@ test('a case that is open already is opened anew only when asked for', async () 
   expect(await first()).toBe(key);
   await open('again');
   expect(MainNavigationService.getCurrentRoute()?.key).not.toBe(key);
+});
+
+test('whoever goes home leaves each open case as by going back, and finds the tabs as they were', async () => {
+  openStore(true);
+  for (const name of ['CaseScreen', 'CaseScreenModal'] as const)
+    await go(() => MainNavigationService.navigate(name, { itemIsrlStr: name } as never));
+  left.length = 0;
+  await go(goHome);
+  expect([current(), left.sort()]).toEqual(['HomeTab', ['CaseScreen', 'CaseScreenModal']]);
 });
 
 test('going back never closes the waitlist, and a logout does', async () => {

@@ -12,6 +12,7 @@ import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { solveActions } from '@/domain/solving/actions';
+import { goHome } from '@/navigation/goHome';
 import { openCase } from '@/navigation/openCase';
 import {
   activeNavigationService,
@@ -53,8 +54,8 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
     );
   };
 
-  const goHome = () => {
-    MainNavigationService.navigate('HomeTab');
+  const leave = () => {
+    void goHome();
     if (hasTwoPanes()) DetailNavigationService.resetToRouteName('SplashScreen');
     tell(SOLVE_CASE_GO_HOME_BUTTON);
   };
@@ -70,7 +71,7 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
         <Button
           title={t('go_home')}
           type={ButtonClass.quaternary}
-          onPress={goHome}
+          onPress={leave}
           containerStyle={styles.wide}
         />
       </View>
