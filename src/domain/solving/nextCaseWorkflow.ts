@@ -8,7 +8,7 @@ import { t } from '@/base/strings';
 import { getNextRecommendations } from '@/domain/cases/steps';
 import { recommendationActions, recommendationActionTypes } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
-import { isrlUtils } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { openCase } from '@/navigation/openCase';
 import { activeNavigationService } from '@/navigation/service';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
@@ -44,9 +44,17 @@ function* tellFailure([error]: ServiceError[]) {
   );
 }
 
+/** What is left of the stored list, which may be older than the case that is to be left. */
+const recommendationsBut = (left?: ISRL | null) =>
+  select((state) =>
+    (recommendationSelectors.recommendations(state) ?? []).filter(
+      ({ instructionMessage }) => !left || !isrlUtils.isEqual(instructionMessage?.itemIsrl, left),
+    ),
+  );
+
 /** Takes entries off the stored list until one names a case. */
-function* takeRecommendation() {
-  const recommendations = (yield* select(recommendationSelectors.recommendations)) ?? [];
+function* takeRecommendation({ contextIsrl }: Request['payload']) {
+  const recommendations = yield* recommendationsBut(contextIsrl);
   for (const [at, recommendation] of recommendations.entries()) {
     yield* put(recommendationActions.setRecommendations(recommendations.slice(at + 1)));
     if (recommendation.instructionMessage?.itemIsrl) return recommendation;
@@ -68,7 +76,7 @@ export function* goToNextCase({ payload }: Request) {
     });
 
   let errors: ServiceError[] | undefined;
-  if (skipCase || !(yield* select(recommendationSelectors.recommendations))?.length) {
+  if (skipCase || (yield* recommendationsBut(contextIsrl)).length === 0) {
     const outcome = yield* refreshRecommendations(payload);
     if (outcome.type === NO_OP) return;
     if (outcome.type === FAILURE && retryCallback) return retryCallback();
@@ -77,7 +85,7 @@ export function* goToNextCase({ payload }: Request) {
   // Whoever got tired of waiting is at something else by now, and stays there.
   if (activeNavigationService.getCurrentRoute()?.key !== pressedOn) return;
 
-  const next = yield* takeRecommendation();
+  const next = yield* takeRecommendation(payload);
   if (!next && errors) return yield* tellFailure(errors);
   if (!next) return payload.noRecommendationsCallback?.();
   const params = {
