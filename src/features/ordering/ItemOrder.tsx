@@ -66,6 +66,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
         <View style={styles.fields}>
           <TitleField title={form.title} onChange={form.setTitle} />
           <TagInputWidget
+            handle={form.tagInput}
             tags={form.tags}
             displayTextClass={TextClass.p5}
             onUpdate={({ tags }) => {

@@ -178,6 +178,17 @@ test.each([
   },
 );
 
+test('a tag that was typed last goes along with a press on Post', async () => {
+  const { store, itemIsrl } = await open('DR', 135);
+  const field = await screen.findByRole('combobox');
+  fireEvent.change(field, { target: { value: 'Malaria' } });
+  fireEvent.blur(field);
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalled());
+  const tags = itemSettingSelectors.itemTags(store.getState(), { itemIsrl });
+  expect(tags?.map(({ name }) => name?.toLowerCase())).toContain('malaria');
+});
+
 test('a conversation with the AIs is offered at the price of the case that it becomes', async () => {
   const { itemIsrl } = await open('DR', 500, undefined, 'D');
   expect(screen.getByLabelText('Impact offer per expert:')).toHaveProperty('value', '45');

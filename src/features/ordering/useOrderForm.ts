@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { ITEM_ORDER, ITEM_ORDER_REQUEST } from '@/base/analyticsEvents';
@@ -13,12 +13,13 @@ import { orderSelectors } from '@/domain/orders/selectors';
 import { showRequestPilotModal } from '@/features/flags/pilotGate';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
+import type { TagInputHandle } from '@/features/tags/TagInputWidget';
 import { CVN_GROUP_AGENT_ISRL } from '@/models/fixedAgents';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import type { Tag } from '@/models/tag';
 import { expertDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
-import { useSyncedRef } from '@/ui/hooks/refs';
+import { useIsMounted, useSyncedRef } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { confirmPosting, findFault } from './confirmPosting';
@@ -102,7 +103,8 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const [typed, setTyped] = useState<{ over: string; title: string }>();
   const typedTitle = typed?.over === proposedTitle ? typed.title : undefined;
   const title = typedTitle ?? proposedTitle;
-  const [tags, setTags] = useState<readonly Tag[]>([]);
+  const [tags, setTags, latestTags] = useStateAndRef<readonly Tag[]>([]);
+  const tagInput = useRef<TagInputHandle>(null);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
   );
@@ -110,6 +112,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const [panelSize, setPanelSize] = useState(useSelector(expertDefaultCount));
   const offer = useOffer(minPrice);
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
+  const isMounted = useIsMounted();
   const impactCost =
     offer.amount === undefined ? undefined : precisionRound({ number: offer.amount * panelSize });
 
@@ -117,7 +120,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
     store.dispatch(orderActions.getOrderPricing());
   }, [store]);
 
-  const post = () => {
+  const submit = () => {
     if (!flags.ITEM_ORDER_REQUEST_EXPERTS) {
       offerPilot();
       trackClick(ITEM_ORDER_REQUEST, { consumer: true });
@@ -142,7 +145,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
         ...road,
         title,
         isTitleProposed: typedTitle === undefined && !props.replacesTitle,
-        tags,
+        tags: latestTags.current,
         isAnonymous,
         panelSize,
         impactCost: impactCost ?? 0,
@@ -156,11 +159,23 @@ export const useOrderForm = (given: ItemOrderProps) => {
     else confirmPosting({ isDraft, createNewItem: props.createNewItem }, begin);
   };
 
+  /** The press itself ends the tag that was typed last. */
+  const post = async () => {
+    if (isBusyNow.current) return;
+    const storing = tagInput.current?.finish();
+    if (!storing) return submit();
+    setIsBusy(true);
+    const areStored = await storing;
+    setIsBusy(false);
+    if (areStored && isMounted.current) submit();
+  };
+
   return {
     title,
     setTitle: (next: string) => setTyped({ over: proposedTitle, title: next }),
     tags,
     setTags,
+    tagInput,
     panelSize,
     setPanelSize,
     setIsAnonymous,

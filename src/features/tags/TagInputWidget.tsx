@@ -1,3 +1,4 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
@@ -12,7 +13,14 @@ import { AutoCapitalize } from '@/ui/input/TextInput';
 import { alertFailure } from '@/ui/overlay/failures';
 import { TagInputWithAutocomplete } from './TagInputWithAutocomplete';
 
+export interface TagInputHandle {
+  /** Where new tags are still being stored: whether all of them are in the end. */
+  finish(): Promise<boolean> | undefined;
+}
+
 export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
+  /** `ref` is the field's own. */
+  handle?: Ref<TagInputHandle>;
   tags?: readonly Tag[];
   /** Gets the whole list after each change, once every tag in it is stored. */
   onUpdate?(args: { tags: Tag[] }): void;
@@ -35,11 +43,17 @@ export const TagInputWidget = ({
   tags: givenTags = NO_TAGS,
   onUpdate,
   disableAutocomplete = false,
+  handle,
   ...rest
 }: TagInputWidgetProps) => {
   const dispatch = useDispatch();
   const [tags, setTags, tagsRef] = useTags(givenTags);
   const latestOnUpdate = useSyncedRef(onUpdate);
+  const [beingStored] = useState(() => new Set<Promise<boolean>>());
+  useImperativeHandle(handle, () => ({
+    finish: () =>
+      beingStored.size > 0 ? Promise.all(beingStored).then((outcomes) => outcomes.every(Boolean)) : undefined,
+  }));
 
   const report = (list: readonly Tag[]) => {
     const next = list.filter(Boolean);
@@ -62,7 +76,15 @@ export const TagInputWidget = ({
       report(without(uuid));
     };
     report([...tagsRef.current, tag]);
-    dispatch(tagActions.postTag(tag, replace, onFailure(giveUp)));
+    const storing = new Promise<boolean>((resolve) => {
+      const keep = (stored: Tag) => {
+        replace(stored);
+        resolve(true);
+      };
+      dispatch(tagActions.postTag(tag, keep, onFailure(giveUp), () => resolve(false)));
+    });
+    beingStored.add(storing);
+    void storing.then(() => beingStored.delete(storing));
   };
 
   return (
