@@ -1,9 +1,11 @@
 import { emitDeviceEvent } from './events';
 
+/** The new page must neither reach back into this one, nor hear from where it was opened. */
+const openTab = (url: string) => window.open(url, '_blank', 'noopener,noreferrer');
+
 const openings: Record<string, (url: string) => void> = {
-  // The new page must not reach back into this one.
-  'http:': (url) => window.open(url, '_blank', 'noopener'),
-  'https:': (url) => window.open(url, '_blank', 'noopener'),
+  'http:': openTab,
+  'https:': openTab,
   'mailto:': (url) => window.location.assign(url),
   'tel:': (url) => window.location.assign(url),
   'sms:': (url) => window.location.assign(url),

@@ -121,9 +121,16 @@ describe('links', () => {
     ['https://who.int/a?b=c', 'https://who.int/a?b=c'],
     ['WWW.who.int', 'https://WWW.who.int'],
     ['who.int/a', 'https://who.int/a'],
-  ])('opens %s inside the app', (text, url) => {
-    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
+  ])('leaves %s to the browser, which can show any page', (text, url) => {
     message(text);
+    fireEvent.click(screen.getByRole('link'));
+    expect(openURL).toHaveBeenCalledWith(url);
+  });
+
+  it('opens the pages of the service itself inside the app', () => {
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
+    const url = `${rootUrl}/terms`;
+    message(url);
     fireEvent.click(screen.getByRole('link'));
     expect(navigate).toHaveBeenCalledWith('WebviewScreenModal', { url });
   });
@@ -158,14 +165,14 @@ describe('links', () => {
 
   it('offers to copy a link that is held, and does not open it then', () => {
     vi.useFakeTimers();
-    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockClear();
+    vi.mocked(openURL).mockClear();
     message('who.int/a');
     fireEvent.pointerDown(screen.getByRole('link'), { button: 0 });
     vi.advanceTimersByTime(600);
     fireEvent.pointerUp(screen.getByRole('link'));
     fireEvent.click(screen.getByRole('link'));
     expect(offerCopy).toHaveBeenCalledWith('who.int/a');
-    expect(navigate).not.toHaveBeenCalled();
+    expect(openURL).not.toHaveBeenCalled();
     vi.useRealTimers();
   });
 });

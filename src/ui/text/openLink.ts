@@ -1,8 +1,7 @@
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { openURL } from '@/base/platform';
 import { getAllUrlParams } from '@/base/urls';
-import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
-import { MainNavigationService } from '@/navigation/service';
+import { openPage } from '@/navigation/openPage';
 import { kvoActions } from '@/runtime/links/actions';
 import {
   findCaseHash,
@@ -22,9 +21,6 @@ const openItem = (hash: string, address: string) => {
     kvoActions.getAndProcessInstructionMessage(hash, URL_LINK, undefined, getAllUrlParams(address)),
   );
 };
-
-const openPage = (url: string) =>
-  MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { url });
 
 const openShared = async (address: string) => {
   const panel = getDetailPanel();

@@ -1,0 +1,2 @@
+/** Whether the app can show pages of others within itself. */
+export const showsForeignPages = true;
