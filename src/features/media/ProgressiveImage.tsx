@@ -12,7 +12,7 @@ import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { neverCopied } from '@/ui/motion/webStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useFailedPicture } from '@/ui/widgets/pictureRetry';
-import { useShownUrl } from './useShownUrl';
+import { forgetPicture, useShownUrl } from './useShownUrl';
 
 interface Props {
   origUrl?: string | null;
@@ -50,6 +50,7 @@ export const ProgressiveImage = ({
   // A browser loads a picture again whenever it is given other handlers.
   const markLoaded = useStableCallback(() => setLoadedUrl(origUrl));
   const fail = useStableCallback(() => {
+    forgetPicture(fullUrl);
     setFailed(fullUrl ?? undefined);
     onError?.();
   });

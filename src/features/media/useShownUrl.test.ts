@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { CVN_MARKET_ROOT_URL } from '@/base/settings';
-import { useShownUrl } from './useShownUrl';
+import { forgetPicture, useShownUrl } from './useShownUrl';
 
 const PICTURE = `${CVN_MARKET_ROOT_URL}/media/img/1.jpg?auth_token=T`;
 const COPY = 'blob:1';
@@ -53,6 +53,16 @@ test('a picture that may not be read shows from its own address, until it is tri
   await pass();
   const again = await show();
   expect(again.shown()).toBe(COPY);
+  again.leave();
+});
+
+test('a copy that could not be drawn is not shown again to who comes back', async () => {
+  const broken = await show();
+  forgetPicture(PICTURE);
+  broken.leave();
+  await pass();
+  const again = await show();
+  expect(answer).toHaveBeenCalledTimes(2);
   again.leave();
 });
 

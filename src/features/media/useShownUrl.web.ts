@@ -50,6 +50,12 @@ const view = (url: string, redraw: () => void) => {
   };
 };
 
+/** A copy that can't be drawn, as of a proxy's own page, is not kept for those who come back to it. */
+export const forgetPicture = (url: string | null | undefined) => {
+  const picture = pictures.get(url ?? '');
+  if (picture) picture.keptFor = 0;
+};
+
 // What can't be shown from a copy, such as a film, keeps the login in its address, which the browser's menu would copy.
 document.addEventListener('contextmenu', (event) => {
   if (holdsLogin((event.target as HTMLMediaElement).src ?? '')) event.preventDefault();

@@ -1,7 +1,7 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import { t } from '@/base/strings';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
-import { useShownUrl } from '../useShownUrl';
+import { forgetPicture, useShownUrl } from '../useShownUrl';
 import type { ContentProps } from './contentProps';
 import { useDialogKeys } from './useDialogKeys';
 import { keepInFrame, MIN_SCALE, type Point, panBy, UNZOOMED, type Zoom, zoomAt } from './zoom';
@@ -128,7 +128,10 @@ export const ZoomableImage = ({ url, onPress, onLoad, onError, onZoomChange }: C
         alt={t('media_image')}
         draggable={false}
         onLoad={onLoad}
-        onError={onError}
+        onError={() => {
+          forgetPicture(url);
+          onError();
+        }}
         style={{ ...filling, objectFit: 'contain', transform: `translate(${x}px, ${y}px) scale(${scale})` }}
       />
     </div>
