@@ -46,12 +46,16 @@ const within = (manner: Manner, find: (whole: unknown) => unknown): Manner => ({
     .filter(({ value }) => value !== undefined),
 });
 
+type Entries = Map<unknown, unknown>;
+
+const isReordered = (seen: Entries, made: Entries) => {
+  const inOrderOf = (one: Entries) => [...one.keys()].filter((id) => seen.has(id) && made.has(id));
+  return !isSame(inOrderOf(seen), inOrderOf(made));
+};
+
 const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner) => {
   const [seen, ours, theirs] = [byId(manner, from), byId(manner, to), byId(manner, now)];
-  const inOrderOf = (one: Map<unknown, unknown>) =>
-    [...one.keys()].filter((id) => seen.has(id) && ours.has(id));
-  const isReordered = !isSame(inOrderOf(seen), inOrderOf(ours));
-  const [first, second] = isReordered ? [ours, theirs] : [theirs, ours];
+  const [first, second] = isReordered(seen, ours) ? [ours, theirs] : [theirs, ours];
   return weave([...first.keys()], [...second.keys()]).flatMap((id) => {
     const [before, mine, other] = [seen.get(id), ours.get(id), theirs.get(id)];
     if (ours.has(id) && theirs.has(id)) {
@@ -92,4 +96,21 @@ export const rebase = <Value>(seen: Value, to: Value, now: Value, manner: Manner
     return Object.fromEntries(fields) as Value;
   }
   return manner.onClash ? (manner.onClash(to, now) as Value) : to;
+};
+
+/** What is `held`, though as a form has `shown` it wherever its author made something else of that there. */
+export const asShown = <Value>(shown: Value, made: Value, held: Value, manner: Manner = {}): Value => {
+  if (isUnchanged(shown, made)) return held;
+  if (Array.isArray(shown) && Array.isArray(made) && Array.isArray(held)) {
+    const [seen, after, own] = [byId(manner, shown), byId(manner, made), byId(manner, held)];
+    const [first, second] = isReordered(seen, after) ? [seen, own] : [own, seen];
+    return weave([...first.keys()], [...second.keys()]).flatMap(
+      (id) => asShown(seen.get(id), after.get(id), own.get(id), manner) ?? [],
+    ) as Value;
+  }
+  if (!isRecord(shown) || !isRecord(made) || !isRecord(held) || 'name' in made) return shown;
+  const names = Object.keys({ ...held, ...shown, ...made });
+  return Object.fromEntries(
+    names.map((name) => [name, asShown(shown[name], made[name], held[name], manner)]),
+  ) as Value;
 };
