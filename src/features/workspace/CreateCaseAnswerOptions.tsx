@@ -15,7 +15,7 @@ interface Props extends EditableListOptions {
   /** Read once. */
   answerOptions?: readonly RidadSemantic[];
   onChangeOptions?(options: RidadSemantic[]): void;
-  /** When a row is left, and when the editor goes away. */
+  /** When a row is left or changed from outside, and when the editor goes away. */
   onUpdateAnswerOptions(options: RidadSemantic[]): void;
   showAnswerOptions: boolean;
 }
@@ -49,6 +49,8 @@ export const CreateCaseAnswerOptions = ({
           entityNameClientIdToMetadataMap: update.updatedEntityNameClientIdToMetadataMap,
         });
         onChangeOptions?.(_generateAnswerOptionsFromEntityNames(update.updatedEntityNames));
+        // By its bin or handle, a row is changed with nobody in it.
+        if (focusedRow.current === undefined) report.current();
       }}
       onCurrentInputIndexChange={({ idx }) => {
         if (focusedRow.current !== undefined && focusedRow.current !== idx) report.current();

@@ -194,6 +194,28 @@ test('whoever corrects one choice after the other is not asked about what they h
   await waitFor(() => expect(ownSteps(store.getState())).toEqual({}));
 });
 
+test('a choice that is deleted by its bin is gone for everybody at once', async () => {
+  const { itemIsrl, stored, enter, wrapper, ask } = await makeDraft();
+  const uuid = ask();
+  await waitFor(() => expect(stored()).toMatchObject([{ title: 'Why?' }]));
+  const [{ id, answerType }] = stored() as [Question];
+  const options = ['Flu', 'Cold'].map((name) => RidadSemantic.fromJS({ name, clientGeneratedUuid: name }));
+  await insightApi.updateQuestion({ id, answerType: withOptions(answerType, options) } as Question);
+  await act(enter);
+  render(
+    <QuestionRows {...{ itemIsrl, uuid }} autoFocus={false} reveal={() => {}} setIsDragging={() => {}} />,
+    { wrapper },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Edit Flu' }));
+  const field = await screen.findByDisplayValue('Flu');
+  fireEvent.focus(field);
+  // A browser takes the focus to the bin first.
+  fireEvent.blur(field);
+  fireEvent.click(screen.getByRole('button', { name: 'Delete Flu' }));
+  const held = () => [...service.getState().questions.values()].find((one) => one.id === id)?.answer_type;
+  await waitFor(() => expect(held()).toMatchObject({ options: [{ name: 'Cold' }] }));
+});
+
 test('tags that were entered one after the other while offline are all saved once the network is back', async () => {
   const { itemIsrl, store, wrapper } = await makeDraft();
   const { result } = renderHook(() => useCaseTags(itemIsrl), { wrapper });
