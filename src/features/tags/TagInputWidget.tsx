@@ -24,6 +24,8 @@ export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
   tags?: readonly Tag[];
   /** Gets the whole list after each change, once every tag in it is stored. */
   onUpdate?(args: { tags: Tag[] }): void;
+  /** Whoever gets the list has new ones stored, and is told of them at once: they have no id yet. */
+  leavesNew?: boolean;
   disableAutocomplete?: boolean;
 }
 
@@ -33,7 +35,10 @@ const NO_TAGS: readonly Tag[] = [];
 const useTags = (given: readonly Tag[]) => {
   const [tags, setTags, tagsRef] = useStateAndRef(given);
   useChangeEffect(given.map(({ id, name }) => id ?? name).join('\n'), () =>
-    setTags([...given, ...tagsRef.current.filter(({ id }) => !id)]),
+    setTags([
+      ...given,
+      ...tagsRef.current.filter(({ id, name }) => !id && !given.some((one) => one.name === name)),
+    ]),
   );
   return [tags, setTags, tagsRef] as const;
 };
@@ -42,6 +47,7 @@ const useTags = (given: readonly Tag[]) => {
 export const TagInputWidget = ({
   tags: givenTags = NO_TAGS,
   onUpdate,
+  leavesNew = false,
   disableAutocomplete = false,
   handle,
   ...rest
@@ -58,7 +64,7 @@ export const TagInputWidget = ({
   const report = (list: readonly Tag[]) => {
     const next = list.filter(Boolean);
     setTags(next);
-    if (next.every(({ id }) => id)) latestOnUpdate.current?.({ tags: next });
+    if (leavesNew || next.every(({ id }) => id)) latestOnUpdate.current?.({ tags: next });
   };
 
   const without = (uuid?: string) =>
@@ -76,6 +82,7 @@ export const TagInputWidget = ({
       report(without(uuid));
     };
     report([...tagsRef.current, tag]);
+    if (leavesNew) return;
     const storing = new Promise<boolean>((resolve) => {
       const keep = (stored: Tag) => {
         replace(stored);

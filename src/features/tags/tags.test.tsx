@@ -76,6 +76,14 @@ test('new tags show at once, and are reported when all of them are stored', () =
   expect(reports).toEqual(['Heart,Kidney,Liver']);
 });
 
+test('whoever has new tags stored is told of them at once, and of what is left of them', () => {
+  const { reports, posts } = show({ leavesNew: true });
+  enter('Kidney');
+  enter('Liver');
+  fireEvent.click(screen.getByRole('button', { name: 'Delete Kidney' }));
+  expect([reports, posts()]).toEqual([['Heart,Kidney', 'Heart,Kidney,Liver', 'Heart,Liver'], []]);
+});
+
 test('a tag that was taken away stays away when the service has stored it', () => {
   const { reports, posts } = show();
   enter('Kidney');

@@ -69,7 +69,7 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
         hasFocus.current = false;
       }}
     >
-      <TagInputWidget tags={tags} onUpdate={(update) => save(update.tags)} />
+      <TagInputWidget leavesNew tags={tags} onUpdate={(update) => save(update.tags)} />
     </View>
   );
 };
