@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { STORAGE_KEYS, storage } from '@/base/storage';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { createCaseActions } from '@/domain/cases/actions';
@@ -15,6 +16,7 @@ import { isrlUtils } from '@/models/isrl';
 import type { ItemSetting } from '@/models/itemSetting';
 import { MediaItem } from '@/models/media';
 import { Tag } from '@/models/tag';
+import { ownSteps } from '@/runtime/steps/slice';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import { type Question, questionsOf } from '../../../service/areas/insights/records';
@@ -155,7 +157,7 @@ test.each([
   ['its pictures are refused', 'POST /api/v1/NOTE/finding/', { errors: [{ title: 'Down' }] }, 0],
   ['the answer to its pictures is lost', 'POST /api/v1/NOTE/finding/', { lose_answer: true }, 0],
   ['its order is refused', 'POST /market', { errors: [{ title: 'Down' }] }, 1],
-  ['the answer to its order is lost', 'POST /market', { lose_answer: true }, 1],
+  ['its order does not arrive', 'POST /market', { drop: true }, 1],
 ])(
   'when %s, a case is paid for once it is complete, and has everything once',
   async (_, match, fault, orders) => {
@@ -241,11 +243,37 @@ test('from a published case a new one is made; a failed order is tried again for
   );
 });
 
+test('an order whose answer alone was lost is no failure, is paid for once, and leaves nothing to be done', async () => {
+  const { store, itemIsrl } = await open('DR', 500);
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
+  for (const tell of [showError, showFailure]) expect(tell).not.toHaveBeenCalled();
+  expect(await posted('/order')).toHaveLength(1);
+  await waitFor(() => expect(getImpactNet(store.getState())).toBe(365));
+  expect(ownSteps(store.getState())).toEqual({});
+});
+
+test('an order that nobody asks for again leaves nothing behind, either', async () => {
+  const { store, restart } = await open('DR', 500);
+  await service.control('POST', 'fault', { match: 'POST /market', drop: true });
+  await press('Post');
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  expect(ownSteps(store.getState())).not.toEqual({});
+  // As after some minutes.
+  storage.removeItem(STORAGE_KEYS.UNANSWERED_WISHES);
+  const { getState } = await restart();
+  await waitFor(() => expect(ownSteps(getState())).toEqual({}));
+});
+
 test('Post asks again for the order whose answer was lost, also once the app was started anew, its case is out and the balance empty', async () => {
   const { restart, itemIsrl } = await open('DR', 135);
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  await service.control('POST', 'fault', { match: `GET /market/api/v1/context`, drop: true, times: 3 });
   await press('Post');
-  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  await waitFor(() => expect(setErrors).toHaveBeenCalled(), { timeout: 10_000 });
+  const unknown = expect.objectContaining({ title: expect.stringMatching(/^It is not known yet/) });
+  expect(showFailure).toHaveBeenCalledWith([unknown]);
   const store = await restart();
   // As every launch does.
   act(() => void store.dispatch(impactSummaryActions.getImpactSummaryData({})));
