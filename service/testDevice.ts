@@ -58,6 +58,12 @@ export const startDevice = async (token: string) => {
       await close();
       running = await start(connects);
     },
+    /** Ends the app without a word to it, as a phone does, and starts it again. */
+    async crash() {
+      running.stop();
+      SOCKET_ROOMS_JOINED.clear();
+      running = await start();
+    },
     close,
   };
 };
