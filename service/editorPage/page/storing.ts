@@ -36,6 +36,15 @@ interface Stored {
   drawn: Value;
 }
 
+const CHANGED = 'Changed meanwhile';
+const CLASHES =
+  'Somebody else has changed the same finding. When you leave the note, you choose which text stays.';
+
+/** What people can tell of a finding. */
+const gistOf = ({ text, media, nodes }: Finding): string =>
+  JSON.stringify([text, media.map(({ id }) => id), nodes.map(gistOf)]);
+const gistsOf = ({ findings }: Value) => new Map(findings.map((one) => [one.id, gistOf(one)]));
+
 const EMPTY: Value = { title: '', findings: [] };
 
 /** Loads a note, and stores each change of it: at once, or as soon as the call before has ended. */
@@ -47,6 +56,28 @@ export const createStorage = (noteUuid: string) => {
   let revision = 0;
   let callsUnderWay = 0;
   let retry: ReturnType<typeof setTimeout> | undefined;
+
+  /** Findings that somebody else has changed, too. The app asks which stays once the page is left. */
+  const clashing = new Set<string>();
+
+  /** The service refuses all that comes together with a clash. Gives whether there was another one. */
+  const findClashes = async (sent: Stored) => {
+    const { value } = await ask(path, 'GET');
+    const [before, ours, theirs] = [stored.value, sent.value, value as Value].map(gistsOf);
+    const known = clashing.size;
+    for (const [id, gist] of theirs ?? []) {
+      const [seen, own] = [before?.get(id), ours?.get(id)];
+      if (seen && own && own !== seen && gist !== seen && gist !== own) clashing.add(id);
+    }
+    return clashing.size > known;
+  };
+
+  /** With clashing findings as they were before. */
+  const withoutClashes = (value: Value, earlier: Value): Value => {
+    const former = new Map(earlier.findings.map((one) => [one.id, one]));
+    const asBefore = (one: Finding) => (clashing.has(one.id) && former.get(one.id)) || one;
+    return { ...value, findings: value.findings.map(asBefore) };
+  };
 
   /** Nobody knows whether it has arrived. */
   let sentLast: Value | undefined;
@@ -76,7 +107,11 @@ export const createStorage = (noteUuid: string) => {
   const send = async () => {
     clearTimeout(retry);
     if (!newest || isStored()) return;
-    const sent: Stored = { revision, drawn: newest, value: withUnchanged(newest) };
+    const sent: Stored = {
+      revision,
+      drawn: withoutClashes(newest, stored.drawn),
+      value: withoutClashes(withUnchanged(newest), stored.value),
+    };
     callsUnderWay += 1;
     sentLast = sent.value;
     leaveWithApp(newest);
@@ -84,10 +119,14 @@ export const createStorage = (noteUuid: string) => {
       const changes = { before: stored.value, after: sent.value };
       await ask(`${path}/value/`, 'PUT', { page_id: pageId, revision, ...changes });
       if (sent.revision > stored.revision) stored = sent;
-      if (isStored()) leaveWithApp();
-      showStatus();
+      if (isStored()) leaveWithApp(clashing.size > 0 ? newest : undefined);
+      showStatus(clashing.size > 0 ? CLASHES : '');
       if (callsUnderWay === 1) queueMicrotask(send);
     } catch (error) {
+      if ((error as Error).message === CHANGED && (await findClashes(sent).catch(() => false))) {
+        retry = setTimeout(send);
+        return;
+      }
       showStatus(
         `Not saved yet (${(error as Error).message}). Your changes are kept on this device. Trying again…`,
       );
