@@ -1,7 +1,9 @@
 import { DateTime } from '@/base/dateTime';
 import { BaseModel } from './baseModel';
 import { ChatItem, type ChatItemContentType_Client, POSITIONS_IN_PARENT_VIEW } from './chatItem';
+import type { ChatItemSelection } from './chatItemSelection';
 import { type ISRL, isrlUtils } from './isrl';
+import type { MediaItem } from './media';
 
 /** The chat service's record of one chat. */
 export interface Chat {
@@ -47,6 +49,15 @@ export const Chat = BaseModel<Chat>(
   'Chat',
 );
 
+/** What its author has chosen for a half-written item. */
+export interface DraftChoices {
+  /** Its items are nothing but their ids: they are read when they are needed. */
+  selection: readonly ChatItemSelection[];
+  /** The files whose upload has succeeded. */
+  media: Readonly<Record<string, MediaItem>>;
+  numMachinesDesired: number;
+}
+
 /** All that the client knows of one chat. */
 export interface ChatData {
   modelName?: string;
@@ -63,6 +74,7 @@ export interface ChatData {
   draftChatMessage?: string | null;
   draftNoteFindingId?: string | null;
   draftChatItemContentType?: ChatItemContentType_Client | null;
+  draftChoices?: DraftChoices | null;
   newItemsCount: number;
   chatViewPosition: POSITIONS_IN_PARENT_VIEW;
   /** Changes when the chat's screen has to start over. */
@@ -101,6 +113,7 @@ export const ChatData = BaseModel<ChatData>(
     draftChatMessage: '',
     draftNoteFindingId: undefined,
     draftChatItemContentType: undefined,
+    draftChoices: undefined,
     newItemsCount: 0,
     chatViewPosition: POSITIONS_IN_PARENT_VIEW.MIDDLE,
     renderKey: undefined,

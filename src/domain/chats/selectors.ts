@@ -89,6 +89,7 @@ export const chatSelectors = {
   draftMessage: reading((data) => data.draftChatMessage),
   draftNoteFindingId: reading((data) => data.draftNoteFindingId),
   draftChatItemContentType: reading((data) => data.draftChatItemContentType),
+  draftChoices: reading((data) => data.draftChoices),
   getChatMediaState: (state: AppState) => state.IMAGES?.chat,
   getSelectedMediaMap,
   getMediaItemsOrdered: createSelector([getSelectedMediaMap], (media) =>

@@ -90,7 +90,10 @@ const withLateItems = <Fields extends object>(fields: Fields, read: () => ChatIt
 
 /** A chat with only those items that lie in none of its volumes, and the marks of these. */
 type Head = ChatData & { marks?: string[] };
-type Draft = Pick<ChatData, 'draftChatMessage' | 'draftNoteFindingId' | 'draftChatItemContentType'>;
+type Draft = Pick<
+  ChatData,
+  'draftChatMessage' | 'draftNoteFindingId' | 'draftChatItemContentType' | 'draftChoices'
+>;
 
 type Entry = Head | Volume | Draft;
 
@@ -141,8 +144,12 @@ const drafts = new WeakMap<object, Draft>();
 
 /** The same object for as long as it stays the same, so that a new message doesn't store the drafts again. */
 const draftOf = (chatData: ChatData) => {
-  const { draftChatMessage, draftNoteFindingId = null, draftChatItemContentType = null } = chatData;
-  const draft = { draftChatMessage: draftChatMessage ?? '', draftNoteFindingId, draftChatItemContentType };
+  const draft = {
+    draftChatMessage: chatData.draftChatMessage ?? '',
+    draftNoteFindingId: chatData.draftNoteFindingId ?? null,
+    draftChatItemContentType: chatData.draftChatItemContentType ?? null,
+    draftChoices: chatData.draftChoices ?? null,
+  };
   const made = chatData.updatedAt ?? chatData;
   const last = drafts.get(made);
   if (last && JSON.stringify(last) === JSON.stringify(draft)) return last;

@@ -10,7 +10,7 @@ import type { ChatInputHandle } from '@/features/composer/types';
 import { mediaOwnerOf } from '@/features/composer/useDraft';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import type { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
-import type { ChatItem } from '@/models/chatItem';
+import { ChatItem } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import type { AppState } from '@/runtime/store/state';
 import { createObservable } from '@/ui/hooks/observable';
@@ -57,18 +57,25 @@ interface Parts {
 export const createChatSession = (parts: Parts) => {
   const { store, chatUuid, surroundings, body, input } = parts;
   const tree = createChatTree();
+  // A composer of the host's own is for something new.
+  const begun = { chatUuid: surroundings.current.host.customDraftUuid ? undefined : chatUuid };
+
+  /** What the half-written message refers to. Those items may be still to come. */
+  const draftSelection = (): readonly ChatItemSelection[] =>
+    (chatSelectors.draftChoices(store.getState(), begun)?.selection ?? []).map((entry) => {
+      const item = ChatItem.fromJS(entry.item);
+      return { ...entry, item: tree.find(item)?.data ?? item };
+    });
+
   const state = createObservable<ChatState>({
     rows: [],
     numChatItemsToShow: NUM_CHAT_ITEMS_TO_SHOW_STEP,
     refreshing: false,
     isFirstLoad: true,
     hasFailed: false,
-    // A composer of the host's own is for something new.
-    editingChatItem: surroundings.current.host.customDraftUuid
-      ? null
-      : (chatSelectors.interruptedEdit(store.getState(), { chatUuid }) ?? null),
+    editingChatItem: chatSelectors.interruptedEdit(store.getState(), begun) ?? null,
     editingInline: false,
-    chatItemsSelected: [],
+    chatItemsSelected: draftSelection(),
   });
 
   const select = <Value>(selector: (appState: AppState, of: { chatUuid: string }) => Value) =>
@@ -149,6 +156,7 @@ export const createChatSession = (parts: Parts) => {
     selfRef: { current: handle },
     takeUpItems,
     rebuildRows,
+    draftSelection,
     onRowsChange,
     showAtLeast: (count: number) =>
       state.set({ numChatItemsToShow: Math.max(state.get().numChatItemsToShow, count) }),

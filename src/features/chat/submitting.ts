@@ -126,7 +126,10 @@ export const submit = (
   const { store, chatUuid, state, body, input, tree } = session;
   const { editingInline, editingChatItem } = state.get();
   // Not when it is sent: on a slow line, another edit may have begun by then. So it may before a question comes.
-  if (isStored(item) || editingInline) state.set({ editingChatItem: null, editingInline: false });
+  if (isStored(item) || editingInline) {
+    const goneOnWith = editingChatItem && { chatItemsSelected: session.draftSelection() };
+    state.set({ editingChatItem: null, editingInline: false, ...goneOnWith });
+  }
   const finish = () => {
     scrollToItem(session, item);
     onDone();

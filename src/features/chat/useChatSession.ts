@@ -1,7 +1,6 @@
 import { useContext, useEffect, useMemo, useRef } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { itemSelectors } from '@/domain/access/selectors';
-import { clearMediaMap } from '@/domain/media/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import type { ChatInputHandle } from '@/features/composer/types';
@@ -49,9 +48,5 @@ export const useChatSession = (host: ChatViewProps) => {
   );
   useChangeEffect(flags, session.rebuildRows);
   useChangeEffect(allowedToComment, session.rebuildRows);
-  // With a draft of the host's own, its media are the host's too.
-  useEffect(() => {
-    if (!customDraftUuid) return () => void store.dispatch(clearMediaMap(session.mediaOwner));
-  }, [store, customDraftUuid, session.mediaOwner]);
   return session;
 };

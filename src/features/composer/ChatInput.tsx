@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Platform, ScrollView, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
@@ -8,7 +8,6 @@ import { NoteEditor } from '@/features/notes/editor/NoteEditor';
 import type { ToolbarFlags } from '@/features/notes/editor/protocol';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import { ChatItemContentType_Client } from '@/models/chatItem';
-import { machineDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
 import { useInsets } from '@/ui/hooks/useInsets';
 import { useLayer } from '@/ui/hooks/useLayer';
@@ -43,7 +42,6 @@ const MEDIA_SIZE_BESIDE_CARDS = 60;
 const Composer = ({ ref, ...props }: ChatInputProps) => {
   const { contextIsrl, editingInline, customInput, editable = true, selectedMediaMap = {} } = props;
   const styles = chatInputStyles(useTheme());
-  const store = useStore<AppState>();
   const flags = useFeatureFlags({ contextIsrl });
   const mayComment = useSelector((state: AppState) =>
     itemSettingSelectors.allowedToComment(state, { contextIsrl }),
@@ -58,12 +56,11 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
   const toolbarRef = useRef<ChatInputToolbarHandle>(null);
   const noteEditor = useRef<NoteEditorHandle>(null);
   const [noteFlags, setNoteFlags] = useState<ToolbarFlags>();
-  const [numMachinesDesired, setNumMachinesDesired] = useState(() => machineDefaultCount(store.getState()));
   const [isChoosingMode, setIsChoosingMode] = useState(false);
   const focus = useFocusWithin();
 
   const writing = useWriting(props);
-  const { message, noteFindingId, chatItemContentType: mode } = writing.held;
+  const { message, noteFindingId, chatItemContentType: mode, numMachinesDesired } = writing.held;
   const hasNoteEditor = flags.CHAT_INPUT_NOTE_EDITOR;
   const isInNoteEditor = hasNoteEditor && mode === FINDING;
   const isEditing = Boolean(props.editingChatItem || editingInline);
@@ -73,7 +70,6 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
   const selection = useSelection(props, mode);
   const endEdit = useEditing(props, writing);
   const send = useSend(props, writing, {
-    numMachinesDesired,
     noteEditor: isInNoteEditor ? noteEditor : undefined,
     endEdit,
   });
@@ -147,7 +143,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
         if (!isOpen) writing.focusSoon();
       }}
       onToggleContextSelection={selection.toggleContext}
-      onSetNumMachinesDesired={(choice) => setNumMachinesDesired(choice.numMachinesDesired)}
+      onSetNumMachinesDesired={writing.hold}
       onCancelEdit={cancelEdit}
       onSubmit={send}
     />

@@ -1,19 +1,25 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { setMediaMap } from '@/domain/media/actions';
+import { selectedMediaMap } from '@/domain/media/selectors';
 import { readRichText } from '@/features/richText/richText';
+import type { DraftChoices } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { isReply } from './questionContext';
 import type { ChatInputProps, Mode } from './types';
 
 export interface Draft {
   message?: string | null;
   noteFindingId?: string | null;
   chatItemContentType?: Mode | null;
+  choices?: DraftChoices | null;
 }
 
 export const draftKeyOf = ({
@@ -31,6 +37,29 @@ export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
     message: chatSelectors.draftMessage(state, of),
     noteFindingId: chatSelectors.draftNoteFindingId(state, of),
     chatItemContentType: chatSelectors.draftChatItemContentType(state, of),
+    choices: chatSelectors.draftChoices(state, of),
+  };
+};
+
+interface Held extends Draft {
+  message: string;
+  numMachinesDesired: number;
+}
+
+/** Whom the course of the conversation lets one answer is no choice: by the next visit, that may be somebody else. */
+const choicesOf = (
+  { chatItemsSelected = [], selectedMediaMap: files = {} }: ChatInputProps,
+  { message, numMachinesDesired }: Held,
+): DraftChoices | null => {
+  const uploaded = Object.entries(files).filter(([, { original }]) => original);
+  if (!message && uploaded.length === 0) return null;
+  return {
+    numMachinesDesired,
+    // A local address may not outlast the app.
+    media: Object.fromEntries(uploaded.map(([key, file]) => [key, { ...file, localUrl: '', urlOrigin: '' }])),
+    selection: chatItemsSelected
+      .filter((entry) => entry.isChosen || !isReply(entry))
+      .map(({ item: { id, clientGeneratedId }, ...how }) => ({ ...how, item: { id, clientGeneratedId } })),
   };
 };
 
@@ -41,7 +70,7 @@ export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, item: Ch
 /** Keeps what is being written in the chat's state. While an item is `edited`, that is apart from the chat's draft. */
 export const useDraft = (
   props: ChatInputProps,
-  held: () => Draft & { message: string },
+  held: () => Held,
   edited: () => ChatItem | undefined,
 ) => {
   const store = useStore<AppState>();
@@ -56,7 +85,10 @@ export const useDraft = (
       store.dispatch(chatActions.updateDraft({ chatUuid, ...draft }));
     }
   };
-  const current = () => (edited() ? undefined : held());
+  // As an edit begins, the host has turned to that already.
+  const choices = () =>
+    props.editingChatItem ? readDraft(store.getState(), props).choices : choicesOf(props, held());
+  const current = () => (edited() ? undefined : { ...held(), choices: choices() });
 
   const forget = (item: ChatItem) => {
     const edit = readEdit(store.getState(), props, item);
@@ -75,6 +107,21 @@ export const useDraft = (
     if (item) keepEdit(item, isAside);
   };
   const save = useStableCallback(() => saveAs(false));
+
+  const saveSoon = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(save, DEFAULT_DEBOUNCE_MS);
+  };
+  useChangeEffect(JSON.stringify(choices()), saveSoon);
+
+  // Before an edit that was interrupted, too, puts them aside.
+  const bringFiles = useStableCallback(() => {
+    const { media } = readDraft(store.getState(), props).choices ?? {};
+    const owner = mediaOwnerOf(props);
+    const isEmpty = Object.keys(selectedMediaMap(store.getState(), owner)).length === 0;
+    if (media && isEmpty) store.dispatch(setMediaMap(media, owner));
+  });
+  useLayoutEffect(bringFiles, [bringFiles]);
 
   // The draft under a key of the host's own ends with that host.
   const leave = useStableCallback(() => {
@@ -96,9 +143,6 @@ export const useDraft = (
     /** Something else takes the place of what is being written. */
     putAside: () => saveAs(true),
     forget,
-    saveSoon: () => {
-      clearTimeout(timer.current);
-      timer.current = setTimeout(save, DEFAULT_DEBOUNCE_MS);
-    },
+    saveSoon,
   };
 };

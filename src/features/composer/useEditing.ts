@@ -19,7 +19,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
 
   const begin = (item: ChatItem) => {
     draft.putAside();
-    if (!editedRef.current) dispatch(setMediaMap(props.selectedMediaMap ?? {}, asideOf(owner)));
+    if (!editedRef.current) dispatch(setMediaMap(selectedMediaMap(getState(), owner), asideOf(owner)));
     editedRef.current = item;
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));

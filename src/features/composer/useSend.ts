@@ -43,7 +43,6 @@ export const useIsWaiting = (props: ChatInputProps) =>
   useObserved(waiting, (drafts) => Boolean(drafts[draftKeyOf(props) ?? '']));
 
 interface Options {
-  numMachinesDesired: number;
   /** Given while the finding is written in the note itself. */
   noteEditor?: RefObject<NoteEditorHandle | null>;
   endEdit(): void;
@@ -56,7 +55,7 @@ interface Options {
 export const useSend = (
   props: ChatInputProps,
   writing: Writing,
-  { numMachinesDesired, noteEditor, endEdit }: Options,
+  { noteEditor, endEdit }: Options,
 ) => {
   const store = useStore<AppState>();
   const {
@@ -83,7 +82,7 @@ export const useSend = (
   };
 
   const takeFromField = (): Written => {
-    const { message, noteFindingId, chatItemContentType } = writing.heldRef.current;
+    const { message, noteFindingId, chatItemContentType, numMachinesDesired } = writing.heldRef.current;
     const isInNote = Boolean(noteEditor && noteFindingId);
     if (isInNote) {
       noteEditor?.current?.saveAndProcess();
@@ -135,7 +134,7 @@ export const useSend = (
       selectedChatItems: chatItemsSelected,
       userIsrl: myUserSelectors.isrl(state),
       userAnonymity: memberSelectors.myItemMembershipIsAnonymous(state, { contextIsrl }) ?? undefined,
-      queryPrice: orderSelectors.finalQueryPrice(state, { numMachineAgents: numMachinesDesired }),
+      queryPrice: orderSelectors.finalQueryPrice(state, { numMachineAgents: writing.heldRef.current.numMachinesDesired }),
     };
     const handOver = (noteIsrl?: ISRL) => {
       const submittedChatItem = createOrUpdateChatItem({ ...written, noteIsrl });

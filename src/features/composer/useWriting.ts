@@ -4,6 +4,7 @@ import { memberSelectors } from '@/domain/access/members';
 import type { RichTextInputHandle } from '@/features/richText/handle';
 import { readRichText } from '@/features/richText/richText';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { machineDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
@@ -18,6 +19,7 @@ export interface Held {
   message: string;
   noteFindingId: string | null;
   chatItemContentType: Mode;
+  numMachinesDesired: number;
 }
 
 export type Writing = ReturnType<typeof useWriting>;
@@ -38,6 +40,7 @@ export const useWriting = (props: ChatInputProps) => {
       message,
       noteFindingId: draft.noteFindingId ?? null,
       chatItemContentType: (message && draft.chatItemContentType) || defaultMode,
+      numMachinesDesired: draft.choices?.numMachinesDesired ?? machineDefaultCount(store.getState()),
     };
   };
   const [initial] = useState(() => startingFrom(readDraft(store.getState(), props)));
