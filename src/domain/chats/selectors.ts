@@ -58,7 +58,8 @@ const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => select
 
 /** Whether anything was written or attached that is not sent yet. */
 const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
-  Boolean(getChatState(state)[chatUuid]?.draftChatMessage) ||
+  Boolean(getChatData(state, { chatUuid }).draftChatMessage) ||
+  Boolean(getChatData(state, { chatUuid }).draftChoices) ||
   Object.keys(getSelectedMediaMap(state, chatUuid)).length > 0;
 
 export const chatSelectors = {

@@ -6,10 +6,14 @@ import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { setMediaMap } from '@/domain/media/actions';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import { ChatItem as ChatItemRecord } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
+import { MediaItem } from '@/models/media';
 import { MainNavigationService } from '@/navigation/service';
+import { USER_LOGOUT } from '@/runtime/auth/actions';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { connectionChange } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
@@ -18,7 +22,7 @@ import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { addItem, type ChatItem, talkOf } from '../../../service/areas/chats/records';
 import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import type { ChatList } from './ChatList';
 import { ChatView } from './ChatView';
 import type { ChatViewProps } from './chatViewProps';
@@ -275,6 +279,46 @@ test('an edit in whose middle the chat was left stands there again, until it end
   chat.add({ message: 'No fever' });
   await comeBack();
   expect(field().value).toBe('');
+});
+
+const picture = MediaItem.fromJS({ id: 'ecg', original: 'https://example.org/ecg.jpg', urlOrigin: 'blob:1' });
+
+test.each<[string, (store: Store<AppState>) => Promise<Store<AppState>>]>([
+  ['a look elsewhere', async (store) => store],
+  ['a restart', startAgain],
+  [
+    'a login that the service ended',
+    async (store) => {
+      store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
+      return startSignedIn(service);
+    },
+  ],
+  [
+    'the correction of another message',
+    async (store) => {
+      await choose('Edit');
+      fireEvent.click(screen.getByLabelText('Save edit'));
+      return store;
+    },
+  ],
+])('after %s, a half-written answer has its picture, and goes to whom it was for', async (_, pass) => {
+  const talk = ['Stop heparin in bed 4?', 'Give heparin in bed 7?'].map((text) => ({ by: 7, text }));
+  const chat = await makeChat({ talk });
+  const store = await chat.open();
+  fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
+  act(() => void store.dispatch(setMediaMap({ blob1: picture }, chat.chatUuid)));
+  fireEvent.change(screen.getByTestId('Input'), { target: { value: 'Yes, at once' } });
+  const draft = () => chatSelectors.getChatData(store.getState(), chat);
+  await waitFor(() => expect(draft()).toMatchObject({ draftChatMessage: 'Yes, at once' }));
+  const later = await pass(store);
+  cleanup();
+  await chat.open({}, {}, later);
+  fireEvent.click(screen.getByLabelText('Send'));
+  const messages = () => talkOf(service.getState(), chat.chatUuid).messages;
+  await waitFor(() => expect(messages().at(-1)).toMatchObject({ message: 'Yes, at once' }));
+  const { parent_id: thread, media } = messages().at(-1) as ChatItem;
+  expect(messages().map(({ parent_id }) => thread && parent_id === thread)).toEqual([true, false, true]);
+  expect(Object.values(media)).toMatchObject([{ id: 'ecg' }]);
 });
 
 test('a thread is archived as a whole, and comes back when that is refused', async () => {

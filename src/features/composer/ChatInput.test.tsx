@@ -41,6 +41,7 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
   await new Promise<void>((alwaysCallback) => {
     store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl: contextIsrl, alwaysCallback }));
   });
+  if (given.selectedMediaMap) store.dispatch(setMediaMap(given.selectedMediaMap, chatUuid));
   const dispatch = vi.spyOn(store, 'dispatch');
   const sent: ChatItem[] = [];
   const ref = createRef<ChatInputHandle>();

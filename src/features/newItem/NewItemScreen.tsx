@@ -65,7 +65,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const [composerHeight, setComposerHeight] = useState(0);
 
   const exits = useExits();
-  const draft = useNewDraft(params, exits);
+  const draft = useNewDraft(params);
   const to = useAddressing({ ...params, chatInputDefaultChatItemContentType: draft.mode }, exits);
   const { contentType, recipients, itemIsrl, focus } = to.state;
   const { chat, query, ...composer } = useComposer(params, draft, contentType);

@@ -65,7 +65,11 @@ export const useComposer = (
   }, []);
 
   const confirmExit = (exit: () => void) => {
-    if (isEmpty) return exit();
+    const giveUp = () => {
+      draft.isGivenUp = true;
+      exit();
+    };
+    if (isEmpty) return giveUp();
     const button = (title: string, type: ButtonClass, then: () => void) => ({
       title,
       type,
@@ -77,7 +81,7 @@ export const useComposer = (
     input()?.blur();
     CvnAlertModal.alert('Are you sure you want to exit?', 'Your current message will be discarded.', [
       button(t('cancel'), ButtonClass.secondary, () => setTimeout(focus)),
-      button(t('okay'), ButtonClass.primary, exit),
+      button(t('okay'), ButtonClass.primary, giveUp),
     ]);
   };
 

@@ -60,7 +60,6 @@ export const useExits = () => {
     close,
     /** Whether the composer is still there, with its text, when the user comes back from a look at a case. */
     outlastsLook: !isModal,
-    hasLeft,
     isHere,
     /** In a pane the user may have gone on to a case, and is not to be fetched back from it. */
     isInFront: () => isHere() && (isModal || navigation.isFocused()),

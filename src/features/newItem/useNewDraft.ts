@@ -10,7 +10,6 @@ import { clearMediaMap } from '@/domain/media/actions';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import type { NewItemParams } from './newItemRoute';
-import type { Exits } from './useExits';
 
 const { QUESTION, SEARCH } = ChatItemContentType_Client;
 
@@ -33,19 +32,20 @@ interface Draft {
   mode?: ChatItemContentType_Client;
   /** Until it turns out that it can't be sent, and is written on. */
   isOnItsWay?: boolean;
+  /** Its author was asked, if there was anything to lose. */
+  isGivenUp?: boolean;
 }
-
-/** How the user goes back. Anything else that closes the composer has opened in place of it, and did not ask. */
-const WAYS_BACK = ['GO_BACK', 'POP'];
 
 /**
  * The draft of a new message, which goes when that is sent or given up. What was being written when something else
- * took the composer away, such as a reload or the next case, is gone on with in the next one.
+ * took the composer away, such as a reload or a look at a similar case, is gone on with in the next one.
  */
-export const useNewDraft = (
-  { mode: purpose, defaultInputText, sharedFile, chatInputDefaultChatItemContentType }: NewItemParams,
-  { hasLeft }: Exits,
-) => {
+export const useNewDraft = ({
+  mode: purpose,
+  defaultInputText,
+  sharedFile,
+  chatInputDefaultChatItemContentType,
+}: NewItemParams) => {
   const store = useStore<AppState>();
   const navigation = useNavigation();
   const { key, name } = useRoute();
@@ -67,22 +67,18 @@ export const useNewDraft = (
     };
     // What another app has shared stands nowhere else. A link from inside the app is easily had again.
     if (draft.message && purpose !== NewItemMode.SHARE) keep(draft.message);
-    let wentBack = false;
-    const stop = navigation.addListener('beforeRemove', ({ data: { action } }) => {
-      wentBack = WAYS_BACK.includes(action.type);
-    });
     inUse.add(draft.uuid);
     return () => {
-      stop();
       inUse.delete(draft.uuid);
       const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
-      const isOver = isRemoved && (wentBack || hasLeft.current || draft.isOnItsWay);
+      const isSearch = chatSelectors.draftChatItemContentType(store.getState(), of) === SEARCH;
+      const isOver = isRemoved && (draft.isGivenUp || draft.isOnItsWay || isSearch);
       // One that holds pictures alone has no text by which it would be found again.
       if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return keep('');
       store.dispatch(chatActions.deleteChatData(draft.uuid));
       store.dispatch(clearMediaMap(draft.uuid));
     };
-  }, [store, navigation, key, draft, hasLeft, purpose]);
+  }, [store, navigation, key, draft, purpose]);
   return draft;
 };
 
