@@ -5,7 +5,6 @@ import { ChatTransform } from '@/domain/chats/transform';
 import { FeedTransform } from '@/domain/feeds/transform';
 import { MyUserTransform } from '@/domain/myUser/transform';
 import { NoteTransform } from '@/domain/notes/transform';
-import { ProfileTransform } from '@/domain/profile/transform';
 import { createWholeSliceTransform } from '@/runtime/persistence/transforms';
 import type { PersistConfig } from '@/runtime/persistence/types';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
@@ -21,7 +20,6 @@ export const persistConfig: PersistConfig = {
     createWholeSliceTransform(AppStateFieldsIndex.APP_INFO_PERSISTED),
     createWholeSliceTransform(AppStateFieldsIndex.MY_AUTH),
     MyUserTransform,
-    ProfileTransform,
     createWholeSliceTransform(AppStateFieldsIndex.REMINDERS),
     createWholeSliceTransform(AppStateFieldsIndex.TUTORIAL),
     createWholeSliceTransform(AppStateFieldsIndex.IMPACT),

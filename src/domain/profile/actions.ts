@@ -13,7 +13,6 @@ export const profileActionTypes = {
   SET_IMPACT_STATS: 'PROFILE:SET_IMPACT_STATS',
   GET_BASIC_STATS: 'PROFILE:GET_BASIC_STATS',
   GET_IMPACT_STATS: 'PROFILE:GET_IMPACT_STATS',
-  KEEP_FIELD_EDIT: 'PROFILE:KEEP_FIELD_EDIT',
   GET_INFO_FOR_PROFILE: 'PROFILE:GET_INFO_FOR_PROFILE',
   CANCEL_PROFILE_LOAD: 'PROFILE:CANCEL_PROFILE_LOAD',
 } as const;
@@ -23,12 +22,6 @@ export type SearchCallbacks = Pick<Callbacks, 'successCallback' | 'failureCallba
 
 export const LIMIT_DEFAULT_SPECIALTIES = 100;
 export const LIMIT_DEFAULT_ASSOCS = 20;
-
-/** A field of one's own profile, and what somebody has made of it so far. */
-export interface FieldEdit {
-  field: string;
-  value: unknown;
-}
 
 interface GetInfoForProfile extends Callbacks<{ user: User }, Partial<Failed>> {
   userId?: number;
@@ -47,7 +40,6 @@ export const profileActions = {
   })),
   getImpactStats: createAction(types.GET_IMPACT_STATS),
   setImpactStats: createAction(types.SET_IMPACT_STATS, (impact: number | null) => ({ payload: { impact } })),
-  keepFieldEdit: createAction<FieldEdit | null>(types.KEEP_FIELD_EDIT),
   /** Shows a photo before it is uploaded. */
   optimisticallyUpdateProfilePhoto: createAction(
     types.SET_OPTIMISTIC_PROFILE_PHOTO,

@@ -13,7 +13,6 @@ export const profileSelectors = {
   getAssociationSearchResults: field('associationSearchResults'),
   getOptimisticProfilePhoto: field('optimisiticProfilePhoto'),
   getImpactStats: field('impactStats'),
-  getFieldEdit: field('fieldEdit'),
   getBasicStatsMap,
   getBasicStats: (state: AppState, { userId }: { userId?: number | null }): BasicStats | undefined =>
     getBasicStatsMap(state)[userId ?? ''],

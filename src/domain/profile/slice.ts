@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Association } from '@/models/affiliation';
 import type { Specialty } from '@/models/tag';
-import { profileActions as actions, type FieldEdit } from './actions';
+import { profileActions as actions } from './actions';
 
 /** How often a user helped, and how many cases the user created. */
 export interface BasicStats {
@@ -18,8 +18,6 @@ export interface ProfileState {
   basicStatsMap: Record<string, BasicStats>;
   /** The user's Impact of the last seven days. */
   impactStats: { impact: number | null };
-  /** Outlasts the editor and the app, until it is saved or given up. */
-  fieldEdit: FieldEdit | null;
 }
 
 declare module '@/runtime/store/state' {
@@ -34,7 +32,6 @@ export const INITIAL_PROFILE_STATE: ProfileState = {
   associationSearchResults: [],
   basicStatsMap: {},
   impactStats: { impact: null },
-  fieldEdit: null,
 };
 
 export const profileReducer = (state = INITIAL_PROFILE_STATE, action: UnknownAction): ProfileState => {
@@ -51,7 +48,6 @@ export const profileReducer = (state = INITIAL_PROFILE_STATE, action: UnknownAct
     const { userId, ...stats } = action.payload;
     return { ...state, basicStatsMap: { ...state.basicStatsMap, [userId]: stats } };
   }
-  if (actions.keepFieldEdit.match(action)) return { ...state, fieldEdit: action.payload };
   if (actions.setImpactStats.match(action)) return { ...state, impactStats: action.payload };
   return state;
 };

@@ -46,7 +46,7 @@ interface Held extends Draft {
   numMachinesDesired: number;
 }
 
-/** Whom the course of the conversation lets one answer is no choice: by the next visit, that may be somebody else. */
+/** A message that nobody chose to answer is left out: by the next visit, the conversation has gone on to another. */
 const choicesOf = (
   { chatItemsSelected = [], selectedMediaMap: files = {} }: ChatInputProps,
   { message, numMachinesDesired }: Held,
@@ -68,11 +68,7 @@ export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, item: Ch
   chatSelectors.editDraft(state, { chatUuid }, item);
 
 /** Keeps what is being written in the chat's state. While an item is `edited`, that is apart from the chat's draft. */
-export const useDraft = (
-  props: ChatInputProps,
-  held: () => Held,
-  edited: () => ChatItem | undefined,
-) => {
+export const useDraft = (props: ChatInputProps, held: () => Held, edited: () => ChatItem | undefined) => {
   const store = useStore<AppState>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -85,7 +81,7 @@ export const useDraft = (
       store.dispatch(chatActions.updateDraft({ chatUuid, ...draft }));
     }
   };
-  // As an edit begins, the host has turned to that already.
+  // As an edit begins, the host has let go of what the draft refers to.
   const choices = () =>
     props.editingChatItem ? readDraft(store.getState(), props).choices : choicesOf(props, held());
   const current = () => (edited() ? undefined : { ...held(), choices: choices() });
@@ -114,7 +110,7 @@ export const useDraft = (
   };
   useChangeEffect(JSON.stringify(choices()), saveSoon);
 
-  // Before an edit that was interrupted, too, puts them aside.
+  /** The draft's own. An interrupted edit puts them aside as it is gone on with, so they come before it. */
   const bringFiles = useStableCallback(() => {
     const { media } = readDraft(store.getState(), props).choices ?? {};
     const owner = mediaOwnerOf(props);

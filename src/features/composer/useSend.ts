@@ -52,11 +52,7 @@ interface Options {
  * Hands what is written to the host. A question may have to wait for its note, and the user may go on meanwhile:
  * so all is taken at the press, and only what was taken is cleared.
  */
-export const useSend = (
-  props: ChatInputProps,
-  writing: Writing,
-  { noteEditor, endEdit }: Options,
-) => {
+export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, endEdit }: Options) => {
   const store = useStore<AppState>();
   const {
     chatUuid,
@@ -134,7 +130,9 @@ export const useSend = (
       selectedChatItems: chatItemsSelected,
       userIsrl: myUserSelectors.isrl(state),
       userAnonymity: memberSelectors.myItemMembershipIsAnonymous(state, { contextIsrl }) ?? undefined,
-      queryPrice: orderSelectors.finalQueryPrice(state, { numMachineAgents: writing.heldRef.current.numMachinesDesired }),
+      queryPrice: orderSelectors.finalQueryPrice(state, {
+        numMachineAgents: writing.heldRef.current.numMachinesDesired,
+      }),
     };
     const handOver = (noteIsrl?: ISRL) => {
       const submittedChatItem = createOrUpdateChatItem({ ...written, noteIsrl });

@@ -97,6 +97,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
         </View>
         <AnonymityFooter
           text={t('item_order_post_anonymously')}
+          defaultAnonymity={form.isAnonymous}
           onChange={form.setIsAnonymous}
           style={[styles.anonymity, props.anonymousFooterStyle]}
         />
@@ -108,7 +109,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
       </View>
       <PrimarySecondaryCTARow
         secondaryProps={{ title: t('cancel'), isDisabled: isBusy }}
-        onSecondaryPress={props.onCancel}
+        onSecondaryPress={form.cancel}
         primaryProps={{
           title: t('post'),
           gradient: primaryGradient,

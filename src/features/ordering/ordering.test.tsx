@@ -67,10 +67,10 @@ const open = async (
         <ErrorDialogContainer />
       </Provider>,
     );
-  const { unmount } = show();
+  let { unmount } = show();
   const openAgain = () => {
     unmount();
-    show();
+    ({ unmount } = show());
   };
   const restart = async () => {
     store = await startAgain();
@@ -189,6 +189,28 @@ test('a tag that was typed last goes along with a press on Post', async () => {
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalled());
   const tags = itemSettingSelectors.itemTags(store.getState(), { itemIsrl });
   expect(tags?.map(({ name }) => name?.toLowerCase())).toContain('malaria');
+});
+
+test('a form that was closed halfway is gone on with, and begins anew once it is given up or has gone out', async () => {
+  const { uuid, itemIsrl, openAgain, restart } = await openWithQuestion();
+  const shown = () => [
+    screen.getByLabelText<HTMLTextAreaElement>('Title').value,
+    screen.getByRole<HTMLInputElement>('switch').checked,
+  ];
+  const untouched = shown();
+  fillIn();
+  await press('Cancel');
+  openAgain();
+  expect(shown()).toEqual(untouched);
+
+  fillIn();
+  await restart();
+  expect(shown()).toEqual(['Fever after a journey', true]);
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
+  expect(held(uuid)).toMatchObject({ title: 'Fever after a journey', names: ['hidden', 'hidden'] });
+  openAgain();
+  expect(shown()).toEqual(untouched);
 });
 
 test('a conversation with the AIs is offered at the price of the case that it becomes', async () => {

@@ -13,11 +13,14 @@ const written = (amount: number): NumberText => ({
   formattedFloat: formatFloat(amount),
 });
 
-/** What each expert is offered. */
-export const useOffer = (minPrice: number) => {
-  const [{ parsedFloat: amount, formattedFloat: text }, setOffer] = useState(() =>
-    written(minPrice + ABOVE_THE_LEAST),
-  );
+/** What each expert is offered: `chosen`, or else somewhat more than the least. */
+export const useOffer = (
+  minPrice: number,
+  chosen: NumberText | undefined,
+  setOffer: (offer: NumberText) => void,
+) => {
+  const [proposed] = useState(() => written(minPrice + ABOVE_THE_LEAST));
+  const { parsedFloat: amount, formattedFloat: text } = chosen ?? proposed;
   const raisedAt = useRef(Number.NEGATIVE_INFINITY);
 
   return {

@@ -21,11 +21,24 @@ import { expertDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
 import { useIsMounted, useSyncedRef } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
+import type { NumberText } from '@/ui/input/numberText';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { confirmPosting, findFault } from './confirmPosting';
 import { type ItemOrderProps, TITLE_MAX_LENGTH } from './itemOrderProps';
 import { postOrder } from './postOrder';
 import { useOffer } from './useOffer';
+
+const NO_TAGS: readonly Tag[] = [];
+
+interface Choices {
+  /** In place of that proposal. */
+  typed: { over: string; title: string };
+  tags: readonly Tag[];
+  isAnonymous: boolean;
+  panelSize: number;
+  offer: NumberText;
+}
 
 /** The host's case, until a posting has made a new one. */
 const useCurrentCase = (given?: ISRL | null) => {
@@ -100,17 +113,19 @@ export const useOrderForm = (given: ItemOrderProps) => {
   );
 
   const proposedTitle = wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH);
-  const [typed, setTyped] = useState<{ over: string; title: string }>();
-  const typedTitle = typed?.over === proposedTitle ? typed.title : undefined;
+  const { held, hold, end } = useKeptForm<Choices>(
+    `order ${isrlUtils.toString(props.itemIsrl)} ${isrlUtils.toString(props.questionIsrl)}`,
+  );
+  const typedTitle = held.typed?.over === proposedTitle ? held.typed.title : undefined;
   const title = typedTitle ?? proposedTitle;
-  const [tags, setTags, latestTags] = useStateAndRef<readonly Tag[]>([]);
   const tagInput = useRef<TagInputHandle>(null);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
   );
-  const [isAnonymous, setIsAnonymous] = useState(false);
-  const [panelSize, setPanelSize] = useState(useSelector(expertDefaultCount));
-  const offer = useOffer(minPrice);
+  const [defaultPanelSize] = useState(useSelector(expertDefaultCount));
+  const { tags = NO_TAGS, isAnonymous = false, panelSize = defaultPanelSize } = held;
+  const latestTags = useSyncedRef(tags);
+  const offer = useOffer(minPrice, held.offer, (next) => hold({ offer: next }));
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
   const isMounted = useIsMounted();
   const impactCost =
@@ -131,7 +146,11 @@ export const useOrderForm = (given: ItemOrderProps) => {
     hideError();
     const { onItemCreated, onOrderSuccess, onErrors, ...wish } = { ...props, itemIsrl, askedIn };
     const form = {
-      ...{ onItemCreated, onOrderSuccess, onErrors, onMoved, setWorkspaceErrors },
+      ...{ onItemCreated, onErrors, onMoved, setWorkspaceErrors },
+      onOrderSuccess: (ordered: { itemIsrl: ISRL }) => {
+        end();
+        onOrderSuccess?.(ordered);
+      },
       lock: () => {
         if (isBusyNow.current) return false;
         setIsBusy(true);
@@ -172,13 +191,22 @@ export const useOrderForm = (given: ItemOrderProps) => {
 
   return {
     title,
-    setTitle: (next: string) => setTyped({ over: proposedTitle, title: next }),
+    setTitle: (title: string) => hold({ typed: { over: proposedTitle, title } }),
     tags,
-    setTags,
+    setTags: (tags: readonly Tag[]) => {
+      latestTags.current = tags;
+      hold({ tags });
+    },
     tagInput,
     panelSize,
-    setPanelSize,
-    setIsAnonymous,
+    // The slider tells of the first size, too.
+    setPanelSize: (next: number) => next !== panelSize && hold({ panelSize: next }),
+    isAnonymous,
+    setIsAnonymous: (isAnonymous: boolean) => hold({ isAnonymous }),
+    cancel: () => {
+      end();
+      props.onCancel?.();
+    },
     offer,
     minPrice,
     impactCost,

@@ -12,10 +12,12 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
 import { boxedField } from '@/ui/input/boxedField';
 import { TextInput } from '@/ui/input/TextInput';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { alertOkay, showError, showSuccess } from '@/ui/overlay/failures';
 import { usePause } from '@/ui/press/usePause';
 import { Text } from '@/ui/text/Text';
@@ -28,6 +30,12 @@ import { AmountStrip } from './AmountStrip';
 import { useAmountChoice } from './useAmountChoice';
 
 const DEFAULT_AMOUNTS = [1, 2, 5, 10];
+
+interface Gift {
+  amount?: number;
+  message: string;
+  isAnonymous: boolean;
+}
 
 export interface GiftPromptProps {
   gifteeIsrl?: AnyIsrl;
@@ -63,13 +71,19 @@ export const GiftPrompt = ({
   const dispatch = useDispatch();
   const styles = useStyles(giftPromptStyles);
   const { primaryGradient } = useTheme().colors;
-  const choice = useAmountChoice(defaultImpactGiftAmounts, 1);
-  const [message, setMessage] = useState('');
-  const [isAnonymous, setIsAnonymous] = useState(
+  const { held, hold, end } = useKeptForm<Gift>(
+    `gift ${isrlUtils.toString(contextIsrl)} ${isrlUtils.toString(gifteeIsrl)}`,
+  );
+  const [begun] = useState(held.amount);
+  const preset = begun === undefined ? 1 : defaultImpactGiftAmounts.indexOf(begun);
+  const choice = useAmountChoice(defaultImpactGiftAmounts, preset, preset < 0 ? begun : undefined);
+  useChangeEffect(choice.amount, (amount) => hold({ amount }));
+  const [wasAnonymous] = useState(
     useSelector((state: AppState) =>
       itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: isrlUtils.fromAny(itemIsrl) }),
     ),
   );
+  const { message = '', isAnonymous = wasAnonymous } = held;
   const isSubmitting = useRef(false);
   const pause = usePause();
 
@@ -101,6 +115,7 @@ export const GiftPrompt = ({
         isAnonymous: isAnonymous ?? undefined,
         successCallback: ({ wasFound }) => {
           pause.begin();
+          end();
           if (!wasFound) dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
           onSuccess?.({ amount });
           showSuccess(t('gift_submit_success_title'), wasFound ? t('payment_found') : undefined);
@@ -138,13 +153,14 @@ export const GiftPrompt = ({
           aria-label={t('gift_prompt_message_placeholder')}
           placeholder={t('gift_prompt_message_placeholder')}
           value={message}
-          onChangeText={setMessage}
+          onChangeText={(text) => hold({ message: text })}
           customStyle={boxedField}
           style={styles.message}
         />
         <PrimarySecondaryCTARow
           secondaryProps={{ title: cancelButtonText }}
           onSecondaryPress={() => {
+            end();
             onCancel?.();
             trackClick(GIFT_CANCEL);
           }}
@@ -156,7 +172,7 @@ export const GiftPrompt = ({
         text={t('gift_prompt_anonymity')}
         defaultAnonymity={isAnonymous ?? false}
         onChange={(next) => {
-          setIsAnonymous(next);
+          hold({ isAnonymous: next });
           trackClick(GIFT_ANONYMITY_TOGGLE, { is_anonymous: next });
         }}
         style={styles.anonymityRow}

@@ -52,6 +52,21 @@ test.each<[string, ApiField, () => void, object, string | undefined]>([
   expect(screen.queryByTestId<HTMLInputElement>(FIELD)?.value).toBe(expected);
 });
 
+test('what was begun in one editor is there again after a look at another', async () => {
+  const store = configureStore({ reducer: storeReducer, middleware: () => new Tuple() });
+  render(
+    <Provider store={store}>
+      <Fields user={User.fromJS(before)} />
+    </Provider>,
+  );
+  const open = (field: string) => fireEvent.click(screen.getByText(field));
+  open('about');
+  write('On nights');
+  open('specialties');
+  open('about');
+  expect(screen.getByTestId<HTMLInputElement>(FIELD).value).toBe('On nights');
+});
+
 const write = (value: string) => fireEvent.change(screen.getByTestId(FIELD), { target: { value } });
 const giveUp = (value: string) => {
   write(value);

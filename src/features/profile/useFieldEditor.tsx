@@ -1,8 +1,5 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
-import { type FieldEdit, profileActions } from '@/domain/profile/actions';
-import { profileSelectors } from '@/domain/profile/selectors';
 import {
   type ApiField,
   type FieldValue,
@@ -13,9 +10,9 @@ import {
 import { UpdateUserIdentifierPrompt } from '@/features/profileEditor/UpdateUserIdentifierPrompt';
 import { editorTitleOf, UpdateUserPrompt } from '@/features/profileEditor/UpdateUserPrompt';
 import { API_FIELDS, type User } from '@/models/user';
-import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useModal } from '@/ui/hooks/useModal';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { noOutline } from '@/ui/motion/webStyles';
 import { commonStyles } from '@/ui/theme/commonStyles';
 
@@ -35,17 +32,19 @@ interface Props extends Editor {
   user: User;
   onEdit(value: FieldValue): void;
   onClose(): void;
+  /** It was saved, or given up. */
+  onEnd(): void;
 }
 
-const FieldPrompt = ({ field, user, begun, onEdit, onClose }: Omit<Props, 'key'>) =>
+const FieldPrompt = ({ field, user, begun, onEdit, onEnd }: Omit<Props, 'key' | 'onClose'>) =>
   PROFILE_FIELDS_PRIVATE.includes(field) ? (
     <UpdateUserIdentifierPrompt
       apiField={field}
       initialValue={textOfField(field, user)}
       begun={begun as string | undefined}
       onEdit={onEdit}
-      onCancel={onClose}
-      onSuccess={onClose}
+      onCancel={onEnd}
+      onSuccess={onEnd}
     />
   ) : (
     <UpdateUserPrompt
@@ -54,8 +53,8 @@ const FieldPrompt = ({ field, user, begun, onEdit, onClose }: Omit<Props, 'key'>
       inputProps={{ autoFocus: field !== API_FIELDS.SPECIALTIES }}
       begun={begun}
       onEdit={onEdit}
-      onPrimaryPress={onClose}
-      onSecondaryPress={onClose}
+      onPrimaryPress={onEnd}
+      onSecondaryPress={onEnd}
     />
   );
 
@@ -76,31 +75,32 @@ const isHeld = (user: User, field: ApiField, value: FieldValue) => {
     : sent(value) === sent(getUserFieldValue(field, user));
 };
 
-/** What was being typed when the screen was taken away, unless it has been saved all the same. */
-const findBegun = (state: AppState, user: User): Editor | undefined => {
-  const edit = profileSelectors.getFieldEdit(state);
-  if (!edit) return undefined;
-  const field = edit.field as ApiField;
-  const begun = edit.value as FieldValue;
-  return isHeld(user, field, begun) ? undefined : { field, begun, key: 0 };
-};
+/** What was made of each field, and whose editor is open with it. */
+type Edits = Partial<Record<ApiField, FieldValue>> & { shown?: ApiField };
 
 /** One editor at a time; each press on a row brings a new card. */
 export const useFieldEditor = (user: User) => {
-  const store = useStore<AppState>();
-  const [begun] = useState(() => findBegun(store.getState(), user));
-  const [shown, setShown, shownRef] = useStateAndRef(begun);
-  const opened = useRef(0);
-  const keep = (edit: FieldEdit | null) => store.dispatch(profileActions.keepFieldEdit(edit));
-  const show = (next?: Editor) => {
-    setShown(next);
-    keep(null);
+  const { held, hold } = useKeptForm<Edits>('profile');
+  // It may have been saved all the same.
+  const begunOf = (field: ApiField) => {
+    const value = held[field];
+    return value === undefined || isHeld(user, field, value) ? undefined : value;
   };
-  const close = () => show();
+  const [interrupted] = useState((): Editor | undefined => {
+    const begun = held.shown && begunOf(held.shown);
+    return held.shown && begun !== undefined ? { field: held.shown, key: 0, begun } : undefined;
+  });
+  const [shown, setShown, shownRef] = useStateAndRef(interrupted);
+  const opened = useRef(0);
 
+  const close = () => {
+    setShown(undefined);
+    if (held.shown) hold({ shown: undefined });
+  };
   const open = (field: ApiField) => {
+    close();
     opened.current += 1;
-    show({ field, key: opened.current });
+    setShown({ field, key: opened.current, begun: begunOf(field) });
   };
 
   return {
@@ -111,10 +111,18 @@ export const useFieldEditor = (user: User) => {
         {...shown}
         key={shown.key}
         user={user}
-        // Some editors tell what they hold as they open. It may change elsewhere before the next visit.
-        onEdit={(value) => keep(isHeld(user, shown.field, value) ? null : { field: shown.field, value })}
-        // The late answer to an earlier editor must not close the one in which the user types by then.
-        onClose={() => shownRef.current === shown && close()}
+        onEdit={(value) => {
+          // Some editors tell what they hold as they open. It may change elsewhere before the next visit.
+          const isChanged = !isHeld(user, shown.field, value);
+          hold({ [shown.field]: isChanged ? value : undefined, shown: isChanged ? shown.field : undefined });
+        }}
+        onClose={close}
+        onEnd={() => {
+          // The late answer to an earlier editor must not close the one in which the user types by then.
+          if (shownRef.current !== shown) return;
+          setShown(undefined);
+          hold({ [shown.field]: undefined, shown: undefined });
+        }}
       />
     ),
   };

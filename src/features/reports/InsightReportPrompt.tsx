@@ -77,6 +77,7 @@ export const InsightReportPrompt = ({
       {...rest}
       key={report.number}
       contextIsrl={contextIsrl}
+      about={JSON.stringify(report.reported)}
       header={<Header />}
       renderMark={(isChosen, testID) => (
         <Icon
@@ -87,12 +88,13 @@ export const InsightReportPrompt = ({
           testID={testID}
         />
       )}
-      onSubmit={(reason, explanation) => {
+      onSubmit={(reason, explanation, onSent) => {
         if (isHandedOn.current) return false;
         isHandedOn.current = true;
         // Another case that was looked at meanwhile has cleared the request as it closed.
         if (!isAsked) dispatch(insightReportActions.setInsightReportRequest(true, null, report.reported));
         dispatch(insightReportActions.submitInsightReportRequest(reason, explanation));
+        onSent();
         onSuccess?.();
         return true;
       }}

@@ -41,7 +41,7 @@ export const ReportPrompt = ({ contextIsrl, onSuccess, onCancel, ...rest }: Prop
     dispatch((isBusy ? showProgressBar : hideProgressBar)(getDetailPanel()));
   };
 
-  const successCallback = () => {
+  const tellSuccess = () => {
     hideError();
     new CvnToast({
       type: ToastType.SUCCESS,
@@ -51,7 +51,7 @@ export const ReportPrompt = ({ contextIsrl, onSuccess, onCancel, ...rest }: Prop
     if (isShown.current) onSuccess?.();
   };
 
-  const submit = (reason: string, explanation: string) => {
+  const submit = (reason: string, explanation: string, onSent: () => void) => {
     if (isOut.current) return false;
     setBusy(true);
     dispatch(
@@ -59,7 +59,10 @@ export const ReportPrompt = ({ contextIsrl, onSuccess, onCancel, ...rest }: Prop
         contextIsrl,
         reason,
         explanation,
-        successCallback,
+        successCallback: () => {
+          onSent();
+          tellSuccess();
+        },
         failureCallback: ({ errors }) => showFailure(errors),
         alwaysCallback: () => setBusy(false),
       }),

@@ -14,6 +14,7 @@ import { ReportPromptReason } from '@/models/report';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { ExplanationField } from '@/ui/input/ExplanationField';
 import { useTypedText } from '@/ui/input/useFieldText';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { Tickable } from '@/ui/press/Tickable';
 import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
@@ -30,13 +31,15 @@ const { CLICKED, TRIGGERED } = ANALYTICS_ACTION_EVENTS;
 
 interface Props {
   contextIsrl: AnyIsrl;
+  /** Tells one reported thing from another, where that is not the context itself. */
+  about?: string;
   /** Stands above the reasons. */
   header: ReactNode;
   isExplanationTitleBold?: boolean;
   renderMark(isChosen: boolean, testID: string): ReactNode;
   isSubmitting?: boolean;
-  /** Gives false when it did not take the report. */
-  onSubmit(reason: ReportPromptReason, explanation: string): boolean;
+  /** Gives false when it did not take the report. What was filled in is kept until `onSent` is called. */
+  onSubmit(reason: ReportPromptReason, explanation: string, onSent: () => void): boolean;
   onCancel(): void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -45,6 +48,7 @@ interface Props {
 /** Asks for the reason of a report, then for words of the user's own. Going back keeps both. */
 export const ReportSteps = ({
   contextIsrl,
+  about = isrlUtils.toString(contextIsrl),
   header,
   isExplanationTitleBold,
   renderMark,
@@ -54,8 +58,8 @@ export const ReportSteps = ({
   style,
   children,
 }: Props) => {
-  const [reason, setReason] = useState<ReportPromptReason | null>(null);
-  const [explanation, setExplanation] = useState('');
+  const form = useKeptForm<{ reason: ReportPromptReason; explanation: string }>(`report ${about}`);
+  const { reason = null, explanation = '' } = form.held;
   useTypedText(Boolean(explanation));
   const [isExplaining, setIsExplaining] = useState(false);
 
@@ -72,6 +76,7 @@ export const ReportSteps = ({
   };
   const cancel = () => {
     tell(REPORT_PROMPT_REASON_STAGE_CANCEL);
+    form.end();
     onCancel();
   };
   const goBack = () => {
@@ -79,7 +84,7 @@ export const ReportSteps = ({
     setIsExplaining(false);
   };
   const submit = () => {
-    if (reason && onSubmit(reason, explanation)) tell(REPORT_PROMPT_SUBMIT);
+    if (reason && onSubmit(reason, explanation, form.end)) tell(REPORT_PROMPT_SUBMIT);
   };
 
   return (
@@ -93,7 +98,7 @@ export const ReportSteps = ({
             aria-label={t('report_prompt_explanation_title')}
             placeholder={t('report_prompt_explanation_input_placeholder')}
             value={explanation}
-            onChangeText={setExplanation}
+            onChangeText={(text) => form.hold({ explanation: text })}
           />
         </View>
       ) : (
@@ -105,7 +110,7 @@ export const ReportSteps = ({
                 key={code}
                 role="radio"
                 isOn={code === reason}
-                onPress={() => setReason(code)}
+                onPress={() => form.hold({ reason: code })}
                 style={styles.reason}
               >
                 {renderMark(

@@ -12,7 +12,6 @@ const button = (name: string) => screen.getByRole('button', { name });
 const reports = () => service.control('GET', 'reports');
 
 const fillIn = () => {
-  expect(button('Continue').ariaDisabled).toBe('true');
   fireEvent.click(screen.getByRole('radio', { name: 'Harmful' }));
   fireEvent.click(button('Continue'));
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Wrong dose' } });
@@ -29,6 +28,7 @@ test('the report of a case stays after a failure, and goes out once however ofte
       <ReportPrompt contextIsrl={isrl} onSuccess={onSuccess} />
     </Provider>,
   );
+  expect(button('Continue').ariaDisabled).toBe('true');
   fillIn();
   fireEvent.click(button('Submit report'));
   expect(button('Back').ariaDisabled).toBe('true');
