@@ -9,6 +9,8 @@ import { onPush } from '@/base/device/push';
 import { OtpInput } from '@/features/signIn/inputs/OtpInput';
 import { FormattedNumberInput } from '@/ui/input/FormattedNumberInput';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { registerInlineParts } from '@/ui/text/inline';
+import { Text as MessageText } from '@/ui/text/Text';
 import { WebPage } from '@/ui/widgets/WebPage';
 import { phone, until } from './phone';
 
@@ -78,6 +80,21 @@ test('a digit typed behind the one in a box of the code counts once, though a ph
   fireEvent(box, 'keyPress', { nativeEvent: { key: '7' }, preventDefault: () => undefined });
   fireEvent.changeText(box, '37');
   await until(() => expect(codes.at(-1)).toBe('12745'));
+});
+
+const Part = () => <Text>part</Text>;
+
+test('a mention stands as low on its line as an amount', () => {
+  registerInlineParts({ Agent: Part, Impact: Part });
+  const text = 'Ask <agent isrl="" ovh="">@Ann</agent> for <impact>5 Impact</impact>';
+  render(<MessageText enableParsingData>{text}</MessageText>);
+  const places = screen.getAllByText('part').map((part) => {
+    let around = part.parent;
+    while (around && !around.props.style) around = around.parent;
+    return around?.props.style;
+  });
+  const place = Platform.OS === 'android' ? { position: 'relative', top: 5.4 } : { marginBottom: -2.9 };
+  expect(places).toEqual([place, place]);
 });
 
 test('a number field puts back what it holds when it refuses a key', () => {

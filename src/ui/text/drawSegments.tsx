@@ -57,13 +57,15 @@ const AgentElement = ({ text, attributes, around }: ElementProps) => {
   const { Agent } = inlineParts;
   return (
     Agent && (
-      <Agent
-        agentName={text}
-        // Without one, the mention shows its own text, which is all that the message tells.
-        agentIsrl={isrlUtils.read(attributes[MessageXmlTagAttrs.ISRL])}
-        ovh={String(attributes[MessageXmlTagAttrs.OVH] ?? '')}
-        textClass={around.type}
-      />
+      <InlineImpactValueRenderWrapper type={around.type}>
+        <Agent
+          agentName={text}
+          // Without one, the mention shows its own text, which is all that the message tells.
+          agentIsrl={isrlUtils.read(attributes[MessageXmlTagAttrs.ISRL])}
+          ovh={String(attributes[MessageXmlTagAttrs.OVH] ?? '')}
+          textClass={around.type}
+        />
+      </InlineImpactValueRenderWrapper>
     )
   );
 };
