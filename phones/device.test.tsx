@@ -12,6 +12,7 @@ import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 import { registerInlineParts } from '@/ui/text/inline';
 import { Text as MessageText } from '@/ui/text/Text';
 import { WebPage } from '@/ui/widgets/WebPage';
+import { expo } from '../app.json';
 import { phone, until } from './phone';
 
 test('on Android, which leaves the window as large as it is, the screens end where the keyboard begins', () => {
@@ -38,6 +39,12 @@ test('a message that started the app tells its fields, wherever the system puts 
   expect(heard).toEqual([
     { how: 'initial', message: { data: fields, notification: { title: 'New answer', body: null } } },
   ]);
+});
+
+test('pushed messages come through the channel that the project names, on top of the screen', () => {
+  const ids = JSON.stringify(expo.plugins).match(/(?<="defaultChannel":")\w+/g);
+  const channel = { name: 'Notifications', importance: 'high' };
+  expect(ids?.map((id) => phone.channels?.[id])).toEqual([Platform.OS === 'android' ? channel : undefined]);
 });
 
 const keep = (name: string, content: string) => {

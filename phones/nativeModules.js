@@ -88,6 +88,7 @@ jest.doMock('expo-secure-store', () => {
 });
 
 jest.doMock('expo-notifications', () => ({
+  AndroidImportance: { HIGH: 'high' },
   addNotificationReceivedListener: heard('onDidReceiveNotification'),
   addNotificationResponseReceivedListener: heard('onDidReceiveNotificationResponse'),
   clearLastNotificationResponse: nothing,
@@ -100,6 +101,9 @@ jest.doMock('expo-notifications', () => ({
   setBadgeCountAsync: async (count) => {
     phone.badge = count;
     return true;
+  },
+  setNotificationChannelAsync: async (id, channel) => {
+    phone.channels = { ...phone.channels, [id]: channel };
   },
   setNotificationHandler: nothing,
   unregisterForNotificationsAsync: async () => undefined,

@@ -14,6 +14,8 @@ interface Phone {
   openedWith?: string;
   /** The pressed message that starts the app. */
   openedBy?: object;
+  /** Those for Android's notifications. */
+  channels?: Record<string, object>;
   /** The photo library's answer. */
   picked: { canceled: boolean; assets: { uri: string }[] | null };
   /** What another app has handed over. */

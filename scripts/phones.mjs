@@ -14,6 +14,7 @@ const EXPECTED = [
   [MANIFEST, /android:host="app\.corvana\.example"/, true],
   [MANIFEST, /android:pathPattern="\/\.\*\/o\/\.\*"/, true],
   [MANIFEST, /android\.intent\.action\.SEND/, true],
+  [MANIFEST, /default_notification_channel_id" android:value="default"/, true],
   [MANIFEST, /permission\.(CAMERA|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
   [ENTITLEMENTS, /applinks:app\.corvana\.example/, true],
   [INFO, /NS(Camera|Microphone|FaceID)UsageDescription/, false],

@@ -1,14 +1,17 @@
 import {
+  AndroidImportance,
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
   clearLastNotificationResponse,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
   type Notification,
+  setNotificationChannelAsync,
   setNotificationHandler,
   unregisterForNotificationsAsync,
 } from 'expo-notifications';
 import { AppState, Platform } from 'react-native';
+import { t } from '@/base/strings';
 import type { PushArrival } from './events';
 
 // While the app is in use it tells of messages itself.
@@ -20,6 +23,14 @@ setNotificationHandler({
     shouldSetBadge: false,
   }),
 });
+
+// Without a channel of the app's own, Android shows its messages among others, and none on top of the screen.
+if (Platform.OS === 'android') {
+  void setNotificationChannelAsync(t('default_notification_channel_id'), {
+    name: t('default_notification_channel_name'),
+    importance: AndroidImportance.HIGH,
+  });
+}
 
 /** On iOS the content holds no fields but those that the toolkit's own push service wraps; the trigger has all. */
 const fieldsOf = ({ content, trigger }: Notification['request']) =>
