@@ -4,10 +4,13 @@ import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { MainNavigationService } from '@/navigation/service';
+import { authActions } from '@/runtime/auth/actions';
+import { storeDispatch } from '@/runtime/store/handles';
 import {
   CHAT_FIELD,
   control,
   labelled,
+  logIn,
   phone,
   press,
   seen,
@@ -130,6 +133,26 @@ test('an order that would share more than its question can be declined', async (
   // That of the form.
   await press('Cancel');
   await press('Back');
+});
+
+/** Where the service sends this device's messages, once that is another address than before. */
+const newPushAddress = (before?: string) =>
+  until(async () => {
+    const calls: { path?: string; body: { fcm_registration_id?: string } }[] = await control('log');
+    const told = calls.findLast(({ path }) => path?.includes('/devices/'))?.body.fcm_registration_id;
+    if (!told || told === before) throw new Error('No new address for pushes was told.');
+    return told;
+  });
+
+test('who comes in gets pushes without a question, and none for whoever left before them without a line', async () => {
+  const address = await newPushAddress();
+  phone.isConnected = false;
+  storeDispatch(authActions.logout());
+  await seen('Log in');
+  phone.isConnected = true;
+  await logIn();
+  await newPushAddress(address);
+  await seen('Community');
 });
 
 test('an account is deleted by its owner alone, and leads back to the beginning', async () => {

@@ -8,6 +8,7 @@ const phone = {
   scheme: 'light',
   isConnected: true,
   badge: 0,
+  lastPushToken: 0,
   /** What the system's stores hold, and keep over a restart of the app. */
   kept: { stores: new Map(), secrets: new Map() },
   /** What the app has handed to others. */
@@ -92,8 +93,9 @@ jest.doMock('expo-notifications', () => ({
   addNotificationReceivedListener: heard('onDidReceiveNotification'),
   addNotificationResponseReceivedListener: heard('onDidReceiveNotificationResponse'),
   clearLastNotificationResponse: nothing,
+  dismissAllNotificationsAsync: async () => undefined,
   getBadgeCountAsync: async () => phone.badge,
-  getDevicePushTokenAsync: async () => ({ data: 'push-token' }),
+  getDevicePushTokenAsync: async () => ({ data: `push-token-${phone.lastPushToken}` }),
   getLastNotificationResponse: () => phone.openedBy ?? null,
   getPermissionsAsync: isGranted,
   registerTaskAsync: async () => null,
@@ -106,7 +108,10 @@ jest.doMock('expo-notifications', () => ({
     phone.channels = { ...phone.channels, [id]: channel };
   },
   setNotificationHandler: nothing,
-  unregisterForNotificationsAsync: async () => undefined,
+  unregisterForNotificationsAsync: async () => {
+    if (!phone.isConnected) throw new Error('The push service was not reached.');
+    phone.lastPushToken += 1;
+  },
 }));
 jest.doMock('expo-contacts', () => ({
   Contact: { getAllDetails: async () => [] },

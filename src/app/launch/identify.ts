@@ -1,11 +1,13 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select, spawn } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SIGN_UP_NEW_REGISTRATION } from '@/base/analyticsEvents';
+import { stopPushes } from '@/base/device/push';
 import { captureException } from '@/base/reports';
 import { IS_DEV } from '@/base/settings';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { authActions, type IdentifyPayload, USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
+import { loggedIn } from '@/runtime/auth/selectors';
 import { authApi, type IdentifyResult } from '@/runtime/auth/service';
 import { fail, settle, succeed } from '@/runtime/callbacks';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -49,6 +51,11 @@ function* askForCode(request: IdentifyPayload, result: IdentifyResult, autoVerif
   });
 }
 
+/** A logout without a line left the last user's messages coming, and the next one must not get them. */
+function* endOldPushes() {
+  if (!(yield* select(loggedIn))) yield* spawn(() => stopPushes().catch(() => undefined));
+}
+
 /** Has a code sent to a phone number or e-mail address, and opens the screen that takes it. */
 export function* _identify({ payload }: { payload: IdentifyPayload }, autoVerify: boolean) {
   const { successCallback, failureCallback, alwaysCallback, isResendCode } = payload;
@@ -58,7 +65,10 @@ export function* _identify({ payload }: { payload: IdentifyPayload }, autoVerify
     const errors = reply?.errors ?? [];
     if (errors.length === 0 && reply?.result) {
       succeed({ successCallback }, undefined);
-      if (!isResendCode) yield* call(askForCode, payload, reply.result, autoVerify);
+      if (!isResendCode) {
+        yield* call(endOldPushes);
+        yield* call(askForCode, payload, reply.result, autoVerify);
+      }
     } else {
       fail({ failureCallback }, errors);
     }

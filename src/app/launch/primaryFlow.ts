@@ -23,6 +23,7 @@ import {
 import { handleLaunchData } from '../links/launchData';
 import { getOpeningTab, goToOpeningPlace, revealOpeningPlace } from '../navigators/openingPlace';
 import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch } from './common';
+import { registerDevice } from './pushRegistration';
 import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS } from './steps';
 
 const { HOME_TAB, INBOX_TAB, NEW_USER_WELCOME_MODAL, TOS_MODAL } = NAVIGATOR_ROUTE_NAMES;
@@ -83,6 +84,8 @@ export function* _handlePostInitialNav() {
   const hasAccepted = yield* call(waitTilStoresAreUpdatedForSelector, myUserSelectors.acceptedTos);
   if (!hasAccepted) yield* call(MainNavigationService.navigate, TOS_MODAL);
   yield* put(myUserActions.getContacts({ requestIfNoPermission: false }));
+  // The last logout took it back.
+  yield* call(registerDevice);
 }
 
 /** It ends with the login: its dialogs have no place over the start screen, nor before the next user. */

@@ -33,16 +33,20 @@ export function* _requestNotificationsPermissions() {
   });
 }
 
-/** Tells the service where it can push messages to. */
-export function* _registerWithFcm() {
+/** Tells the service where it can push messages to, if the user allows them. */
+export function* registerDevice(mayAsk = false) {
   let status: string | undefined;
   try {
-    status = yield* call(askForPermission);
+    status = mayAsk ? yield* askForPermission() : yield* call(checkNotificationPermission);
     const token = isAllowed(status) ? yield* call(fetchPushToken) : null;
     const id = yield* select(deviceId);
     if (token && id) yield* callSingle(null, null, authApi.updateDevice, id, token, true);
   } catch (error) {
     captureException(error, { status, level: 'warning' });
   }
+}
+
+export function* _registerWithFcm() {
+  yield* call(registerDevice, true);
   if (IS_PLATFORM_ANDROID) yield* call(_requestNotificationsPermissions);
 }

@@ -3,6 +3,7 @@ import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
   clearLastNotificationResponse,
+  dismissAllNotificationsAsync,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
   type Notification,
@@ -65,8 +66,19 @@ export const onPush = (listener: (arrival: PushArrival) => void) => {
 const isEmulator =
   Platform.OS === 'android' && /generic|emulator|sdk_gphone/.test(Platform.constants.Fingerprint);
 
-/** Where messages for this device have to be sent to; nothing where none can arrive. */
-export const fetchPushToken = async (): Promise<string | null> =>
-  isEmulator ? null : (await getDevicePushTokenAsync()).data;
+let stopping: Promise<unknown> | undefined;
 
-export const stopPushes = (): Promise<void> => unregisterForNotificationsAsync();
+/** Where messages for this device have to be sent to; nothing where none can arrive. */
+export const fetchPushToken = async (): Promise<string | null> => {
+  if (isEmulator) return null;
+  // What is still being taken back would be handed out again.
+  await stopping;
+  return (await getDevicePushTokenAsync()).data;
+};
+
+/** What was sent to this device, and still lies there, is for nobody else. */
+export const stopPushes = async (): Promise<void> => {
+  const ending = Promise.all([dismissAllNotificationsAsync(), unregisterForNotificationsAsync()]);
+  stopping = ending.catch(() => undefined);
+  await ending;
+};
