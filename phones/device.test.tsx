@@ -4,6 +4,7 @@ import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
 import { Image } from 'react-native-compressor';
 import type { PushArrival } from '@/base/device/events';
 import { readFileToSend } from '@/base/device/files';
+import { onIncomingLink } from '@/base/device/incomingLinks';
 import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
 import { OtpInput } from '@/features/signIn/inputs/OtpInput';
@@ -29,16 +30,41 @@ test('on Android, which leaves the window as large as it is, the screens end whe
   expect(paddingBottom).toBe(Platform.OS === 'android' ? 844 - 500 : undefined);
 });
 
-test('a message that started the app tells its fields, wherever the system puts them', () => {
+test('a message that was pressed tells its fields, wherever the system puts them, and to one window only', () => {
   const fields = { instruction_message: '{}' };
   const content = { title: 'New answer', body: null, data: Platform.OS === 'ios' ? null : fields };
   const trigger = Platform.OS === 'ios' ? { type: 'push', payload: fields } : { type: 'push' };
-  phone.openedBy = { notification: { request: { identifier: '1', content, trigger } } };
+  const press = (identifier: string) => {
+    phone.openedBy = { notification: { request: { identifier, content, trigger } } };
+    DeviceEventEmitter.emit('onDidReceiveNotificationResponse', phone.openedBy);
+  };
   const heard: PushArrival[] = [];
-  onPush((arrival) => heard.push(arrival));
+  const openWindow = () => onPush((arrival) => heard.push(arrival));
+  press('1');
+  const close = openWindow();
+  press('2');
+  close();
+  openWindow()();
+  const message = { data: fields, notification: { title: 'New answer', body: null } };
   expect(heard).toEqual([
-    { how: 'initial', message: { data: fields, notification: { title: 'New answer', body: null } } },
+    { how: 'initial', message },
+    { how: 'pressed', message },
   ]);
+});
+
+test('a window opens the link that was pressed last, though an iPhone names the first one again', async () => {
+  const heard: string[] = [];
+  const openWindow = async (openedWith: string, pressedMeanwhile?: string) => {
+    phone.openedWith = openedWith;
+    if (pressedMeanwhile) DeviceEventEmitter.emit('url', { url: pressedMeanwhile });
+    const stop = onIncomingLink((url) => heard.push(url));
+    await new Promise((resolve) => setTimeout(resolve));
+    stop();
+  };
+  await openWindow('first');
+  await openWindow('second');
+  await openWindow('third', 'fourth');
+  expect(heard).toEqual(Platform.OS === 'android' ? ['first', 'second', 'fourth'] : ['first', 'fourth']);
 });
 
 test('pushed messages come through the channel that the project names, on top of the screen', () => {

@@ -92,7 +92,9 @@ jest.doMock('expo-notifications', () => ({
   AndroidImportance: { HIGH: 'high' },
   addNotificationReceivedListener: heard('onDidReceiveNotification'),
   addNotificationResponseReceivedListener: heard('onDidReceiveNotificationResponse'),
-  clearLastNotificationResponse: nothing,
+  clearLastNotificationResponse: () => {
+    phone.openedBy = undefined;
+  },
   dismissAllNotificationsAsync: async () => undefined,
   getBadgeCountAsync: async () => phone.badge,
   getDevicePushTokenAsync: async () => ({ data: `push-token-${phone.lastPushToken}` }),

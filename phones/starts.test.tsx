@@ -58,6 +58,11 @@ test('a link leads on after the login; an hour away and the end of the app lose 
   });
   phone.phone.openedWith = `${process.env.EXPO_PUBLIC_ROOT_URL}/o/${hash}`;
   const complaints = await phone.startApp();
+  await phone.press('Log in');
+  // To look up the code in another app.
+  await leave();
+  phone.phone.openedWith = undefined;
+  complaints.push(...(await phone.startApp()));
   await phone.logIn();
   await phone.seen('From the ward');
 
@@ -73,7 +78,6 @@ test('a link leads on after the login; an hour away and the end of the app lose 
   await phone.press('Back');
   await leave();
   phone.phone.isConnected = false;
-  phone.phone.openedWith = undefined;
   complaints.push(...(await phone.startApp()));
   const { fireEvent, within } = await import('@testing-library/react-native');
   fireEvent.press(await phone.seen('Ward'));

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { bin, root, run } from './tools.mjs';
 
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+const WINDOW = 'android/app/src/main/java/com/corvana/app/MainActivity.kt';
 const INFO = 'ios/Corvana/Info.plist';
 const ENTITLEMENTS = 'ios/Corvana/Corvana.entitlements';
 
@@ -15,6 +16,7 @@ const EXPECTED = [
   [MANIFEST, /android:pathPattern="\/\.\*\/o\/\.\*"/, true],
   [MANIFEST, /android\.intent\.action\.SEND/, true],
   [MANIFEST, /default_notification_channel_id" android:value="default"/, true],
+  [WINDOW, /override fun onNewIntent/, true],
   [MANIFEST, /permission\.(CAMERA|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
   [ENTITLEMENTS, /applinks:app\.corvana\.example/, true],
   [INFO, /NS(Camera|Microphone|FaceID)UsageDescription/, false],
@@ -31,7 +33,7 @@ const EXPECTED_WITHOUT_LINKS = [[ENTITLEMENTS, /associated-domains/, false]];
 const checkProjects = async (rootUrl, expected) => {
   const folder = mkdtempSync(join(tmpdir(), 'corvana-'));
   try {
-    for (const name of ['app.json', 'app.config.js', 'package.json', 'assets'])
+    for (const name of ['app.json', 'app.config.js', 'package.json', 'assets', 'plugins'])
       cpSync(join(root, name), join(folder, name), { recursive: true });
     symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction');
     const extraEnv = { EXPO_PUBLIC_ROOT_URL: rootUrl, EXPO_PUBLIC_SHORT_LINK_ROOT_URL: '' };

@@ -17,6 +17,7 @@ export const STORAGE_KEYS = {
   OPEN_CLAIMS: 'OPEN_CLAIMS',
   OWN_STEPS: 'OWN_STEPS',
   OWN_TEXT: 'OWN_TEXT',
+  WAITING_LINK: 'WAITING_LINK',
   CLOCK_DIFFERENCE: 'CLOCK_DIFFERENCE',
   // The note editor's page finds its parameters under these names in its own storage.
   IS_MOBILE_WEBVIEW_ANDROID: 'IS_MOBILE_WEBVIEW_ANDROID',

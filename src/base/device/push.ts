@@ -52,6 +52,8 @@ export const onPush = (listener: (arrival: PushArrival) => void) => {
     listener({ message: toMessage(notification), how: 'foreground' }),
   );
   const openings = addNotificationResponseReceivedListener(({ notification }) => {
+    // Or the next window would open it once more.
+    clearLastNotificationResponse();
     // The system may report the message that started the app a second time.
     if (notification.request.identifier === initial?.request.identifier) return;
     const how = AppState.currentState === 'active' ? 'pressed' : 'opened';
