@@ -7,6 +7,7 @@ import { readFileToSend } from '@/base/device/files';
 import { onIncomingLink } from '@/base/device/incomingLinks';
 import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
+import { CodeBoxes } from '@/features/signIn/CodeBoxes';
 import { OtpInput } from '@/features/signIn/inputs/OtpInput';
 import { FormattedNumberInput } from '@/ui/input/FormattedNumberInput';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
@@ -113,6 +114,14 @@ test('a digit typed behind the one in a box of the code counts once, though a ph
   fireEvent(box, 'keyPress', { nativeEvent: { key: '7' }, preventDefault: () => undefined });
   fireEvent.changeText(box, '37');
   await until(() => expect(codes.at(-1)).toBe('12745'));
+});
+
+test('on Android, a text message that the app may read fills in its code', async () => {
+  const codes: string[] = [];
+  render(<CodeBoxes onChangeText={(code) => codes.push(code)} />);
+  await until(() => expect(codes).toEqual(['']));
+  act(() => DeviceEventEmitter.emit('onMessage', { text: 'Your code is 123456.' }));
+  if (Platform.OS === 'android') await until(() => expect(codes).toEqual(['', '123456']));
 });
 
 const Part = () => <Text>part</Text>;

@@ -115,6 +115,9 @@ jest.doMock('expo-notifications', () => ({
     phone.lastPushToken += 1;
   },
 }));
+if (require('react-native').Platform.OS === 'android') {
+  globalThis.expo.modules.TextMessages = { addListener: (event, listener) => heard(event)(listener) };
+}
 jest.doMock('expo-contacts', () => ({
   Contact: { getAllDetails: async () => [] },
   ContactField: {},

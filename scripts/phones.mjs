@@ -50,7 +50,22 @@ const checkProjects = async (rootUrl, expected) => {
   }
 };
 
+/** Without it the app would start as well, and read no codes. */
+const checkOwnModule = async () => {
+  const found = await run(bin('expo-modules-autolinking'), ['resolve', '--platform', 'android', '--json']);
+  return { ...found, code: found.output.includes('TextMessagesModule') ? 0 : 1 };
+};
+
 export const checkPhoneProjects = async () => {
-  const made = await checkProjects('https://app.corvana.example', EXPECTED);
-  return made.code === 0 ? checkProjects('', EXPECTED_WITHOUT_LINKS) : made;
+  const checks = [
+    () => checkProjects('https://app.corvana.example', EXPECTED),
+    () => checkProjects('', EXPECTED_WITHOUT_LINKS),
+    checkOwnModule,
+  ];
+  let made;
+  for (const check of checks) {
+    made = await check();
+    if (made.code !== 0) break;
+  }
+  return made;
 };

@@ -1,4 +1,5 @@
-import type { Ref } from 'react';
+import { type Ref, useEffect } from 'react';
+import { watchTextMessages } from '@/base/device/textMessages';
 import { noOutline } from '@/ui/motion/webStyles';
 import { TEXT_BOLDNESS, TextClass } from '@/ui/text/textClasses';
 import type { Theme } from '@/ui/theme/themes';
@@ -20,6 +21,7 @@ interface Props {
 /** The boxes for a code that was sent, each a large digit over a line. */
 export const CodeBoxes = (props: Props) => {
   const { box, focusedBox } = useStyles(getStyles);
+  useEffect(watchTextMessages, []);
   return (
     <OtpInput
       {...props}

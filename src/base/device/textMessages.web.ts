@@ -1,0 +1,2 @@
+/** A browser reads no messages; the simulated device plays them. */
+export const watchTextMessages = () => () => {};
