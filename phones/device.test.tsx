@@ -7,10 +7,12 @@ import { readFileToSend } from '@/base/device/files';
 import { onIncomingLink } from '@/base/device/incomingLinks';
 import { processImage } from '@/base/device/mediaProcessing';
 import { onPush } from '@/base/device/push';
+import { downloadMedia } from '@/features/media/viewer/downloadMedia';
 import { CodeBoxes } from '@/features/signIn/CodeBoxes';
 import { OtpInput } from '@/features/signIn/inputs/OtpInput';
 import { FormattedNumberInput } from '@/ui/input/FormattedNumberInput';
 import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { CvnToast } from '@/ui/overlay/CvnToast';
 import { registerInlineParts } from '@/ui/text/inline';
 import { Text as MessageText } from '@/ui/text/Text';
 import { WebPage } from '@/ui/widgets/WebPage';
@@ -96,6 +98,21 @@ test('a photo becomes a JPEG of its size: iPhones would enlarge it, Android give
 test('what is sent of a photo tells nothing of where it was taken, though the packing library copies that', async () => {
   const photo = keep('noted.jpg', '\xff\xd8\xff\xe1\0\x09At home\xff\xd9');
   expect(await readFileToSend(photo)).toBe(btoa('\xff\xd8\xff\xd9'));
+});
+
+test('a document goes where its reader chooses, as a gallery takes none; a line that is gone is told', async () => {
+  let told = 0;
+  CvnToast.prototype.show = () => {
+    told += 1;
+  };
+  const leave = () => undefined;
+  const download = () => downloadMedia({ url: 'https://example.org/report.pdf', addAuth: false, leave });
+  await download();
+  expect(phone.opened).toEqual([expect.stringMatching(/\.pdf$/)]);
+  expect(told).toBe(0);
+  File.downloadFileAsync = () => Promise.reject(new Error('The line is gone.'));
+  await download();
+  expect(told).toBe(1);
 });
 
 test('a page that the system has ended is loaded anew', () => {

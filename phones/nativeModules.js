@@ -134,6 +134,7 @@ jest.doMock('expo-sharing', () => ({
   },
   getResolvedSharedPayloadsAsync: async () => phone.shared,
   getSharedPayloads: () => phone.shared,
+  shareAsync: async (address) => void phone.opened.push(address),
 }));
 jest.doMock('expo-splash-screen', () => {
   phone.isInSight = false;

@@ -16,6 +16,8 @@ interface Phone {
   openedBy?: object;
   /** Those for Android's notifications. */
   channels?: Record<string, object>;
+  /** What the app has handed to others. */
+  opened: string[];
   /** The photo library's answer. */
   picked: { canceled: boolean; assets: { uri: string }[] | null };
   /** What another app has handed over. */

@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import { Asset } from 'expo-media-library';
+import { shareAsync } from 'expo-sharing';
 import { createUuid } from './uuid';
 
 export interface LocalCopy {
@@ -29,5 +30,24 @@ export const saveToGallery = async (url: string, kind: FileKind) => {
     await Asset.create(copy.uri);
   } finally {
     copy.release();
+  }
+};
+
+/** In milliseconds. Another app may read the document some time after it was chosen. */
+const KEPT_FOR_OTHERS = 600_000;
+
+const underWay = new Set<string>();
+
+/** Galleries take no documents, so the system asks where this one should go. Gives whether it is known to be there. */
+export const saveDocument = async (url: string, kind: FileKind): Promise<boolean> => {
+  if (underWay.has(url)) return false;
+  underWay.add(url);
+  try {
+    const copy = await fetchLocalCopy(url, kind);
+    setTimeout(copy.release, KEPT_FOR_OTHERS);
+    await shareAsync(copy.uri, { mimeType: kind.mimeType ?? undefined });
+    return false;
+  } finally {
+    underWay.delete(url);
   }
 };

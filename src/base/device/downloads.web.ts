@@ -26,3 +26,8 @@ export const saveToGallery = async (url: string, kind: FileKind) => {
   Object.assign(document.createElement('a'), { href: copy.uri, download }).click();
   setTimeout(copy.release, KEPT_FOR_SAVING);
 };
+
+export const saveDocument = async (url: string, kind: FileKind): Promise<boolean> => {
+  await saveToGallery(url, kind);
+  return true;
+};

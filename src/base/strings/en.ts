@@ -1486,6 +1486,7 @@ export const en = {
   media_video: 'Video',
   media_document: 'Document',
   media_download: 'Download',
+  media_document_not_downloaded: 'The document could not be downloaded.',
   media_viewer: 'Media viewer',
   media_open_document: 'Open document',
   suggestions: 'Suggestions',
