@@ -3,9 +3,11 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { ITEM_TYPE_ENUM } from '@/base/enums';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { MainNavigationService } from '@/navigation/service';
 import { authActions } from '@/runtime/auth/actions';
-import { storeDispatch } from '@/runtime/store/handles';
+import { StoreSingletons, storeDispatch } from '@/runtime/store/handles';
+import type { AppState } from '@/runtime/store/state';
 import {
   CHAT_FIELD,
   control,
@@ -149,10 +151,13 @@ test('who comes in gets pushes without a question, and none for whoever left bef
   phone.isConnected = false;
   storeDispatch(authActions.logout());
   await seen('Log in');
+  await phone.receiveInBackground({ chat_item: '{"chat_uuid":"last-users-chat","id":1}' });
   phone.isConnected = true;
   await logIn();
   await newPushAddress(address);
   await seen('Community');
+  const state = StoreSingletons.store?.getState() as AppState;
+  expect(chatSelectors.getChatState(state)).not.toHaveProperty('last-users-chat');
 });
 
 test('an account is deleted by its owner alone, and leads back to the beginning', async () => {

@@ -153,7 +153,11 @@ jest.doMock('expo-video', () => ({
 jest.doMock('expo-clipboard', () => ({ setStringAsync: async () => true, getStringAsync: async () => '' }));
 jest.doMock('expo-media-library', () => ({ Asset: { create: async () => ({}) } }));
 jest.doMock('expo-navigation-bar', () => ({ NavigationBar: { setStyle: nothing } }));
-jest.doMock('expo-task-manager', () => ({ defineTask: nothing }));
+jest.doMock('expo-task-manager', () => ({
+  defineTask: (_name, run) => {
+    phone.receiveInBackground = (data) => run({ data: { data } });
+  },
+}));
 jest.doMock('expo-updates', () => ({ isEnabled: false, isEmbeddedLaunch: true, updateId: null }));
 
 jest.doMock('@likashefqet/react-native-image-zoom', () => ({ ImageZoom: 'ImageZoom' }));

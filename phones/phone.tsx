@@ -14,6 +14,8 @@ interface Phone {
   openedWith?: string;
   /** The pressed message that starts the app. */
   openedBy?: object;
+  /** What the system runs for a pushed message, also without a screen. */
+  receiveInBackground(data: object): Promise<void>;
   /** Those for Android's notifications. */
   channels?: Record<string, object>;
   /** What the app has handed to others. */

@@ -77,11 +77,17 @@ test('a link leads on after the login; an hour away and the end of the app lose 
   await phone.type(phone.CHAT_FIELD, 'Half a mess');
   await phone.press('Back');
   await leave();
+  const { result } = await phone.writeAs(41, chat_uuid, 'He sleeps');
+  // For a pushed message the system starts the app without a screen.
+  await import('../src/main');
+  await phone.phone.receiveInBackground({ chat_item: JSON.stringify(result) });
+  await leave();
   phone.phone.isConnected = false;
   complaints.push(...(await phone.startApp()));
   const { fireEvent, within } = await import('@testing-library/react-native');
   fireEvent.press(await phone.seen('Ward'));
   await phone.seen('He is better');
+  await phone.seen('He sleeps');
   expect(within(await phone.labelled(phone.CHAT_FIELD)).getByText(/Half a mess/)).toBeTruthy();
   expect(complaints).toEqual([]);
 });

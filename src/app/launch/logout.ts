@@ -51,15 +51,23 @@ function* tellServices() {
   if (authToken) yield* callSingle(null, null, OPTIONS, endLogin, authToken);
 }
 
+let telling: Promise<unknown> | undefined;
+
+/** What a new login tells the services of this device would be taken back by a logout that is still under way. */
+export const waitForLastLogout = async () => {
+  await telling;
+};
+
 /** Ends the login here and at the services. With `reset` the start screen opens. */
 export function* _logoutHelper(reset = true, payload?: Logout) {
   yield* call(attempt, keepLoginInMemoryOnly);
   // A link that waits for this user is not for the next one.
   yield* put(appInfoLaunchActions.setLaunchData(null));
   yield* put(disconnectSocket({ autoReconnect: false }));
-  const telling = yield* spawn(tellServices);
+  const task = yield* spawn(tellServices);
+  telling = task.toPromise().catch(() => undefined);
   // Without `reset` the next login follows at once, and must not have its device released.
-  yield* reset ? race([join(telling), delay(PATIENCE)]) : join(telling);
+  yield* reset ? race([join(task), delay(PATIENCE)]) : join(task);
   yield* put(orderActions.stopOrderPricingPoller());
 
   yield* call(attempt, () => CVN_SUPERIMPOSER_REF.current?.removeAll());

@@ -23,6 +23,7 @@ import {
 import { handleLaunchData } from '../links/launchData';
 import { getOpeningTab, goToOpeningPlace, revealOpeningPlace } from '../navigators/openingPlace';
 import { _hideAndWaitForBootsplashIsHiddenAndSetDidFinishLaunch } from './common';
+import { waitForLastLogout } from './logout';
 import { registerDevice } from './pushRegistration';
 import { _getNextAuthFlowStep, type AUTH_FLOW_STEPS } from './steps';
 
@@ -84,7 +85,8 @@ export function* _handlePostInitialNav() {
   const hasAccepted = yield* call(waitTilStoresAreUpdatedForSelector, myUserSelectors.acceptedTos);
   if (!hasAccepted) yield* call(MainNavigationService.navigate, TOS_MODAL);
   yield* put(myUserActions.getContacts({ requestIfNoPermission: false }));
-  // The last logout took it back.
+  // The last logout took it back, or is about to.
+  yield* call(waitForLastLogout);
   yield* call(registerDevice);
 }
 
