@@ -12,7 +12,7 @@ import { hasTwoPanes } from '@/base/device/panes';
 import { CvnNavOption, type CvnNavOptions } from './options';
 import type { ParamsOf } from './params';
 import type { RouteName } from './routes';
-import { holdsNavigator, holdsRoute, isStacked, navigatorWithRoutes } from './stateTree';
+import { holdsNavigator, holdsRoute, isStacked, navigatorWithRoutes, stacksWithoutCover } from './stateTree';
 
 export const DrawerStatus = { OPEN: 'open', CLOSED: 'closed' } as const;
 export const NavStateType = { DRAWER: 'drawer', TAB: 'tab', STACK: 'stack' } as const;
@@ -62,9 +62,14 @@ export const createNavigationService = () => {
     if (canGoBack()) container()?.goBack();
   };
 
-  const navigate = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
+  const navigate = async <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) => {
+    await waitForReady();
+    // The move alone would drop what lies over a tab without a word to it: a case would never hear that it was left.
+    for (const stack of stacksWithoutCover(getRootState(), name))
+      container()?.dispatch({ ...CommonActions.reset(stack), target: stack.key });
     // A screen that is open already under the same identity is gone back to, not opened a second time.
-    dispatch(CommonActions.navigate(name, (params as Params) ?? undefined, { pop: true }));
+    container()?.dispatch(CommonActions.navigate(name, (params as Params) ?? undefined, { pop: true }));
+  };
   const push = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>
     dispatch(StackActions.push(name, (params as Params) ?? undefined));
   const replace = <Name extends RouteName>(name: Name, params: ParamsOf<Name> | null = null) =>

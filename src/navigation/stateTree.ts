@@ -26,6 +26,18 @@ export const navigatorWithRoutes = (state: Tree, names: string[]): Tree => {
 
 const indexOf = ({ index, routes }: NonNullable<Tree>) => index ?? routes.length - 1;
 
+type Stack = NonNullable<Tree> & { key?: string };
+
+/** The stacks that hold screens over the navigator of a route, the innermost first, each as it is without these. */
+export const stacksWithoutCover = (state: Tree, name: string): Stack[] => {
+  if (!state || state.routeNames?.includes(name)) return [];
+  const place = state.routes.findIndex((route) => navigatorWithRoutes(route.state, [name]));
+  if (place < 0) return [];
+  const inner = stacksWithoutCover(state.routes[place]?.state, name);
+  if (state.type !== 'stack' || place === indexOf(state)) return inner;
+  return [...inner, { ...state, routes: state.routes.slice(0, place + 1), index: place } as Stack];
+};
+
 /** Whether a stack holds screens below the one that is shown. */
 export const isStacked = (state: Tree): boolean =>
   state !== undefined &&

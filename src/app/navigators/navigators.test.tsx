@@ -3,7 +3,6 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
-import { goHome } from '@/navigation/goHome';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
@@ -146,7 +145,7 @@ test('whoever goes home leaves each open case as by going back, and finds the ta
   for (const name of ['CaseScreen', 'CaseScreenModal'] as const)
     await go(() => MainNavigationService.navigate(name, { itemIsrlStr: name } as never));
   left.length = 0;
-  await go(goHome);
+  await go(() => MainNavigationService.navigate('HomeTab'));
   expect([current(), left.sort()]).toEqual(['HomeTab', ['CaseScreen', 'CaseScreenModal']]);
 });
 

@@ -13,7 +13,8 @@ import type { Insight } from '@/models/insight';
 import type { ISRL } from '@/models/isrl';
 import type { Question } from '@/models/question';
 import type { Recommendation } from '@/models/recommendation';
-import { goHome } from '@/navigation/goHome';
+import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
+import { MainNavigationService } from '@/navigation/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { alertOkay } from '@/ui/overlay/failures';
@@ -47,7 +48,7 @@ interface Endings {
 }
 
 const tellNoMoreCases = () => {
-  if (!hasTwoPanes()) void goHome();
+  if (!hasTwoPanes()) void MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.HOME_TAB);
   alertOkay(t('no_cases_modal_title'), t('no_cases_modal_description'));
 };
 

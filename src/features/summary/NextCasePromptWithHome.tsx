@@ -12,7 +12,6 @@ import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import { solveActions } from '@/domain/solving/actions';
-import { goHome } from '@/navigation/goHome';
 import { openCase } from '@/navigation/openCase';
 import {
   activeNavigationService,
@@ -54,8 +53,8 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
     );
   };
 
-  const leave = () => {
-    void goHome();
+  const goHome = () => {
+    MainNavigationService.navigate('HomeTab');
     if (hasTwoPanes()) DetailNavigationService.resetToRouteName('SplashScreen');
     tell(SOLVE_CASE_GO_HOME_BUTTON);
   };
@@ -71,7 +70,7 @@ export const NextCasePromptWithHome = ({ isCreator = false, _containerName, styl
         <Button
           title={t('go_home')}
           type={ButtonClass.quaternary}
-          onPress={leave}
+          onPress={goHome}
           containerStyle={styles.wide}
         />
       </View>
