@@ -107,7 +107,7 @@ function* start(request: SolveRequest) {
     ({ contextIsrl }) => isrlUtils.isEqual(contextIsrl, itemIsrl),
   );
   if (!heard) return end(request);
-  if (heard.errors) return fail(request, { errors: heard.errors.length ? heard.errors : [START_ERROR] });
+  if (heard.errors) return fail(request, { errors: [START_ERROR] });
   // The press may have overtaken the offer. The solve has begun, whatever the market says now.
   if (!hadOffer && (yield* acceptOffer(itemIsrl)) === undefined) return end(request);
 

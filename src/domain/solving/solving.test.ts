@@ -248,10 +248,12 @@ test('an offer that has lapsed is replaced, and the start goes through', async (
   expect(offer()?.id).not.toBe(lapsed);
 });
 
-test('nothing starts while no offer can be accepted', async () => {
-  const { start, step, refuse } = await enterCase();
+test('nothing starts while no offer can be accepted, or no answer begun, and each says so', async () => {
+  const { start, step, refuse, isrl } = await enterCase();
   await refuse('POST', 2);
   expect([await start(), step()]).toEqual(['Unable to accept', 'GET_STARTED']);
+  await service.control('POST', 'fault', { match: `GET /api/v1/context/${isrl}`, errors: REFUSED });
+  expect([await start(), step()]).toEqual(['Unable to start solve', 'GET_STARTED']);
   expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
 });
 
