@@ -101,11 +101,16 @@ export const onceOutOfSight = (leave: () => void, screen?: Screen) => {
 const { CASE_SCREEN, CASE_SCREEN_REPLACE, CASE_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
 const CASE_SCREENS: readonly string[] = [CASE_SCREEN, CASE_SCREEN_REPLACE, CASE_SCREEN_MODAL];
 
-/** Calls once, as soon as the screen of a case is seen. Gives how to stop waiting. */
-export const onceCaseInSight = (itemIsrl: ISRL, tell: () => void) => {
-  const isShown = ({ name, params }: { name: string; params?: object }) =>
+/** Tells the screens of a case from others. */
+export const showsCase =
+  (itemIsrl: ISRL) =>
+  ({ name, params }: { name: string; params?: object }) =>
     CASE_SCREENS.includes(name) &&
     isrlUtils.isEqual((params as { itemIsrlStr?: string })?.itemIsrlStr, itemIsrl);
+
+/** Calls once, as soon as the screen of a case is seen. Gives how to stop waiting. */
+export const onceCaseInSight = (itemIsrl: ISRL, tell: () => void) => {
+  const isShown = showsCase(itemIsrl);
   const look = () => {
     if (!panesInSight().some((pane) => [pane.getCurrentRoute() ?? []].flat().some(isShown))) return;
     stop();

@@ -8,9 +8,11 @@ import { t } from '@/base/strings';
 import { getNextRecommendations } from '@/domain/cases/steps';
 import { recommendationActions, recommendationActionTypes } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
-import { type ISRL, isrlUtils } from '@/models/isrl';
+import { isrlUtils } from '@/models/isrl';
+import type { Recommendation } from '@/models/recommendation';
 import { openCase } from '@/navigation/openCase';
 import { activeNavigationService } from '@/navigation/service';
+import { showsCase } from '@/navigation/sight';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
@@ -44,19 +46,14 @@ function* tellFailure([error]: ServiceError[]) {
   );
 }
 
-/** What is left of the stored list, which may be older than the case that is to be left. */
-const recommendationsBut = (left?: ISRL | null) =>
-  select((state) =>
-    (recommendationSelectors.recommendations(state) ?? []).filter(
-      ({ instructionMessage }) => !left || !isrlUtils.isEqual(instructionMessage?.itemIsrl, left),
-    ),
-  );
+type Match = (recommendation: Recommendation) => boolean;
 
-/** Takes entries off the stored list until one names a case. */
-function* takeRecommendation({ contextIsrl }: Request['payload']) {
-  const recommendations = yield* recommendationsBut(contextIsrl);
+/** Takes entries off the stored list until one names another case than the one in view. */
+function* takeRecommendation(isInView: Match) {
+  const recommendations = (yield* select(recommendationSelectors.recommendations)) ?? [];
   for (const [at, recommendation] of recommendations.entries()) {
     yield* put(recommendationActions.setRecommendations(recommendations.slice(at + 1)));
+    if (isInView(recommendation)) continue;
     if (recommendation.instructionMessage?.itemIsrl) return recommendation;
     captureException(new Error('Recommendation is missing an itemIsrl.'), {
       recommendation,
@@ -68,7 +65,9 @@ function* takeRecommendation({ contextIsrl }: Request['payload']) {
 
 export function* goToNextCase({ payload }: Request) {
   const { skipCase, contextIsrl, retryCallback } = payload;
-  const pressedOn = activeNavigationService.getCurrentRoute()?.key;
+  const pressedOn = activeNavigationService.getCurrentRoute();
+  const isInView: Match = ({ instructionMessage }) =>
+    Boolean(instructionMessage?.itemIsrl && pressedOn && showsCase(instructionMessage.itemIsrl)(pressedOn));
   if (skipCase) yield* declineOffer(contextIsrl);
   else
     track(SOLVE_CASE_NEXT_CASE, ANALYTICS_ACTION_EVENTS.TRIGGERED, {
@@ -76,16 +75,17 @@ export function* goToNextCase({ payload }: Request) {
     });
 
   let errors: ServiceError[] | undefined;
-  if (skipCase || (yield* recommendationsBut(contextIsrl)).length === 0) {
+  const held = (yield* select(recommendationSelectors.recommendations)) ?? [];
+  if (skipCase || held.every(isInView)) {
     const outcome = yield* refreshRecommendations(payload);
     if (outcome.type === NO_OP) return;
     if (outcome.type === FAILURE && retryCallback) return retryCallback();
     errors = outcome.errors;
   }
   // Whoever got tired of waiting is at something else by now, and stays there.
-  if (activeNavigationService.getCurrentRoute()?.key !== pressedOn) return;
+  if (activeNavigationService.getCurrentRoute()?.key !== pressedOn?.key) return;
 
-  const next = yield* takeRecommendation(payload);
+  const next = yield* takeRecommendation(isInView);
   if (!next && errors) return yield* tellFailure(errors);
   if (!next) return payload.noRecommendationsCallback?.();
   const params = {

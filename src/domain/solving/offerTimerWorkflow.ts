@@ -70,7 +70,7 @@ function* tellOfExpiry(contextIsrl: ISRL, offer: Offer, source: string) {
       dismissAlertOnPress: true,
       *customOnPressSagaFunction() {
         track(OFFER_EXPIRED_MODAL_PASS, CLICKED, about);
-        yield* put(solveActions.goToNextCase(null, false, contextIsrl, leaveApp));
+        yield* put(solveActions.goToNextCase(null, false, null, leaveApp));
       },
     },
     {

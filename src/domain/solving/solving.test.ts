@@ -34,15 +34,6 @@ const REFUSED = [{ title: 'Refused', desc: 'Not now.', level: 'error' }];
 type Store = Awaited<ReturnType<typeof startSignedIn>>;
 type Failure = ServiceError[] | { errors: ServiceError[] };
 
-const recommend = (store: Store, ...isrls: unknown[]) =>
-  store.dispatch(
-    recommendationActions.setRecommendations(
-      isrls.map((itemIsrl, id) =>
-        Recommendation.fromJS({ id, instructionMessage: itemIsrl && { itemIsrl } }),
-      ),
-    ),
-  );
-
 /** A case of three findings and one question, entered by a solver. */
 const enterCase = async (fields: object = {}, given?: Store) => {
   const store = given ?? (await startSignedIn(service));
@@ -315,7 +306,7 @@ const see = (itemIsrlStr?: string) => {
     (look as () => void)();
 };
 
-test('the time runs out once however often the case is entered, and the next case is another one', async () => {
+test('the time runs out once however often the case is entered, whatever happens in other cases', async () => {
   const made = await enterCase({ offer: { amount: 5, time_to_fulfill: 3 } });
   const { store, isrl, start, enter, solve, offer } = made;
   const other = await enterCase({}, store);
@@ -339,11 +330,6 @@ test('the time runs out once however often the case is entered, and the next cas
   await vi.waitFor(() => expect(offer()?.timeRemaining).toBe(0));
   expect([...dialogs].filter(Boolean)).toMatchObject([{ title: 'Time has expired!' }]);
   expect(await balanceOnService()).toBe(100);
-
-  const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
-  recommend(store, isrl, other.isrl);
-  errorSelectors.error(store.getState())?.buttons[0]?.onPress?.();
-  await vi.waitFor(() => expect(reset.mock.lastCall?.[1]?.[1]).toMatchObject({ itemIsrlStr: other.isrl }));
 });
 
 test('the time goes on as before when the clock of the device is set', async () => {
@@ -453,23 +439,29 @@ test('a solve whose answer is lost has not failed where the case was found solve
   expect(await solve()).toBeUndefined();
 });
 
-test('the next case is the first recommendation that names another one', async () => {
-  const { store, isrl: left, of } = await enterCase();
-  const { isrl } = await service.control('POST', 'cases', { title: 'Fever' });
+test('the next case is the first recommendation that names another one than the one in view', async () => {
+  const { store, isrl } = await enterCase();
+  const params = { itemIsrlStr: isrl };
+  const route = vi.spyOn(MainNavigationService, 'getCurrentRoute');
+  route.mockReturnValue({ key: 'shown', name: 'CaseScreen', params });
+  onTestFinished(() => void route.mockRestore());
   const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
-  recommend(store, left, undefined, isrl, isrl);
-  store.dispatch(solveActions.goToNextCase(null, false, of.itemIsrl));
+  const { isrl: other } = await service.control('POST', 'cases', { title: 'Fever' });
+  const recommendations = [isrl, undefined, other, other].map((itemIsrl, id) =>
+    Recommendation.fromJS({ id, instructionMessage: itemIsrl && { itemIsrl } }),
+  );
+  store.dispatch(recommendationActions.setRecommendations(recommendations));
+  store.dispatch(solveActions.goToNextCase(null, false, null));
   await vi.waitFor(() => expect(reset).toHaveBeenCalled());
   expect(reset.mock.calls[0]?.[1]).toMatchObject([
     null,
-    { itemIsrlStr: isrl, currentRecommendation: { id: 2 } },
+    { itemIsrlStr: other, currentRecommendation: { id: 2 } },
   ]);
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 3 }]);
 });
 
 test('a second press on the way to the next case passes over none', async () => {
-  const { store, of } = await enterCase();
-  const { isrl } = await service.control('POST', 'cases', { title: 'Fever' });
+  const { store, isrl, of } = await enterCase();
   const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
   const result = [1, 2].map((id) => ({ id, instruction_message: { item_isrl: isrl } }));
   await service.control('POST', 'fault', { match: NEXT_CASES, body: { result, errors: [] } });

@@ -10,6 +10,7 @@ import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { isrlUtils } from '@/models/isrl';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
+import { showsCase } from '@/navigation/sight';
 import { Button } from '@/ui/button/Button';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -26,7 +27,11 @@ const useNextCase = (navigation: NavigationProp<ParamListBase>) => {
     if (!isInView) return;
     const before = seen.current;
     seen.current = recommendations;
-    const first = recommendations?.[0];
+    // Whoever has just passed over a case finds nothing new in it.
+    const first = recommendations?.find(({ instructionMessage }) => {
+      const { itemIsrl } = instructionMessage ?? {};
+      return !itemIsrl || !navigation.getState().routes.some(showsCase(itemIsrl));
+    });
     const isNew = recommendations !== before && first && first.id !== before?.[0]?.id;
     if (!isNew || navigatedToCase.current || !first.instructionMessage) return;
     navigatedToCase.current = true;

@@ -4,6 +4,8 @@ import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { onDeviceEvent } from '@/base/device/events';
+import { ClassId, ServiceId } from '@/base/enums';
+import { isrlUtils } from '@/models/isrl';
 import { ExitApp } from './ExitApp';
 import { ForceUpdateScreen } from './ForceUpdateScreen';
 
@@ -86,3 +88,27 @@ test.each([
     expect(shown()).toEqual([caseRoute]);
   },
 );
+
+test('whoever has passed over a case is led to another one, though that is recommended again', async () => {
+  const [left, next] = ['left', 'next'].map((objectUuid) =>
+    isrlUtils.create({ version: 1, serviceId: ServiceId.ITEM, classId: ClassId.ITEM, objectUuid }),
+  );
+  const store = storeOf({ RECOMMENDATION: { recommendations: [] } });
+  const container = createNavigationContainerRef<Record<string, object | undefined>>();
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={container}>
+        <Stack.Navigator>
+          <Stack.Screen name="CaseScreen" initialParams={{ itemIsrlStr: isrlUtils.toString(left) }}>
+            {() => null}
+          </Stack.Screen>
+          <Stack.Screen name="ExitAppScreen" component={ExitApp} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(async () => container.navigate('ExitAppScreen'));
+  const recommendations = [left, next].map((itemIsrl, id) => ({ id, instructionMessage: { itemIsrl } }));
+  await act(async () => void store.dispatch({ type: 'SET', state: { RECOMMENDATION: { recommendations } } }));
+  expect(container.getCurrentRoute()?.params).toMatchObject({ itemIsrlStr: isrlUtils.toString(next) });
+});
