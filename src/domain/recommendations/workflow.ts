@@ -54,6 +54,8 @@ function* sendFilterPreferenceUpdates(action: Action<'sendFilterPreferenceUpdate
     return sent && { ...sent, result: sent.result?.tagUuids };
   }
   const hasChanged = Boolean(yield* select(stepNamed, OWN_SPECIALTIES));
+  // Those that are held were chosen by the earlier ones.
+  if (hasChanged) yield* put(actions.setRecommendations([]));
   const reply = yield* saveEdit<readonly string[]>({
     ...OWN_SPECIALTIES,
     read: () => send(),

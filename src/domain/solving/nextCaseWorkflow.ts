@@ -7,7 +7,7 @@ import { captureException } from '@/base/reports';
 import { t } from '@/base/strings';
 import { getNextRecommendations } from '@/domain/cases/steps';
 import { recommendationActions, recommendationActionTypes } from '@/domain/recommendations/actions';
-import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import { OWN_SPECIALTIES, recommendationSelectors } from '@/domain/recommendations/selectors';
 import { isrlUtils } from '@/models/isrl';
 import type { Recommendation } from '@/models/recommendation';
 import { openCase } from '@/navigation/openCase';
@@ -16,6 +16,7 @@ import { showsCase } from '@/navigation/sight';
 import { ButtonClass } from '@/runtime/errorDialog/buttonClass';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { sendAll } from '@/runtime/steps/sending';
 import type { solveActions } from './actions';
 import { declineOffer } from './solveWorkflow';
 
@@ -27,6 +28,8 @@ const { NO_OP, SUCCESS, FAILURE } = recommendationActionTypes.GET_RECOMMENDATION
 function* refreshRecommendations({ contextIsrl, recommendation, skipCase }: Request['payload']) {
   yield* put(showProgressBar(getDetailPanel()));
   try {
+    // The service goes by the specialties that it has.
+    yield* sendAll([OWN_SPECIALTIES.of]);
     const { outcome } = yield* all({
       outcome: take<{ type: string; errors?: ServiceError[] }>([NO_OP, SUCCESS, FAILURE]),
       asked: call(getNextRecommendations, contextIsrl, recommendation, skipCase),
