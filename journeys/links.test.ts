@@ -121,6 +121,22 @@ test('a link leaves alone the message that is being written above a case, and th
   await shown(page, 'Potassium 7.1');
 });
 
+test('pages of others open in a tab of their own, which learns nothing of this one', async () => {
+  const talk = [{ by: 7, text: `See http://others.example/dosing.pdf and ${address('/terms')}` }];
+  const { hash } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7, talk });
+  const page = await logIn();
+  await page.context().route('http://others.example/**', (route) => route.fulfill({ body: 'Dosing' }));
+  await isHome(page);
+  await openLink(page, `/o/${hash}`);
+  const opening = page.waitForEvent('popup');
+  await page.getByRole('link', { name: 'others.example' }).click();
+  const tab = await opening;
+  await shown(tab, 'Dosing');
+  expect(await tab.evaluate(() => [window.opener, document.referrer])).toEqual([null, '']);
+  await page.getByRole('link', { name: '/terms' }).click();
+  await page.frameLocator('iframe').getByRole('heading').first().waitFor();
+});
+
 test('what another app shares waits until somebody is signed in', async () => {
   const page = await logIn();
   await isHome(page);

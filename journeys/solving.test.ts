@@ -275,6 +275,26 @@ test('after a partner’s survey the correct answer is in view', async () => {
   await expect.poll(async () => (await heading.boundingBox())?.y).toBeLessThan(200);
 });
 
+test('a partner’s survey on another site opens in a tab of its own, beside the correct answer', async () => {
+  const { hash } = await control('cases', { ...CHEST_PAIN, ...ONE_STEP, pack: 'Zenlo study' });
+  const page = await signIn(DESK);
+  await page.context().route('http://others.example/**', (route) => route.fulfill({ body: 'Survey' }));
+  await page.route('**/v1/pack?*', async (route) => {
+    const response = await route.fetch();
+    const text = await response.text();
+    const body = text.replaceAll(address('/partner/survey'), 'http://others.example/survey');
+    await route.fulfill({ response, body });
+  });
+  await openLink(page, `/o/${hash}`);
+  await button(page, 'Okay').click();
+  await startSolving(page);
+  await typeFirstAnswer(page, 'Pericarditis');
+  const opening = page.waitForEvent('popup');
+  await button(page, 'Submit').click();
+  await shown(await opening, 'Survey');
+  await page.getByRole('heading', { name: 'The correct answer is:' }).waitFor();
+});
+
 const ASKED = { title: 'What would you tell him?', answers: [{ by: 40, terms: ['Rest for a week'] }] };
 
 test('a community case shows its question, and takes a reply to the collective’s answer', async () => {

@@ -1,5 +1,5 @@
 import { onDeviceEvent } from './device/events';
-import { copyTextToClipboard, openURL, shareText, showAlertsWith } from './platform';
+import { askForPressWith, copyTextToClipboard, openURL, shareText, showAlertsWith } from './platform';
 
 test('links go to the browser, and the user hears of those that nothing can open', async () => {
   const alerts: string[] = [];
@@ -14,6 +14,20 @@ test('links go to the browser, and the user hears of those that nothing can open
   expect(opened).toEqual(['https://a.example/x']);
   expect(open).toHaveBeenCalledTimes(1);
   expect(alerts).toEqual(["Can't open url: javascript:alert(1)", "Can't open url: no link"]);
+});
+
+test('a page that comes long after a press waits for another one, as the browser would hold it back', async () => {
+  const userActivation = { isActive: false };
+  vi.stubGlobal('navigator', { userActivation });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const open = vi.spyOn(window, 'open').mockReset();
+  const ask = vi.fn<Parameters<typeof askForPressWith>[0]>();
+  askForPressWith(ask);
+  await openURL('https://a.example/x');
+  expect(open).not.toHaveBeenCalled();
+  userActivation.isActive = true;
+  ask.mock.lastCall?.[1]();
+  expect(open).toHaveBeenCalledWith('https://a.example/x', '_blank', 'noopener,noreferrer');
 });
 
 test('an empty text leaves the clipboard alone', () => {

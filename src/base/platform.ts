@@ -1,7 +1,7 @@
 import { showSystemAlert } from './device/alert';
 import { writeToClipboard } from './device/clipboard';
 import { systemLocale } from './device/locale';
-import { openLink } from './device/openLink';
+import { needsPress, openLink } from './device/openLink';
 import { openSystemSettings } from './device/permissions';
 import type { PermissionAnswer, PermissionName } from './device/permissionTypes';
 import { openShareSheet } from './device/share';
@@ -38,6 +38,13 @@ export const showAlertsWith = (show: (text: string) => void) => {
   showAlert = show;
 };
 
+let askForPress = (_url: string, _open: () => void) => {};
+
+/** Lets the app ask whoever has waited so long that the browser would hold a page back. */
+export const askForPressWith = (ask: typeof askForPress) => {
+  askForPress = ask;
+};
+
 /** Answers whether the text got there: the system may refuse it. */
 export const copyTextToClipboard = async (text: string | null | undefined): Promise<boolean> => {
   if (!text) return false;
@@ -59,6 +66,7 @@ export const shareText = async (content: ShareContent): Promise<'offered' | 'cop
 
 /** Opens a page, a mail or whatever else the link is for; the user is told when nothing can open it. */
 export const openURL = async (url: string): Promise<void> => {
+  if (needsPress(url)) return askForPress(url, () => void openURL(url));
   try {
     if (!(await openLink(url))) showAlert(`Can't open url: ${url}`);
   } catch {

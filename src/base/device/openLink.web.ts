@@ -11,6 +11,12 @@ const openings: Record<string, (url: string) => void> = {
   'sms:': (url) => window.location.assign(url),
 };
 
+/** A browser opens a tab for whoever has just pressed something, and for a few seconds more. */
+export const needsPress = (url: string) =>
+  /^https?:/i.test(url) &&
+  URL.canParse(url) &&
+  (navigator as Partial<Navigator>).userActivation?.isActive === false;
+
 /** Hands the link to the browser; false for links that belong to apps. */
 export const openLink = async (url: string): Promise<boolean> => {
   const open = URL.canParse(url) ? openings[new URL(url).protocol] : undefined;

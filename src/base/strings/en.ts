@@ -1313,6 +1313,7 @@ export const en = {
   route: 'Route',
   close: 'Close',
   open_in_browser: 'Open in browser',
+  page_opens_in_tab: 'This page opens in a new tab.',
   card_height: 'Card height',
   list_row_input: 'Entry %d',
   list_row_position: 'Position of %s',

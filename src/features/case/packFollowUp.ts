@@ -1,19 +1,15 @@
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
 import { PACK_POST_SOLVE_URL } from '@/base/analyticsEvents';
-import { hasTwoPanes } from '@/base/device/panes';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { packActions } from '@/domain/packs/actions';
 import { packOfCase } from '@/domain/solving/selectors';
 import type { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
-import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
-import { activeNavigationService } from '@/navigation/service';
+import { openPageBeside } from '@/navigation/openPage';
 import { storeDispatch } from '@/runtime/store/handles';
 import type { AppState } from '@/runtime/store/state';
 import type { CaseProps } from './caseRoute';
 import type { useCaseTracking } from './useCaseFacts';
-
-const { WEBVIEW_SCREEN, WEBVIEW_SCREEN_MODAL } = NAVIGATOR_ROUTE_NAMES;
 
 /** Counts the solve for its pack, and opens the page that the pack wants its solvers to see. */
 export const followUpInPack = async (
@@ -35,9 +31,6 @@ export const followUpInPack = async (
   // Brings a cipher and a compressor, which hardly any solve needs.
   const { preProcessPostSolveUrl } = await import('@/domain/packs/postSolveUrl');
   const url = preProcessPostSolveUrl({ pack, extraData: { itemIsrl, insightElements, userId } });
-  await activeNavigationService.navigate(hasTwoPanes() ? WEBVIEW_SCREEN : WEBVIEW_SCREEN_MODAL, {
-    title: '',
-    url,
-  });
+  await openPageBeside({ title: '', url });
   tell(ANALYTICS_ACTION_EVENTS.VIEWED, url);
 };

@@ -6,12 +6,12 @@ import { DateTime } from '@/base/dateTime';
 import { PRIVACY_URL, rootUrl, TERMS_URL, VERSION } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { fill, type StringKey, t } from '@/base/strings';
+import { openPageBeside } from '@/navigation/openPage';
 import { Tickable } from '@/ui/press/Tickable';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Divider, DividerType } from '@/ui/widgets/Divider';
-import { openWebPageOnTop } from './menuPages';
 
 const links: { label: StringKey; url: string; analyticsObject: string }[] = [
   {
@@ -49,7 +49,7 @@ export const MenuFooter = ({ analyticsLocation, onTapped }: Props) => {
             <Tickable
               role="link"
               onPress={() => {
-                openWebPageOnTop({ title: t(label), url });
+                void openPageBeside({ title: t(label), url });
                 track(analyticsObject, ANALYTICS_ACTION_EVENTS.CLICKED, { source: analyticsLocation });
                 onTapped?.();
               }}

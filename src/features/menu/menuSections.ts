@@ -7,13 +7,14 @@ import { openURL } from '@/base/platform';
 import { CASE_FORM_URL, rootUrl } from '@/base/settings';
 import { type StringKey, t } from '@/base/strings';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
+import { openPageAsScreen } from '@/navigation/openPage';
 import type { RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { authActions } from '@/runtime/auth/actions';
 import { storeDispatch } from '@/runtime/store/handles';
 import { alertOkay } from '@/ui/overlay/failures';
 import { DEFAULT_TOGGLES, MenuItem, type MenuToggles } from './menuItems';
-import { openImpactPurchase, openOwnProfile, openWebPage } from './menuPages';
+import { openImpactPurchase, openOwnProfile } from './menuPages';
 import { shareApp } from './shareApp';
 
 /** Who looks at the menu. */
@@ -59,7 +60,7 @@ const reportIssue = ({ id, fullName, phoneNumber }: Viewer) => {
 };
 
 const submitCase = () => {
-  if (hasTwoPanes()) openWebPage({ title: t('side_menu_submit_case_title'), url: CASE_FORM_URL });
+  if (hasTwoPanes()) openPageAsScreen({ title: t('side_menu_submit_case_title'), url: CASE_FORM_URL });
   else openURL(CASE_FORM_URL);
 };
 
@@ -171,7 +172,7 @@ const CONTACT: MenuSection = {
     {
       item: MenuItem.SEND_FEEDBACK,
       label: 'side_menu_feedback',
-      open: () => openWebPage({ title: t('side_menu_feedback'), url: `${rootUrl}/contact` }),
+      open: () => openPageAsScreen({ title: t('side_menu_feedback'), url: `${rootUrl}/contact` }),
       analyticsObject: analytics.SIDEBAR_MENU_FEEDBACK,
     },
     {

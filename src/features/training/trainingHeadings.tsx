@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { TRAINING_VLM_INFO } from '@/base/analyticsEvents';
-import { hasTwoPanes } from '@/base/device/panes';
 import { rootUrl } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
-import { activeNavigationService } from '@/navigation/service';
+import { openPageBeside } from '@/navigation/openPage';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -17,8 +16,7 @@ const ICON_EDGE = 50;
 
 export const DailyHeading = ({ source }: { source: string }) => {
   const explain = () => {
-    const page = { title: t('training_vlm_title'), url: `${rootUrl}/vlm` };
-    activeNavigationService.navigate(hasTwoPanes() ? 'WebviewScreen' : 'WebviewScreenModal', page);
+    void openPageBeside({ title: t('training_vlm_title'), url: `${rootUrl}/vlm` });
     track(TRAINING_VLM_INFO, ANALYTICS_ACTION_EVENTS.CLICKED, { source });
   };
   return (

@@ -47,6 +47,19 @@ export const showFailure = (errors: ServiceError[] = [], fallback = t('generic_e
 export const alertOkay = (title: string, message?: string | null) =>
   CvnAlertModal.alert(title, message, [{ title: t('okay'), onPress: CvnAlertModal.dismiss }]);
 
+/** Only a press opens a page that came late. */
+export const offerPage = (url: string, open: () => void) =>
+  CvnAlertModal.alert(new URL(url).host, t('page_opens_in_tab'), [
+    {
+      title: t('open'),
+      onPress: () => {
+        CvnAlertModal.dismiss();
+        open();
+      },
+    },
+    { title: t('cancel'), onPress: CvnAlertModal.dismiss },
+  ]);
+
 export const alertFailure = (
   errors: ServiceError[] | undefined,
   fallback = t('generic_error_title'),

@@ -29,7 +29,7 @@ const openShared = async (address: string) => {
   storeDispatch(hideProgressBar(panel));
   const hash = target && findCaseHash(target);
   if (hash) openItem(hash, target);
-  else openPage(address);
+  else openPage({ url: target ?? address });
 };
 
 export const openLink = (piece: TextPiece): void => {
@@ -38,5 +38,5 @@ export const openLink = (piece: TextPiece): void => {
   if (piece.link === 'email') openURL(address);
   else if (hash) openItem(hash, address);
   else if (isShortLink(address)) openShared(address);
-  else openPage(address);
+  else openPage({ url: address });
 };

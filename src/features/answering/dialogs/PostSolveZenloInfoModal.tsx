@@ -2,8 +2,7 @@ import { StyleSheet } from 'react-native';
 import { ZENLO_LOGO_URL, ZENLO_URL } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
-import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
-import { MainNavigationService } from '@/navigation/service';
+import { openPage } from '@/navigation/openPage';
 import { Button } from '@/ui/button/Button';
 import { CvnModal } from '@/ui/dialog/CvnModal';
 import { DialogText } from '@/ui/dialog/DialogText';
@@ -24,8 +23,7 @@ declare module '@/navigation/params' {
 
 const NAME = 'ZENLO';
 
-const openSite = () =>
-  MainNavigationService.navigate(NAVIGATOR_ROUTE_NAMES.WEBVIEW_SCREEN_MODAL, { title: '', url: ZENLO_URL });
+const openSite = () => openPage({ title: '', url: ZENLO_URL });
 
 /** Introduces the partner research project, before one of its cases is solved. */
 export const PostSolveZenloInfoModal = ({ navigation, route }: DialogRoute<Params>) => {

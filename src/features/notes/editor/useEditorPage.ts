@@ -24,7 +24,7 @@ const PATIENCE = 30_000;
 
 /** Anything but a page could run inside the app. */
 const openLink = (url: unknown) => {
-  if (typeof url === 'string' && /^https?:\/\//i.test(url)) void openPage(url);
+  if (typeof url === 'string' && /^https?:\/\//i.test(url)) void openPage({ url });
 };
 
 /** The app's side of the talk with the editor's page. */

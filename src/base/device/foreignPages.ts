@@ -1,2 +1,0 @@
-/** Whether the app can show pages of others within itself. */
-export const showsForeignPages = true;
