@@ -189,7 +189,8 @@ it("zooms, turns, downloads and deletes a chat's media by mouse and keys", async
 
 it('swipes, pinches and flings, and loads again what failed', async () => {
   const page = await start({ hasTouch: true, isMobile: true });
-  await page.route('**/media/img/chest*', (route) => route.abort());
+  const proxyPage = { contentType: 'text/html', body: 'Please accept the terms of this network.' };
+  await page.route('**/media/img/chest*', (route) => route.fulfill(proxyPage));
   await visit(page, chatWith(FILES));
   const screen = await page.context().newCDPSession(page);
   type Finger = (share: number) => { x: number; y: number };

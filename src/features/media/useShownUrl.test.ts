@@ -56,14 +56,18 @@ test('a picture that may not be read shows from its own address, until it is tri
   again.leave();
 });
 
-test('a copy that could not be drawn is not shown again to who comes back', async () => {
-  const broken = await show();
+test('a copy that could not be drawn is for nobody who asks next, also while it stands elsewhere', async () => {
+  const [broken, elsewhere] = [await show(), await show()];
   forgetPicture(PICTURE);
   broken.leave();
-  await pass();
   const again = await show();
-  expect(answer).toHaveBeenCalledTimes(2);
+  expect([answer.mock.calls.length, again.shown()]).toEqual([2, COPY]);
+  elsewhere.leave();
+  await pass(60_000);
+  const other = await show();
+  expect([answer.mock.calls.length, other.atFirst]).toEqual([2, COPY]);
   again.leave();
+  other.leave();
 });
 
 test('what nobody waits for any more leaves the line to others', async () => {

@@ -25,7 +25,8 @@ const fetchPicture = (url: string) => {
     views: new Set(),
     keptFor: 0,
     letGo: () => {
-      pictures.delete(url);
+      // One that was asked for anew stands in its place.
+      if (pictures.get(url) === picture) pictures.delete(url);
       stopping.abort();
       fetching.then(({ release }) => release()).catch(() => {});
     },
@@ -50,10 +51,11 @@ const view = (url: string, redraw: () => void) => {
   };
 };
 
-/** A copy that can't be drawn, as of a proxy's own page, is not kept for those who come back to it. */
+/** A copy that can't be drawn, as of a proxy's own page, is not for those who ask next. */
 export const forgetPicture = (url: string | null | undefined) => {
   const picture = pictures.get(url ?? '');
-  if (picture) picture.keptFor = 0;
+  // One that is still on its way has not failed.
+  if (picture?.uri) picture.letGo();
 };
 
 // What can't be shown from a copy, such as a film, keeps the login in its address, which the browser's menu would copy.
