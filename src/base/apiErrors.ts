@@ -72,9 +72,9 @@ export const isUnanswered = (errors: readonly ServiceError[]) =>
       isUnsure || code === CVN_ERROR_CODE.TIMEOUT || code === CVN_ERROR_CODE.CODE_EXCEPTION,
   );
 
-/** What the service itself had against it. Where it could not be reached, there is nothing to tell. */
+/** What the service itself had against it. Where it could not be reached, or the login has ended, that is told elsewhere. */
 export const refusalIn = (errors: readonly ServiceError[]) =>
-  isUnanswered(errors) ? null : (errors[0]?.desc ?? null);
+  isUnanswered(errors) || endsLogin(errors) ? null : (errors[0]?.desc ?? null);
 
 export const EXPIRED_AUTH_API_RESPONSE_ERROR: ServiceError = {
   code: CVN_ERROR_CODE.ERR_21,

@@ -49,6 +49,19 @@ test('names that failed to load are asked for by the next look at the chat', asy
   await vi.waitFor(() => expect(agent(store.getState(), { isrl: isrlText('user', 41) })).toBeTruthy());
 });
 
+test.each([
+  ['what the service has against a message', 'CVN-ERR-1', 'Too long'],
+  ['no end of a login, which is over after the next one', 'CVN-ERR-21', null],
+])('a message that failed tells %s', async (_, code, failure) => {
+  const { store, chatUuid } = await openChat();
+  const errors = [{ code, title: 'Refused', desc: 'Too long' }];
+  await service.control('POST', 'fault', { match: `POST /api/v2/${chatUuid}/messages`, errors });
+  const newChatItem = ChatItem.fromJS({ message: 'Cultures first', clientGeneratedId: 'new' });
+  store.dispatch(chatActions.createNewChatItem({ chatUuid, newChatItem }));
+  const sent = () => chatSelectors.chatItemForId(store.getState(), { chatUuid, clientGeneratedId: 'new' });
+  await vi.waitFor(() => expect(sent()).toMatchObject({ status: 'FAILED', failure }));
+});
+
 test('a reaction that is taken back on its way stays away', async () => {
   const { store, chatUuid, id, item, load } = await openChat();
   const calls = vi.spyOn(globalThis, 'fetch');
