@@ -264,6 +264,23 @@ it('sends a question as it was at the press, and only once its note is made', as
   expect(note.result.value.findings).toMatchObject([{ text: '', media: [{}] }, { text: older.message }]);
 });
 
+it('shows a question’s context until it is sent or hidden, also when the field is left meanwhile', async () => {
+  await open({
+    defaultChatItemContentType: 'QUESTION',
+    hasChatItems: true,
+    chatItemsSelected: [{ item: older, reason: 'MULTISELECT' }],
+  });
+  act(() => field().focus());
+  press('Show context');
+  act(() => field().blur());
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Send' })).toBeNull());
+  act(() => field().focus());
+  await screen.findByRole('button', { name: 'Hide context' });
+  type('Why?');
+  press('Send');
+  await screen.findByRole('button', { name: 'Show context' });
+});
+
 it.each(['Why?', 'Why? And the next'])(
   'clears a question also in the composer to which its author has come back, unless it was written on: %s',
   async (written) => {

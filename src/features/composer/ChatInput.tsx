@@ -127,6 +127,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
       showIconLabel={mode !== SEARCH}
       isImagePickerOpened={props.isImagePickerOpened}
       hasChatItems={props.hasChatItems}
+      showsContext={selection.showsContext}
       noteEditorRef={noteEditor}
       noteEditorToolbarFlags={noteFlags}
       sendDisabled={isSendDisabled(props, writing.held, isInNoteEditor)}

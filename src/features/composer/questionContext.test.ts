@@ -39,7 +39,8 @@ it.each([
 
 it('a context that the user has changed outlasts a message that becomes the one to answer', () => {
   const setMultiselectedChatItems = vi.fn();
-  const handles = { chatRef: { current: chat }, chatBodyRef: { current: { setMultiselectedChatItems } } };
+  const body = { setMultiselectedChatItems, setIsMultiselecting() {} };
+  const handles = { chatRef: { current: chat }, chatBodyRef: { current: body } };
   const select = (target: number, ...context: number[]) => ({
     ...(handles as unknown as ChatInputProps),
     chatItemsSelected: [target, ...context].map((wanted, place) => ({

@@ -16,9 +16,11 @@ export const useSelection = (
   const isAsking = mode === ChatItemContentType_Client.QUESTION;
 
   useEffect(() => {
-    if (!isAsking)
-      chatBodyRef?.current?.setIsMultiselecting({ isMultiselecting: false, unselectAllSelected: true });
-  }, [isAsking, chatBodyRef]);
+    chatBodyRef?.current?.setIsMultiselecting({
+      isMultiselecting: isAsking && showsContext,
+      unselectAllSelected: !isAsking,
+    });
+  }, [isAsking, showsContext, chatBodyRef]);
 
   const suggested = useRef('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the target must not undo the user's choice
@@ -34,11 +36,9 @@ export const useSelection = (
 
   return {
     shown,
+    showsContext,
     target,
-    toggleContext: ({ isToggled }: { isToggled: boolean }) => {
-      chatBodyRef?.current?.setIsMultiselecting({ isMultiselecting: isToggled });
-      setShowsContext(isToggled);
-    },
+    toggleContext: ({ isToggled }: { isToggled: boolean }) => setShowsContext(isToggled),
     remove: (chatItem: ChatItem) => {
       onCancelSelectedChatItems?.({ chatItems: [chatItem] });
       if (shown.length === 1) setTimeout(() => chatBodyRef?.current?.unselectAllChatItems());

@@ -41,6 +41,7 @@ interface Props extends Pick<ViewProps, 'onLayout' | 'onFocus' | 'onBlur'> {
   sendDisabled?: boolean;
   /** What a question's context can be chosen from. */
   hasChatItems?: boolean;
+  showsContext?: boolean;
   textInputRef?: RefObject<{ focus(): void } | null>;
   noteEditorRef?: RefObject<NoteEditorHandle | null>;
   noteEditorToolbarFlags?: ToolbarFlags;
@@ -75,7 +76,6 @@ export const ChatInputToolbar = ({
   const [aiCount, setAiCount] = useSyncedState(numMachinesDesired);
   const [isHostBusy, setIsHostBusy] = useState(false);
   const isBusy = isHostBusy || props.isWaiting === true;
-  const [showsContext, setShowsContext] = useState(false);
   const pause = usePause();
   const isInNoteEditor = useFeatureFlags().CHAT_INPUT_NOTE_EDITOR && mode === FINDING;
   const isAsking = mode === QUESTION;
@@ -84,7 +84,7 @@ export const ChatInputToolbar = ({
     // The half-written message that comes back when an edit is saved does not go with it.
     if (isBusy || mode === SEARCH || pause.isOn() || props.onSubmit?.() === false) return;
     if (props.isEditing) pause.begin();
-    setShowsContext(false);
+    if (props.showsContext) props.onToggleContextSelection?.({ isToggled: false });
   };
 
   useImperativeHandle(ref, () => ({
@@ -110,11 +110,8 @@ export const ChatInputToolbar = ({
         <ToolButton
           icon={IconType.MULTISELECT}
           iconSize={15}
-          title={t(showsContext ? 'hide_context' : 'show_context')}
-          onPress={() => {
-            setShowsContext(!showsContext);
-            props.onToggleContextSelection?.({ isToggled: !showsContext });
-          }}
+          title={t(props.showsContext ? 'hide_context' : 'show_context')}
+          onPress={() => props.onToggleContextSelection?.({ isToggled: !props.showsContext })}
         />
       )}
     </>
