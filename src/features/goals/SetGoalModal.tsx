@@ -133,7 +133,7 @@ export const SetGoalModal = ({
 
   const save = () => {
     if (!isVisibleNow.current) return;
-    if (amount !== goal?.completionCriteria?.amount) saveGoal(amount);
+    if (chosen !== undefined || !goal?.completionCriteria?.amount) saveGoal(amount);
     dismiss();
     void saveReminder(wantsReminder);
   };
