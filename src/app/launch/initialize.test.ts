@@ -4,7 +4,7 @@ import * as reports from '@/base/reports';
 import { VERSION } from '@/base/settings';
 import { storage } from '@/base/storage';
 import { appInfoActions, appInfoActionTypes } from '@/runtime/appInfo/actions';
-import { deviceId } from '@/runtime/appInfo/persistedSelectors';
+import { codePushVersion, deviceId } from '@/runtime/appInfo/persistedSelectors';
 import { sessionUuid } from '@/runtime/appInfo/selectors';
 import { INITIALIZE, initialize as requestInitialize } from '@/runtime/auth/actions';
 import type { AppState } from '@/runtime/store/state';
@@ -51,13 +51,18 @@ test.each([
   expect(told).toHaveLength(expectedWarnings);
 });
 
-test('the device keeps its id, and follows the line of updates that was chosen last', async () => {
+const CHOSEN = { environment: 'staging', deploymentKey: 'chosen' };
+const OF_THE_BUILD = { environment: 'beta', deploymentKey: 'of-the-build' };
+
+test.each([
+  ['that was chosen last', CHOSEN, CHOSEN],
+  ['of its build, when none was', { environment: 'dev' }, OF_THE_BUILD],
+])('the device keeps its id, and follows the line of updates %s', async (_, stored, expected) => {
   vi.spyOn(storage, 'getString').mockReturnValue('device-1');
-  const chosen = { environment: 'staging', deploymentKey: 'chosen' };
   const { state, actions } = await start({ android: { version: VERSION } }, [
-    appInfoActions.setCodePushVersion(chosen),
+    appInfoActions.setCodePushVersion(stored),
   ]);
   expect(deviceId(state)).toBe('device-1');
   const sync = actions.find(({ type }) => type === appInfoActionTypes.SYNC_WITH_CODE_PUSH);
-  expect(sync?.payload).toEqual(chosen);
+  expect([sync?.payload, codePushVersion(state)]).toEqual([expected, expected]);
 });

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { NONE_SENTRY_USER_ID, initialize as startAnalytics } from '@/base/analytics';
 import { fetchUniqueId } from '@/base/device/info';
-import { syncUpdate, type UpdateStep } from '@/base/device/updates';
+import { syncUpdate, type UpdateListeners } from '@/base/device/updates';
 import { createUuid } from '@/base/device/uuid';
 import { captureException } from '@/base/reports';
 import { createRequestTypes } from '@/base/requestTypes';
@@ -57,7 +57,8 @@ function* syncKnownUpdate({ payload }: ReturnType<typeof requestInitialize>) {
   const { CODE_PUSH } = yield* getFeatureFlagsSaga();
   if (!CODE_PUSH) return;
   let version = yield* select(codePushVersion);
-  if (!version) {
+  // One without a key was not chosen: it tells of the build that made it, and this may be another one.
+  if (!version?.deploymentKey) {
     version = { environment: payload.environment, deploymentKey: payload.codePushDeploymentKey };
     yield* put(appInfoActions.setCodePushVersion(version));
   }
@@ -89,9 +90,12 @@ export function* initialize(action: ReturnType<typeof requestInitialize>) {
 export function* syncWithCodePush({ payload }: { payload: CodePushVersion }) {
   const { CODE_PUSH } = yield* getFeatureFlagsSaga();
   if (!CODE_PUSH) return;
-  yield* call(syncUpdate, payload.deploymentKey, (step: UpdateStep) => {
-    storeDispatch(appInfoActions.setCodePushStatus(CodePushSyncStatus[step]));
-  });
+  const listeners: UpdateListeners = {
+    onStep: (step) => storeDispatch(appInfoActions.setCodePushStatus(CodePushSyncStatus[step])),
+    onProgress: (share) =>
+      storeDispatch(appInfoActions.setCodePushDownloadProgress({ receivedBytes: share, totalBytes: 1 })),
+  };
+  yield* call(syncUpdate, payload.deploymentKey, listeners);
 }
 
 /** A channel for which the service has no key changes nothing. */

@@ -19,10 +19,16 @@ export const fetchInstalledUpdate = async (): Promise<InstalledUpdate | null> =>
 export type UpdateStep =
   'CHECKING_FOR_UPDATE' | 'UP_TO_DATE' | 'DOWNLOADING_PACKAGE' | 'UPDATE_INSTALLED' | 'UNKNOWN_ERROR';
 
+export interface UpdateListeners {
+  onStep(step: UpdateStep): void;
+  /** From 0 to 1. Nobody tells how large an update is. */
+  onProgress(share: number): void;
+}
+
 /** Fetches a newer script, which runs from the next start on. The key names the line of updates to follow. */
 export const syncUpdate = async (
   deploymentKey: string | null | undefined,
-  onStep: (step: UpdateStep) => void,
+  { onStep, onProgress }: UpdateListeners,
 ): Promise<void> => {
   if (!Updates.isEnabled) return;
   try {
@@ -31,7 +37,11 @@ export const syncUpdate = async (
     const { isAvailable } = await Updates.checkForUpdateAsync();
     if (!isAvailable) return onStep('UP_TO_DATE');
     onStep('DOWNLOADING_PACKAGE');
-    await Updates.fetchUpdateAsync();
+    const download = Updates.addUpdatesStateChangeListener(({ context }) =>
+      onProgress(context.downloadProgress),
+    );
+    await Updates.fetchUpdateAsync().finally(() => download.remove());
+    onProgress(1);
     onStep('UPDATE_INSTALLED');
   } catch (error) {
     onStep('UNKNOWN_ERROR');

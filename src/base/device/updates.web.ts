@@ -1,4 +1,4 @@
-import type { InstalledUpdate, UpdateStep } from './updates';
+import type { InstalledUpdate, UpdateListeners } from './updates';
 
 /** A page is always as new as its server: nothing is installed over the air. */
 export const fetchUpdateLabel = async (): Promise<string | null> => null;
@@ -7,7 +7,7 @@ export const fetchInstalledUpdate = async (): Promise<InstalledUpdate | null> =>
 
 export const syncUpdate = async (
   _deploymentKey: string | null | undefined,
-  _onStep: (step: UpdateStep) => void,
+  _listeners: UpdateListeners,
 ): Promise<void> => undefined;
 
 /** Whether the server has a newer build by now, and no longer the code that this page still lacks. */

@@ -61,10 +61,11 @@ export const NavHeader = (given: NavHeaderProps) => {
   const { route, title, showLeft, showRight, showTitle, isModal } = props;
   const { colors } = useTheme();
   const bars = useContext(NavContext);
-  const environment = useSelector(codeEnvironment);
+  const tint = environmentColors.get(useSelector(codeEnvironment));
   const bar = useRef<View>(null);
   const isCollapsed = useIsCollapsed(route, bar);
-  const color = props.defaultTextAndIconColor ?? colors.primaryText;
+  // A tint is as bright in the dark.
+  const color = props.defaultTextAndIconColor ?? colors[tint ? 'black' : 'primaryText'];
   const isBrand = !title && !showLeft && !isModal;
 
   const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -84,7 +85,7 @@ export const NavHeader = (given: NavHeaderProps) => {
       <HeaderBar
         aria-hidden={isCollapsed}
         style={[
-          { backgroundColor: colors[environmentColors.get(environment) ?? 'primaryBackground'] },
+          { backgroundColor: colors[tint ?? 'primaryBackground'] },
           isCollapsed && [styles.above, outOfReach],
           staysWhileItGlides,
           props.style,

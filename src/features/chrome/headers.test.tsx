@@ -3,14 +3,17 @@ import { legacy_createStore } from '@reduxjs/toolkit';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
+import { appInfoActions } from '@/runtime/appInfo/actions';
+import { appInfoPersistedReducer } from '@/runtime/appInfo/persistedSlice';
+import type { AppState } from '@/runtime/store/state';
 import { getPropsFromNavOptions, type NavHeaderProps } from './headerProps';
 import { NavHeader } from './NavHeader';
 import { TabViewTitle } from './TabView';
 
 const navigation = { goBack: vi.fn(), toggleDrawer: vi.fn() };
 
-const withContexts = (props: NavHeaderProps, drawer = true) => (
-  <Provider store={legacy_createStore(() => ({}))}>
+const withContexts = (props: NavHeaderProps, drawer = true, state: Partial<AppState> = {}) => (
+  <Provider store={legacy_createStore(() => state)}>
     <NavigationContext.Provider
       value={{ ...navigation, ...(!drawer && { toggleDrawer: undefined }) } as never}
     >
@@ -84,4 +87,21 @@ test('only a change takes a header away, and not while it is held', () => {
   expect(isSeen()).toBe(false);
   rerender(at({}));
   expect(isSeen()).toBe(true);
+});
+
+test.each([
+  ['temp', 'rgb(244, 13, 68)'],
+  ['dev', 'rgb(255, 136, 50)'],
+  ['staging', 'rgb(255, 241, 97)'],
+  ['beta', 'rgb(24, 228, 191)'],
+  ['prod', 'rgb(255, 255, 255)'],
+  [undefined, 'rgb(255, 255, 255)'],
+])('the header shows by its colour that the code comes from %s', (environment, color) => {
+  const update = appInfoActions.setCodePushVersion({ environment });
+  const state = { APP_INFO_PERSISTED: appInfoPersistedReducer(undefined, update) };
+  render(withContexts({ customTitle: <View testID="title" /> }, true, state));
+  const colors: string[] = [];
+  for (let box = screen.getByTestId('title').parentElement; box; box = box.parentElement)
+    colors.push(getComputedStyle(box).backgroundColor);
+  expect(colors).toContain(color);
 });

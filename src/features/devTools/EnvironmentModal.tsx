@@ -39,9 +39,10 @@ const statusLines = ({ syncStatus, downloadProgress }: CodePushVersion, update?:
   const lines = [`${t('code_push_sync_status')}: ${status}`, `${t('code_push_local_package')}: ${installed}`];
   if (!downloadProgress) return lines;
   const { receivedBytes, totalBytes } = downloadProgress;
+  const size = `${t('code_push_download_size')}: ${(totalBytes / MEGABYTE).toPrecision(4)} MB`;
   return [
     ...lines,
-    `${t('code_push_download_size')}: ${(totalBytes / MEGABYTE).toPrecision(4)} MB`,
+    ...(totalBytes === 1 ? [] : [size]),
     `${t('code_push_download_progress')}: ${totalBytes ? (100 * receivedBytes) / totalBytes : 0}%`,
   ];
 };

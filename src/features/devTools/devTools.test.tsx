@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { appInfoActions } from '@/runtime/appInfo/actions';
@@ -23,6 +23,10 @@ test('the environment menu tells the download, and switches to the key that the 
   );
   for (const line of ['Sync status: Unknown', 'Download size: 5.000 MB', 'Download progress: 50%'])
     screen.getByText(line);
+  const share = { receivedBytes: 0.4, totalBytes: 1 };
+  act(() => void store.dispatch(appInfoActions.setCodePushDownloadProgress(share)));
+  screen.getByText('Download progress: 40%');
+  expect(screen.queryByText(/^Download size/)).toBeNull();
 
   press('Production');
   const chosen = { environment: 'prod', deploymentKey: 'prod-android' };

@@ -29,6 +29,7 @@ export interface CodePushVersion {
   environment?: string | null;
   deploymentKey?: string | null;
   syncStatus?: number | null;
+  /** Where only the share is known, the whole counts as 1. */
   downloadProgress?: { receivedBytes: number; totalBytes: number } | null;
   remotePackage?: unknown;
 }
