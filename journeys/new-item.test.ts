@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { isrlUtils } from '@/models/isrl';
 import { control } from './app';
 import { seriousFaults } from './axe';
 import {
@@ -16,6 +17,8 @@ import {
 
 const QUESTION = 'Best first test for a wombat bite?';
 const PROMPT = "What's on your mind?";
+/** The class of who stands in an address book only. */
+const CONTACT = 57;
 const REFUSAL = [{ title: 'Not now', desc: 'Try again later.' }];
 const LAYOUTS = [
   ['one pane', '/', { width: 390, height: 844 }],
@@ -131,6 +134,27 @@ const receiveText = async (page: Page, text: string) => {
   await page.evaluate((shared) => device?.share([{ text: shared }]), text);
   await field(page, 'To').and(page.locator(':focus')).waitFor();
 };
+
+test.each(LAYOUTS)(
+  'in %s whoever has no account is suggested, but not addressed',
+  async (_, path, viewport) => {
+    const page = await signedIn(path, viewport);
+    await page.route('**/collaborators/suggested?*', async (route) => {
+      const response = await route.fetch();
+      const { result, ...rest } = await response.json();
+      const isrl = isrlUtils.create({ version: 1, serviceId: 0, classId: CONTACT, objectId: 5 });
+      const stranger = { isrl: isrlUtils.toString(isrl), full_name: 'Nina Berg' };
+      await route.fulfill({ response, json: { ...rest, result: [stranger, ...result] } });
+    });
+    await receiveText(page, 'K <3.5');
+    const told = glimpsed(page, 'Inviting non-system contacts has not yet been implemented.');
+    await page.getByText('Nina').first().click();
+    await told;
+    await page.getByText('Kofi').first().click();
+    // There is one recipient.
+    await page.getByRole('button', { name: /^Remove/ }).waitFor();
+  },
+);
 
 test('a text from another app outlives a reload', async () => {
   const [, path, viewport] = LAYOUTS[1];

@@ -32,10 +32,13 @@ export const rolesToOffer = (mine: WithRole, theirs: WithRole, isTrainingCase: b
     ? (isTrainingCase ? TRAINING_ASSIGNABLE_ROLES : ASSIGNABLE_ROLES)[mine.role ?? '']
     : undefined;
 
-/** Nothing for somebody from the address book, who has no account to invite. */
-export const roleForInvitation = ({ isrl }: Pick<Agent, 'isrl'>, isDraft: boolean) => {
-  if (typeof isrl?.classId !== 'number' || isrl.classId === ClassId.CONTACT) return undefined;
-  if (isrl.classId === ClassId.MACHINE) return COMMENTER;
+/** Somebody from the address book has none, and can be neither invited nor written to. */
+export const hasAccount = ({ isrl }: Pick<Agent, 'isrl'>) =>
+  typeof isrl?.classId === 'number' && isrl.classId !== ClassId.CONTACT;
+
+export const roleForInvitation = (agent: Pick<Agent, 'isrl'>, isDraft: boolean) => {
+  if (!hasAccount(agent)) return undefined;
+  if (agent.isrl?.classId === ClassId.MACHINE) return COMMENTER;
   return isDraft ? COLLABORATOR : SOLVER;
 };
 

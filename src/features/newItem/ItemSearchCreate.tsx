@@ -7,6 +7,7 @@ import { searchActions } from '@/domain/search/actions';
 import type { ItemHit } from '@/domain/search/results';
 import { AgentSuggestedPillList } from '@/features/agents/AgentSuggestedPillList';
 import { useFocusWithin } from '@/features/composer/useFocusWithin';
+import { hasAccount } from '@/features/members/roles';
 import { useContacts, useSuggestions } from '@/features/members/useMembers';
 import type { Agent } from '@/models/agent';
 import { LARGE_HIT_SLOP } from '@/ui/dimensions';
@@ -14,6 +15,7 @@ import { useChangeEffect } from '@/ui/hooks/refs';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import type { TextInputHandle } from '@/ui/input/TextInput';
+import { showWarning } from '@/ui/overlay/failures';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { useSinglePress } from '@/ui/press/doublePress';
 import { keepFocus } from '@/ui/press/keepFocus';
@@ -77,6 +79,10 @@ export const ItemSearchCreate = ({ ref, recipients, isSearch, titleBar, isLocked
     setIsDismissed(true);
   };
   const add = (agent: Agent) => {
+    if (!hasAccount(agent)) {
+      dismiss();
+      return showWarning('Not yet implemented', 'Inviting non-system contacts has not yet been implemented.');
+    }
     props.onAddMember(agent);
     setText('');
     field.current?.focus();

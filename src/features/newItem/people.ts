@@ -26,7 +26,7 @@ interface Sources {
   query: string;
 }
 
-/** Who can be added in the To-field. Only contacts with an account can be written to. */
+/** Who is offered in the To-field. Of the contacts, only those with an account. */
 export const findRecipients = (sources: Sources, recipients: readonly Agent[]) => {
   const { suggested = [], contacts = [], query } = sources;
   const people = suggested.filter(({ isrl }) => isrl?.classId !== ClassId.MACHINE);
