@@ -73,6 +73,29 @@ test.each(LAYOUTS)(
   },
 );
 
+test.each(LAYOUTS)('in %s a search leads to the places of the app that fit it', async (_, path, viewport) => {
+  const page = await signedIn(path, viewport);
+  const search = async (text: string) => {
+    // Beside the tabs it stays open.
+    if (!(await field(page, PROMPT).isVisible())) {
+      await page.getByRole('button', { name: /^Ask: AIs/ }).click();
+      if (path !== '/') {
+        await button(page, 'Ask').click();
+        await page.getByRole('menuitem', { name: 'Search' }).click();
+      }
+    }
+    await field(page, PROMPT).fill(text);
+  };
+  for (const place of ['Training', 'Impact', 'Profile']) {
+    await search(place.slice(0, 2));
+    await button(page, place).click();
+    await page.getByRole('tab', { name: place, selected: true }).waitFor();
+  }
+  await search('se');
+  await button(page, 'Settings').click();
+  await shown(page, 'Case recommendations');
+});
+
 test('a question and its photo outlive what takes their screen away unasked, until they are given up or sent', async () => {
   const { hash, isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
   const page = await signedIn();

@@ -1,10 +1,12 @@
 import { control, openApp } from './app';
 import {
+  agree,
   button,
   goBack,
   isHome,
   MEMBER,
   NEWCOMER,
+  openFromMenu,
   openLogin,
   sentCode,
   shown,
@@ -115,6 +117,20 @@ test('staff sign in as somebody else without that member’s code', async () => 
   await button(page, 'Menu').click();
   await page.getByText('Log out').waitFor();
   expect(await page.getByText('[STAFF ONLY] Log in as user').count()).toBe(0);
+});
+
+test('staff sign somebody up without their code, once that person’s terms are accepted', async () => {
+  const page = await openLogin('2015550109');
+  await typeSentCode(page, '+12015550109');
+  await isHome(page);
+  await openFromMenu(page, '[STAFF ONLY] Sign up as user');
+  await shown(page, 'STAFF ONLY');
+  await typeNumber(page, NEWCOMER);
+  await shown(page, 'Accept policies');
+  await agree(page);
+  await button(page, 'Continue').click();
+  await shown(page, 'Auto verify');
+  await shown(page, "What's your full name?");
 });
 
 test('the browser’s back button leaves the list of countries first, and then the form', async () => {
