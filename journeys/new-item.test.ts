@@ -11,6 +11,7 @@ import {
   logIn,
   MEMBER,
   openLink,
+  readOn,
   reload,
   shown,
 } from './signIn';
@@ -173,6 +174,7 @@ test.each(LAYOUTS)(
     const told = glimpsed(page, 'Inviting non-system contacts has not yet been implemented.');
     await page.getByText('Nina').first().click();
     await told;
+    await readOn(page);
     await page.getByText('Kofi').first().click();
     // There is one recipient.
     await page.getByRole('button', { name: /^Remove/ }).waitFor();

@@ -15,7 +15,7 @@ import { useChangeEffect } from '@/ui/hooks/refs';
 import { useComponentHeight } from '@/ui/hooks/sizes';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import type { TextInputHandle } from '@/ui/input/TextInput';
-import { showWarning } from '@/ui/overlay/failures';
+import { CvnToast, ToastType } from '@/ui/overlay/CvnToast';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { useSinglePress } from '@/ui/press/doublePress';
 import { keepFocus } from '@/ui/press/keepFocus';
@@ -81,7 +81,8 @@ export const ItemSearchCreate = ({ ref, recipients, isSearch, titleBar, isLocked
   const add = (agent: Agent) => {
     if (!hasAccount(agent)) {
       dismiss();
-      return showWarning('Not yet implemented', 'Inviting non-system contacts has not yet been implemented.');
+      const desc = 'Inviting non-system contacts has not yet been implemented.';
+      return new CvnToast({ type: ToastType.WARNING, title: 'Not yet implemented', desc }).show();
     }
     props.onAddMember(agent);
     setText('');
