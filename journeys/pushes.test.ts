@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { areas } from '../service/areas';
 import { isrlText } from '../service/isrl';
 import { createService } from '../service/service';
 import { control, openApp } from './app';
@@ -16,7 +17,7 @@ import {
   typeSentCode,
 } from './signIn';
 
-const { cases, packs } = createService().state;
+const { cases, packs } = createService(areas).state;
 const [first] = cases.values();
 const [pack] = packs.values();
 

@@ -114,7 +114,7 @@ export async function startService({
   offers,
   say,
 }: Options) {
-  const service = createService(offers, say);
+  const service = createService(areas, offers, say);
   // Idle connections are the callers' to close: here it could be done in the moment in which the next call comes.
   const server = createServer({ keepAliveTimeout: 0 }, createHandler(service, resolve(staticDir)));
   await new Promise<void>((done, fail) => {

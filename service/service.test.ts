@@ -4,6 +4,7 @@ import { mkdtemp, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { areas } from './areas';
 import { startService } from './main';
 import { createService } from './service';
 import { startTestService } from './testing';
@@ -158,7 +159,7 @@ describe('rights and fields', () => {
       'CVN-ERR-56',
     );
 
-    const own = [...createService().state.cases.values()][0]?.chat_uuid;
+    const own = [...createService(areas).state.cases.values()][0]?.chat_uuid;
     const send = async () =>
       (await service.call('POST', `/api/v2/${own}/messages`, { data }, token)).result.id;
     expect(await send()).toBe(await send());

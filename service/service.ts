@@ -1,5 +1,4 @@
 import { randomBytes } from 'node:crypto';
-import { areas } from './areas';
 import { sendCode } from './areas/signIn';
 import type { User } from './areas/users';
 import { createFaults } from './faults';
@@ -7,6 +6,7 @@ import type { Happenings } from './happenings';
 import { userWithPhone } from './identifiers';
 import { createLog } from './log';
 import { createStage } from './players/stage';
+import type { Area } from './router';
 import { fixedUuid } from './seed/ids';
 import { WRITTEN_CASES } from './seed/written/all';
 import type { WrittenCase } from './seed/writtenCase';
@@ -18,19 +18,21 @@ export interface SignInOffer {
   code: string;
 }
 
-function plant(state: State, written: WrittenCase, uuid: string) {
-  for (const area of areas) area.plant?.(state, written, uuid);
-}
-
-function freshState() {
-  const state = {} as State;
-  for (const area of areas) area.seed?.(state);
-  for (const written of WRITTEN_CASES) plant(state, written, fixedUuid(`case ${written.title}`));
-  return state;
-}
-
 /** One running service: its state, and what stands around it. */
-export function createService(offers: SignInOffer[] = [], say: (line: string) => void = () => {}) {
+export function createService(
+  areas: readonly Area[],
+  offers: SignInOffer[] = [],
+  say: (line: string) => void = () => {},
+) {
+  const plant = (state: State, written: WrittenCase, uuid: string) => {
+    for (const area of areas) area.plant?.(state, written, uuid);
+  };
+  const freshState = () => {
+    const state = {} as State;
+    for (const area of areas) area.seed?.(state);
+    for (const written of WRITTEN_CASES) plant(state, written, fixedUuid(`case ${written.title}`));
+    return state;
+  };
   const log = createLog();
   const faults = createFaults();
   const players = createStage();

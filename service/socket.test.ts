@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { io, type Socket } from 'socket.io-client';
+import { areas } from './areas';
 import { createService } from './service';
 import { startTestService } from './testing';
 
@@ -27,7 +28,7 @@ const connect = (token: string, transports = ['polling', 'websocket']) => {
 const next = (client: Socket, event: string) =>
   new Promise<Record<string, unknown>>((resolve) => client.once(event, resolve));
 
-const cases = [...createService().state.cases.values()];
+const cases = [...createService(areas).state.cases.values()];
 
 test.each([['polling'], ['websocket']])('only known tokens connect over %s', async (transport) => {
   const known = connect(await service.signIn({ id: 7 }), [transport]);
