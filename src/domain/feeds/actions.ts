@@ -31,6 +31,7 @@ export const feedActionTypes = {
   GET_CME_FEED: createRequestTypes('FEED:GET_CME_FEED'),
   GET_CME_FEED_MORE: createRequestTypes('FEED:GET_CME_FEED_MORE'),
   SET_FEED: 'FEED:SET_FEED',
+  SET_FEEDS: 'FEED:SET_FEEDS',
   SET_FEED_LOADING_STATUS: 'FEED:SET_FEED_LOADING_STATUS',
   SET_FEED_FILTERS: 'FEED:SET_FEED_FILTERS',
   UPDATE_FEED_NUM_UNREAD: 'FEED:UPDATE_FEED_NUM_UNREAD',
@@ -125,6 +126,8 @@ export const feedActions = {
 
   /** Under the feed's own name. */
   setFeed: createAction(types.SET_FEED, (feed: Feed) => ({ payload: { feed } })),
+  /** All that is drawn looks at the state after each action: what changes at once is told at once. */
+  setFeeds: createAction(types.SET_FEEDS, (feeds: readonly Feed[]) => ({ payload: { feeds } })),
   setFeedLoadingStatus: createAction(
     types.SET_FEED_LOADING_STATUS,
     (feedName: string, loadingStatus: LoadingStatus, errors?: ServiceError[]) => ({

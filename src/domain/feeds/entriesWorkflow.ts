@@ -11,18 +11,24 @@ type Action<Name extends keyof typeof feedActions> = ReturnType<(typeof feedActi
 type Matches = (entry: FeedItem) => boolean;
 
 /**
- * Stores the feed with other entries, unless the change gives none. In one step: what other workflows have stored
- * between a `select` and its `put`, such as the count of unread entries, would be undone.
+ * Stores the feeds with other entries, but for those of which the change gives none. In one step: what other workflows
+ * have stored between a `select` and its `put`, such as the count of unread entries, would be undone.
  */
-const changeEntries = (feedName: string, change: (entries: FeedItem[]) => FeedItem[] | undefined) =>
+const changeEntries = (
+  feedNames: readonly string[],
+  change: (entries: FeedItem[]) => FeedItem[] | undefined,
+) =>
   call(() => {
-    const feed = feedSelectors.feed(storeState(), { feedName });
-    const items = feed && change(feed.items ?? []);
-    if (items) storeDispatch(feedActions.setFeed({ ...feed, name: feedName, items }));
+    const feeds = feedNames.flatMap((name) => {
+      const feed = feedSelectors.feed(storeState(), { feedName: name });
+      const items = feed && change(feed.items ?? []);
+      return items ? { ...feed, name, items } : [];
+    });
+    if (feeds.length > 0) storeDispatch(feedActions.setFeeds(feeds));
   });
 
-const overlay = (feedName: string, matches: Matches, fields: FeedItem) =>
-  changeEntries(feedName, (entries) =>
+const overlay = (feedNames: readonly string[], matches: Matches, fields: FeedItem) =>
+  changeEntries(feedNames, (entries) =>
     entries.some(matches)
       ? entries.map((entry) =>
           matches(entry) ? { ...entry, ...fields, clientGeneratedUuid: createUuid() } : entry,
@@ -31,7 +37,7 @@ const overlay = (feedName: string, matches: Matches, fields: FeedItem) =>
   );
 
 function* _addFeedItem({ payload: { feedName, feedItem, position = 0 } }: Action<'addFeedItem'>) {
-  yield* changeEntries(feedName, (entries) => {
+  yield* changeEntries([feedName], (entries) => {
     const others = entries.filter(({ id }) => id !== feedItem.id);
     return [...others.slice(0, position), feedItem, ...others.slice(position)];
   });
@@ -39,7 +45,7 @@ function* _addFeedItem({ payload: { feedName, feedItem, position = 0 } }: Action
 
 function* _removeFeedItem({ payload: { feedName, feedItem } }: Action<'removeFeedItem'>) {
   const field = feedItem.clientGeneratedUuid ? 'clientGeneratedUuid' : 'id';
-  yield* changeEntries(feedName, (entries) => {
+  yield* changeEntries([feedName], (entries) => {
     const others = entries.filter((entry) => entry[field] !== feedItem[field]);
     return others.length < entries.length ? others : undefined;
   });
@@ -48,15 +54,14 @@ function* _removeFeedItem({ payload: { feedName, feedItem } }: Action<'removeFee
 function* _updateFeedItem({ payload: { feedName, feedItem } }: Action<'updateFeedItem'>) {
   const matches: Matches = (entry) =>
     entry.id === feedItem.id || entry.clientGeneratedUuid === feedItem.clientGeneratedUuid;
-  yield* overlay(feedName, matches, feedItem);
+  yield* overlay([feedName], matches, feedItem);
 }
 
 function* _updateMatchingFeedItemsWithItemIsrl({ payload }: Action<'updateMatchingFeedItemsWithItemIsrl'>) {
   const wanted = isrlUtils.toString(payload.itemIsrl);
   if (!wanted) return;
-  for (const feedName of yield* select(feedSelectors.getAllFeedNames)) {
-    yield* overlay(feedName, ({ itemIsrl }) => isrlUtils.toString(itemIsrl) === wanted, payload.feedItem);
-  }
+  const feedNames = yield* select(feedSelectors.getAllFeedNames);
+  yield* overlay(feedNames, ({ itemIsrl }) => isrlUtils.toString(itemIsrl) === wanted, payload.feedItem);
 }
 
 export const feedEntrySagas: Watcher[] = [

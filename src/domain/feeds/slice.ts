@@ -30,11 +30,12 @@ const changed = (state: FeedState, feedName: string, change: FeedSubstate): Feed
   feeds: { ...state.feeds, [feedName]: { ...state.feeds?.[feedName], ...change } },
 });
 
+const withFeed = (state: FeedState, feed: Feed): FeedState =>
+  feed.name ? changed(state, feed.name, { feed }) : state;
+
 export const feedReducer = (state = INITIAL_STATE, action: UnknownAction): FeedState => {
-  if (feedActions.setFeed.match(action)) {
-    const { feed } = action.payload;
-    return feed.name ? changed(state, feed.name, { feed }) : state;
-  }
+  if (feedActions.setFeed.match(action)) return withFeed(state, action.payload.feed);
+  if (feedActions.setFeeds.match(action)) return action.payload.feeds.reduce(withFeed, state);
   if (feedActions.setFeedLoadingStatus.match(action)) {
     return changed(state, action.payload.feedName, { status: action.payload.loadingStatus });
   }
