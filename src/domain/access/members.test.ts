@@ -134,6 +134,33 @@ test('of two changes to a member the later one stays, however slow the line is t
   expect(roles()).toEqual({ [ME]: 'CR', 42: 'COM' });
 });
 
+test('a change that hangs holds up none of another member, but whoever leaves has done all else before', async () => {
+  const give = (userId: number, role: string) =>
+    ask((heard) =>
+      itemMembershipActions.putItemMemberships([{ id: idOf(userId), role }], uuid, 128, ...inOrder(heard)),
+    );
+  await fault(`PUT ${members()}`, { hold: true });
+  const held = give(41, 'M');
+  await vi.waitFor(async () => expect(await changesSent()).toHaveLength(1));
+  expect(await give(42, 'S')).toHaveProperty('success');
+  const left = ask((heard) =>
+    itemMembershipActions.deleteItemMemberships([createAgentIsrl(0, ME)], uuid, 128, ...inOrder(heard)),
+  );
+  await service.control('POST', 'release', {});
+  await Promise.all([held, left]);
+  expect((await changesSent()).map(({ method }: { method: string }) => method)).toEqual([
+    'PUT',
+    'PUT',
+    'DELETE',
+  ]);
+  expect(
+    service
+      .getState()
+      .cases.get(uuid)
+      ?.members.find(({ agent_id }) => agent_id === 41)?.role,
+  ).toBe('M');
+});
+
 test('status and publication reach the store', async () => {
   const setting = () => itemSettingSelectors.itemSetting(store.getState(), { itemIsrl });
   store.dispatch(itemMembershipActions.updateItemStatus(uuid, 'SUB'));

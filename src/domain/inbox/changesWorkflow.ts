@@ -1,4 +1,4 @@
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import type { ServiceError } from '@/base/apiErrors';
 import { LoadingStatus } from '@/base/enums';
 import { feedActions, feedActionTypes } from '@/domain/feeds/actions';
@@ -62,16 +62,35 @@ function* forgetChanges() {
   yield* call(() => changes.clear());
 }
 
-/** A change must not overtake the one that it takes back: an undo its archiving, "unread" the reading before it. */
+/** In ms. On a line on which one call hangs, the next may well arrive. */
+const PATIENCE = 5000;
+
+/** By kind and case: the last call about it, while an earlier one may still arrive. */
+const newest = new Map<string, () => SagaGenerator<unknown>>();
+
+/**
+ * A change must not overtake the one that it takes back: an undo its archiving, "unread" the reading before it. Where that
+ * hangs, the newer one doesn't wait for its end, but is sent once more after it.
+ */
 const afterThoseBefore = <Reply>(
   kind: InteractionEnum,
   itemIsrls: readonly AnyIsrl[],
-  send: () => SagaGenerator<Reply>,
-) =>
-  inTurn(
-    itemIsrls.map((isrl) => `${kind} ${isrlUtils.toString(isrl)}`),
-    send,
-  );
+  send: () => SagaGenerator<Reply | null>,
+) => {
+  const keys = itemIsrls.map((isrl) => `${kind} ${isrlUtils.toString(isrl)}`);
+  return inTurn(keys, function* (endTurn) {
+    const isFirst = !keys.some((key) => newest.has(key));
+    for (const key of keys) newest.set(key, send);
+    setTimeout(endTurn, PATIENCE);
+    const reply = yield* call(send);
+    const since = new Set(keys.flatMap((key) => newest.get(key) ?? []));
+    since.delete(send);
+    if (isFirst) for (const key of keys) newest.delete(key);
+    // Without a reply, somebody else has signed in.
+    if (reply) for (const later of since) yield* spawn(later);
+    return reply;
+  });
+};
 
 /** In one step, as several changes may count at once. */
 const addToNumUnread = (feedName: string, amount: number) =>

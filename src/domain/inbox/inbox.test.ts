@@ -122,6 +122,29 @@ test('what is marked as unread right after its reading stays unread', async () =
   expect(inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: entry.id })).toBe(true);
 });
 
+test('what is marked as unread while its reading hangs is so for the service soon, and stays so', async () => {
+  const { store, load, entry } = await openInbox();
+  // The turn of a call that hangs ends at once, and the call itself as late as ever.
+  const start = setTimeout;
+  const timers = vi.spyOn(globalThis, 'setTimeout');
+  timers.mockImplementation(((work: () => void, time = 0, ...given: []) =>
+    start(work, time > 5000 ? time : time / 50, ...given)) as typeof setTimeout);
+  onTestFinished(() => void timers.mockRestore());
+  const path = '/apps/cases/api/v3/interact/inbox/interaction/read';
+  const calls = async () =>
+    (await service.control('GET', 'log')).filter((call: { path?: string }) => call.path === path);
+  await service.control('POST', 'fault', { match: `POST ${path}`, hold: true });
+  for (const isRead of [true, false])
+    store.dispatch(inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [entry.itemIsrl] }));
+  await vi.waitFor(async () => expect(await calls()).toHaveLength(2));
+  await service.control('POST', 'release', {});
+  await vi.waitFor(async () => expect(await calls()).toHaveLength(3));
+  await vi.waitFor(async () => {
+    await load();
+    expect(inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: entry.id })).toBe(true);
+  });
+});
+
 const CHANGES = {
   archive: (entry: FeedItem, calls: object) =>
     inboxActions.putInboxItemIsArchived({
