@@ -119,7 +119,9 @@ function* prepItemForOrder(action: Request<'prepItemForOrder'>) {
   if (tags?.length) {
     // The form holds only what is added to those that the case has.
     const held = (yield* select(itemSettingSelectors.itemTags, { itemIsrl })) ?? [];
-    const added = tags.filter(({ id }) => !held.some((tag) => tag.id === id));
+    const added = tags.filter(
+      ({ id, name }) => !held.some((tag) => (id ? tag.id === id : tag.name === name)),
+    );
     steps.push((heard) => itemActions.putItemSettingsTags(itemIsrl, [...held, ...added], ...inOrder(heard)));
   }
   if (title) steps.push((heard) => noteActions.setNoteTitle(noteUuid, title, heard));

@@ -72,7 +72,8 @@ function* makeCase(posting: Posting) {
       initialTitle: posting.title,
       initialCollaborators: posting.collaboratorIsrls,
       initialAnonymity: posting.isAnonymous,
-      initialTagIds: posting.tags.map(({ id }) => id),
+      // New ones have none yet, and come with the rest of what the form says.
+      initialTagIds: posting.tags.flatMap(({ id }) => id ?? []),
       initialNoteIsrls: noteIsrl ? [noteIsrl] : [],
       initialQuestionIsrls: questionIsrl ? [questionIsrl] : [],
       initialChatItemIsrls: posting.chatItems?.map(({ isrl }) => isrl),

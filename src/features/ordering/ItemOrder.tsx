@@ -66,7 +66,8 @@ export const ItemOrder = (props: ItemOrderProps) => {
         <View style={styles.fields}>
           <TitleField title={form.title} onChange={form.setTitle} />
           <TagInputWidget
-            handle={form.tagInput}
+            ref={form.tagField}
+            leavesNew
             tags={form.tags}
             displayTextClass={TextClass.p5}
             onUpdate={({ tags }) => {

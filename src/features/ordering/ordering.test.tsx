@@ -184,7 +184,6 @@ test('a tag that was typed last goes along with a press on Post', async () => {
   const { store, itemIsrl } = await open('DR', 135);
   const field = await screen.findByRole('combobox');
   fireEvent.change(field, { target: { value: 'Malaria' } });
-  fireEvent.blur(field);
   await press('Post');
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalled());
   const tags = itemSettingSelectors.itemTags(store.getState(), { itemIsrl });

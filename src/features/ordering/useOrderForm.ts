@@ -13,14 +13,14 @@ import { orderSelectors } from '@/domain/orders/selectors';
 import { showRequestPilotModal } from '@/features/flags/pilotGate';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
-import type { TagInputHandle } from '@/features/tags/TagInputWidget';
 import { CVN_GROUP_AGENT_ISRL } from '@/models/fixedAgents';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import type { Tag } from '@/models/tag';
 import { expertDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
-import { useIsMounted, useSyncedRef } from '@/ui/hooks/refs';
+import { useSyncedRef } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
+import type { ContentPillInputHandle } from '@/ui/input/ContentPillInputWidget';
 import type { NumberText } from '@/ui/input/numberText';
 import { useKeptForm } from '@/ui/input/useKeptForm';
 import { hideError, showError } from '@/ui/overlay/failures';
@@ -118,7 +118,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
   );
   const typedTitle = held.typed?.over === proposedTitle ? held.typed.title : undefined;
   const title = typedTitle ?? proposedTitle;
-  const tagInput = useRef<TagInputHandle>(null);
+  const tagField = useRef<ContentPillInputHandle>(null);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
   );
@@ -127,7 +127,6 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const latestTags = useSyncedRef(tags);
   const offer = useOffer(minPrice, held.offer, (next) => hold({ offer: next }));
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
-  const isMounted = useIsMounted();
   const impactCost =
     offer.amount === undefined ? undefined : precisionRound({ number: offer.amount * panelSize });
 
@@ -178,15 +177,10 @@ export const useOrderForm = (given: ItemOrderProps) => {
     else confirmPosting({ isDraft, createNewItem: props.createNewItem }, begin);
   };
 
-  /** The press itself ends the tag that was typed last. */
-  const post = async () => {
-    if (isBusyNow.current) return;
-    const storing = tagInput.current?.finish();
-    if (!storing) return submit();
-    setIsBusy(true);
-    const areStored = await storing;
-    setIsBusy(false);
-    if (areStored && isMounted.current) submit();
+  const post = () => {
+    // On a phone the press leaves the field as it is.
+    tagField.current?.submit();
+    submit();
   };
 
   return {
@@ -197,7 +191,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
       latestTags.current = tags;
       hold({ tags });
     },
-    tagInput,
+    tagField,
     panelSize,
     // The slider tells of the first size, too.
     setPanelSize: (next: number) => next !== panelSize && hold({ panelSize: next }),

@@ -1,4 +1,3 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import type { ServiceError } from '@/base/apiErrors';
 import { t } from '@/base/strings';
@@ -13,14 +12,7 @@ import { AutoCapitalize } from '@/ui/input/TextInput';
 import { alertFailure } from '@/ui/overlay/failures';
 import { TagInputWithAutocomplete } from './TagInputWithAutocomplete';
 
-export interface TagInputHandle {
-  /** Where new tags are still being stored: whether all of them are in the end. */
-  finish(): Promise<boolean> | undefined;
-}
-
 export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
-  /** `ref` is the field's own. */
-  handle?: Ref<TagInputHandle>;
   tags?: readonly Tag[];
   /** Gets the whole list after each change, once every tag in it is stored. */
   onUpdate?(args: { tags: Tag[] }): void;
@@ -31,14 +23,11 @@ export interface TagInputWidgetProps extends ContentPillInputWidgetProps {
 
 const NO_TAGS: readonly Tag[] = [];
 
-/** The given tags, until they are edited or others are given. What is still being stored stays. */
-const useTags = (given: readonly Tag[]) => {
+/** The given tags, until they are edited or others are given. What is still being stored here stays. */
+const useTags = (given: readonly Tag[], leavesNew: boolean) => {
   const [tags, setTags, tagsRef] = useStateAndRef(given);
   useChangeEffect(given.map(({ id, name }) => id ?? name).join('\n'), () =>
-    setTags([
-      ...given,
-      ...tagsRef.current.filter(({ id, name }) => !id && !given.some((one) => one.name === name)),
-    ]),
+    setTags(leavesNew ? given : [...given, ...tagsRef.current.filter(({ id }) => !id)]),
   );
   return [tags, setTags, tagsRef] as const;
 };
@@ -49,17 +38,11 @@ export const TagInputWidget = ({
   onUpdate,
   leavesNew = false,
   disableAutocomplete = false,
-  handle,
   ...rest
 }: TagInputWidgetProps) => {
   const dispatch = useDispatch();
-  const [tags, setTags, tagsRef] = useTags(givenTags);
+  const [tags, setTags, tagsRef] = useTags(givenTags, leavesNew);
   const latestOnUpdate = useSyncedRef(onUpdate);
-  const [beingStored] = useState(() => new Set<Promise<boolean>>());
-  useImperativeHandle(handle, () => ({
-    finish: () =>
-      beingStored.size > 0 ? Promise.all(beingStored).then((outcomes) => outcomes.every(Boolean)) : undefined,
-  }));
 
   const report = (list: readonly Tag[]) => {
     const next = list.filter(Boolean);
@@ -82,16 +65,7 @@ export const TagInputWidget = ({
       report(without(uuid));
     };
     report([...tagsRef.current, tag]);
-    if (leavesNew) return;
-    const storing = new Promise<boolean>((resolve) => {
-      const keep = (stored: Tag) => {
-        replace(stored);
-        resolve(true);
-      };
-      dispatch(tagActions.postTag(tag, keep, onFailure(giveUp), () => resolve(false)));
-    });
-    beingStored.add(storing);
-    void storing.then(() => beingStored.delete(storing));
+    if (!leavesNew) dispatch(tagActions.postTag(tag, replace, onFailure(giveUp)));
   };
 
   return (

@@ -36,16 +36,17 @@ const show = (props: TagInputWidgetProps = {}) => {
   });
   const reports: string[] = [];
   const onUpdate = ({ tags }: { tags: Tag[] }) => void reports.push(tags.map(({ name }) => name).join());
-  render(
+  const draw = (tags = [heart]) => (
     <Provider store={store}>
       <CvnSuperimposerProvider>
-        <TagInputWidget tags={[heart]} onUpdate={onUpdate} {...props} />
+        <TagInputWidget tags={tags} onUpdate={onUpdate} {...props} />
       </CvnSuperimposerProvider>
-    </Provider>,
+    </Provider>
   );
+  const { rerender } = render(draw());
   const posts = () => actions.filter(tagActions.postTag.match).map(({ payload }) => payload);
   const searches = () => actions.filter(tagActions.getSearchTags.match).map(({ payload }) => payload);
-  return { reports, posts, searches };
+  return { reports, posts, searches, give: (...tags: Tag[]) => rerender(draw(tags)) };
 };
 
 const field = () => screen.getByRole('combobox');
@@ -76,12 +77,15 @@ test('new tags show at once, and are reported when all of them are stored', () =
   expect(reports).toEqual(['Heart,Kidney,Liver']);
 });
 
-test('whoever has new tags stored is told of them at once, and of what is left of them', () => {
-  const { reports, posts } = show({ leavesNew: true });
+test('whoever has new tags stored is told of them at once, and tells what is left of them', () => {
+  const { reports, posts, give } = show({ leavesNew: true });
   enter('Kidney');
   enter('Liver');
   fireEvent.click(screen.getByRole('button', { name: 'Delete Kidney' }));
   expect([reports, posts()]).toEqual([['Heart,Kidney', 'Heart,Kidney,Liver', 'Heart,Liver'], []]);
+  give(heart, Tag.fromJS({ name: 'Liver' }), lungs);
+  give(heart, lungs);
+  expect(pills()).toEqual(['Heart', 'Lungs']);
 });
 
 test('a tag that was taken away stays away when the service has stored it', () => {
