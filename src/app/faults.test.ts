@@ -148,6 +148,8 @@ interface Step {
   request: Request;
   /** Without it, the same request once more. */
   again?: Request;
+  /** The call by which the app finds out what became of it after a lost answer. */
+  look?: string;
   /** How often the service holds what the step makes. */
   count?: () => number;
   /** Whether what was typed is still there after a failure. */
@@ -305,6 +307,8 @@ const NEW_CASES: Steps = {
   ),
 };
 
+const BOOKS = 'GET /economy/api/v1/transaction/agent/';
+
 let sizeOfPurchase = 50;
 
 const PAYMENTS: Steps = {
@@ -322,6 +326,7 @@ const PAYMENTS: Steps = {
     };
     return {
       call: 'POST /market/api/v1/context/',
+      look: BOOKS,
       request: (callbacks) => orderActions.initializeOrder({ ...order, ...callbacks }),
       count: timesMoved(-40),
       payment: -40,
@@ -334,6 +339,7 @@ const PAYMENTS: Steps = {
     const amount = sizeOfPurchase;
     return {
       call: 'POST /market/api/v1/impact/order',
+      look: BOOKS,
       request: (callbacks) =>
         orderActions.purchaseImpact({
           amount,
@@ -357,6 +363,7 @@ const PAYMENTS: Steps = {
     };
     return {
       call: 'POST /cases/api/v1/cme_credit',
+      look: 'GET /cases/api/v1/cme_credit',
       request: (callbacks) => cmeActions.submitCmeSurvey({ contextIsrl, ...survey, ...callbacks }),
       count: timesMoved(-30),
     };
@@ -370,6 +377,7 @@ const PAYMENTS: Steps = {
     };
     return {
       call: 'POST /market/api/v1/gift/',
+      look: BOOKS,
       request: (callbacks) => giftActions.postGift({ ...gift, ...callbacks }),
       again: (callbacks) => giftActions.postGift({ ...gift, message: `For ${PATIENT}`, ...callbacks }),
       count: timesMoved(-5),
@@ -406,6 +414,17 @@ const FAULTS: Record<string, Fault> = {
 
 const restart = async () => {
   store = await startAgain();
+};
+
+/** The first try has no answer, and the app can't find out what became of it, either. */
+const tryInVain = async (
+  { call, look, request, payment }: Step,
+  setUp: Fault = served({ lose_answer: true }),
+) => {
+  const end = await setUp(call);
+  if (look) await served({ errors: [{ title: 'Down' }], times: 2 })(look);
+  expect(await outcomeOf(request, payment)).toBe('told');
+  await end();
 };
 
 const FIRST_FAULTS: Record<string, Fault> = {
@@ -449,20 +468,19 @@ describe.each(Object.entries({ ...STEPS, ...SOLVES, ...NEW_CASES, ...PAYMENTS })
   });
 
   test('carried out but its answer lost, it is not done twice', async () => {
-    const { call, request, again = request, count } = await prepare();
-    await served({ lose_answer: true })(call);
-    expect(await outcomeOf(request)).toBe('told');
-    expect(await outcomeOf(again)).toBe('done');
-    expect(count?.() ?? 1).toBe(1);
+    const step = await prepare();
+    await tryInVain(step);
+    expect(await outcomeOf(step.again ?? step.request)).toBe('done');
+    expect(step.count?.() ?? 1).toBe(1);
   });
 });
 
 describe.each(Object.entries({ ...NEW_CASES, ...PAYMENTS }))('%s', (_, prepare) => {
   test.each(TRIED_IN_VAIN)('%s, then %s: a third try gets it once', async (first, then) => {
-    const { call, request, again = request, count, payment } = await prepare();
+    const step = await prepare();
+    const { call, request, again = request, count, payment } = step;
     await outcomeOf(impactSummaryActions.getImpactSummaryData);
-    await FIRST_FAULTS[first]?.(call);
-    expect(await outcomeOf(request, payment)).toBe('told');
+    await tryInVain(step, FIRST_FAULTS[first]);
     const end = await SECOND_FAULTS[then]?.(call);
     const second = await outcomeOf(again, payment);
     await end?.();
@@ -475,14 +493,20 @@ describe.each(Object.entries({ ...NEW_CASES, ...PAYMENTS }))('%s', (_, prepare) 
 test.each(Object.entries(PAYMENTS))(
   '%s again first looks whether it was paid already',
   async (_, prepare) => {
-    const { call, request, again = request } = await prepare();
-    await served({ lose_answer: true })(call);
-    expect(await outcomeOf(request)).toBe('told');
+    const step = await prepare();
+    const { call, request, again = request } = step;
+    await tryInVain(step);
     expect(await outcomeOf(again)).toBe('done');
     const log: JsonRecord[] = await service.control('GET', 'log');
     expect(log.filter(({ method, path }) => `${method} ${path}`.startsWith(call))).toHaveLength(1);
   },
 );
+
+test.each(Object.entries(PAYMENTS))('%s is no failure where its answer alone is lost', async (_, prepare) => {
+  const { call, look, request, count } = await prepare();
+  await served({ lose_answer: true })(call);
+  expect([await outcomeOf(request), count?.()]).toEqual([look ? 'done' : 'told', 1]);
+});
 
 /** The same numbers for the same seed. */
 const createDice = (seed: number) => {

@@ -1,7 +1,16 @@
 import { call, put, type SagaGenerator } from 'typed-redux-saga';
+import { isUnanswered, type ServiceError } from '@/base/apiErrors';
 import { steadyTime } from '@/base/clock';
+import { t } from '@/base/strings';
 import { isInDoubt, settleWish } from '@/base/wishes';
-import { type CallResult, callWithRetry, DEFAULT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import {
+  type CallOptions,
+  type CallResult,
+  callWithRetry,
+  DEFAULT_HTTP_TIMEOUT,
+  DEFAULT_NUM_RETRY,
+  SHORT_HTTP_TIMEOUT,
+} from '@/runtime/requests/callWithRetry';
 import { impactSummaryActions } from './actions';
 import { closePayment, isInBooks, isKindInDoubt, notePayment, readBooks, type Trace } from './books';
 import { getAgentTransactions } from './service';
@@ -28,30 +37,59 @@ const NEWEST = 50;
 const PATIENCE = 3000;
 /** In ms: by how much at most. */
 const CLOCKS_DIFFER = 60_000;
+/** A look pays nothing, so it is tried more than once. */
+const LOOKS = { numTries: DEFAULT_NUM_RETRY, timeoutLength: SHORT_HTTP_TIMEOUT };
 
-/** After a lost answer nothing is paid before the service's books have told what became of the earlier try. */
-function* payOnce<Result>({ wish, trace, find, send }: Payment<Result>): SagaGenerator<Paid<Result> | null> {
-  const isAnotherTry = isInDoubt(wish);
-  const mustKnow = isAnotherTry || (trace && isKindInDoubt(trace));
-  const options = { timeoutLength: mustKnow ? DEFAULT_HTTP_TIMEOUT : PATIENCE };
-  const books = trace && (yield* callWithRetry(null, null, options, getAgentTransactions, { limit: NEWEST }));
-  if (books === null) return null;
+function* openBooks(options: CallOptions) {
+  const books = yield* callWithRetry(null, null, options, getAgentTransactions, { limit: NEWEST });
   if (books?.result) readBooks(books.result);
-  else if (books && mustKnow) return { ...books, result: undefined };
-  if (isAnotherTry) {
-    const earlier = trace && !isInBooks(wish) ? undefined : yield* find();
-    if (earlier === null || earlier?.errors.length) return earlier as Paid<Result> | null;
-    settleWish(wish, Boolean(earlier?.result));
-    if (earlier?.result) {
-      closePayment(wish, true);
-      return { ...(earlier as Paid<Result>), wasFound: true };
-    }
+  return books;
+}
+
+/** What a try without an answer has brought: null, where the service has not carried it out by now. */
+function* findEarlier<Result>({ wish, trace, find }: Payment<Result>, options: CallOptions) {
+  const books = trace && (yield* openBooks(options));
+  if (books === null) return null;
+  if (books && !books.result) return { errors: books.errors };
+  const earlier = trace && !isInBooks(wish) ? { result: null, errors: [] } : yield* find();
+  if (!earlier || earlier.errors.length > 0) return earlier && { errors: earlier.errors };
+  settleWish(wish, Boolean(earlier.result));
+  if (earlier.result) closePayment(wish, true);
+  return earlier;
+}
+
+/** It is no failure: the next try finds out. */
+export const tellDoubt = ({ errors }: { errors: ServiceError[] }) => {
+  const [title, desc] = [t('payment_in_doubt_title'), t('payment_in_doubt_desc')];
+  return { errors: errors.map((error) => ({ ...error, title, desc })) };
+};
+
+/** After a lost answer nothing is paid, or told as failed, before the service's books have told what became of it. */
+function* payOnce<Result>(payment: Payment<Result>): SagaGenerator<Paid<Result> | null> {
+  const { wish, trace, send } = payment;
+  let hasBooks = true;
+  if (isInDoubt(wish)) {
+    const earlier = yield* findEarlier(payment, {});
+    if (!earlier || earlier.errors.length > 0) return earlier && tellDoubt(earlier);
+    if (earlier.result) return { ...(earlier as Paid<Result>), wasFound: true };
+  } else if (trace) {
+    const mustKnow = isKindInDoubt(trace);
+    const books = yield* openBooks({ timeoutLength: mustKnow ? DEFAULT_HTTP_TIMEOUT : PATIENCE });
+    if (!books || (!books.result && mustKnow)) return books && { errors: books.errors };
+    hasBooks = Boolean(books.result);
   }
-  if (trace) notePayment(wish, books?.result ? trace : { ...trace, since: steadyTime() - CLOCKS_DIFFER });
+  if (trace) notePayment(wish, hasBooks ? trace : { ...trace, since: steadyTime() - CLOCKS_DIFFER });
   const reply = yield* send();
-  if (reply?.result && reply.errors.length === 0) settleWish(wish, true);
-  if (reply && !isInDoubt(wish)) closePayment(wish, reply.errors.length === 0);
-  return reply;
+  if (!reply) return null;
+  if (reply.result && reply.errors.length === 0) settleWish(wish, true);
+  if (!isInDoubt(wish)) {
+    closePayment(wish, reply.errors.length === 0);
+    return reply;
+  }
+  const found = yield* findEarlier(payment, LOOKS);
+  const isLost = isUnanswered(reply.errors);
+  if (!found || found.result) return found && { ...(found as Paid<Result>), wasFound: !isLost };
+  return isLost ? tellDoubt(reply) : reply;
 }
 
 /**

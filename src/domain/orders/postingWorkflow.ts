@@ -1,16 +1,16 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { put, type SagaGenerator, select } from 'typed-redux-saga';
-import { CVN_ERROR_CODE, isUnanswered } from '@/base/apiErrors';
+import { put, select } from 'typed-redux-saga';
+import { CVN_ERROR_CODE } from '@/base/apiErrors';
 import { DateTime } from '@/base/dateTime';
 import { createUuid } from '@/base/device/uuid';
 import { AUDIENCE_ENUM, InstructionType, ITEM_STATUS_ENUM } from '@/base/enums';
 import { t } from '@/base/strings';
-import { isInDoubt } from '@/base/wishes';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { createCaseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { type Found, impactSummaryActions } from '@/domain/economy/actions';
+import { tellDoubt } from '@/domain/economy/payment';
 import { itemActions } from '@/domain/items/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
@@ -20,15 +20,13 @@ import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
 import { type Order, OrderStatus } from '@/models/order';
 import { fail, settle, succeed } from '@/runtime/callbacks';
-import { RESTORE_SLICES } from '@/runtime/persistence/actions';
 import { askAndListen, type Heard, type Listeners } from '@/runtime/requests/ask';
-import { callWithRetry, DEFAULT_NUM_RETRY, SHORT_HTTP_TIMEOUT } from '@/runtime/requests/callWithRetry';
+import { callWithRetry } from '@/runtime/requests/callWithRetry';
 import { asStep } from '@/runtime/steps/sending';
-import { allSteps, stepChanged } from '@/runtime/steps/slice';
-import { every, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
+import { takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { orderActions, type Posting, type PostingFailure, orderActionTypes as types } from './actions';
-import { ORDER, orderSelectors, ownOrder } from './selectors';
-import { marketOrderApi, nameOrder } from './service';
+import { orderSelectors, ownOrder } from './selectors';
+import { marketOrderApi } from './service';
 
 /** Without a failure, a request was dropped, or its login has ended. */
 class Ended extends Error {
@@ -84,14 +82,12 @@ function* makeCase(posting: Posting) {
   return Item.isrl(item) as ISRL;
 }
 
-const isPlaced = (order?: Order | null) => (order?.status ?? OrderStatus.DRAFT) !== OrderStatus.DRAFT;
-
 function* isOrdered(itemIsrl: ISRL) {
   const contextIsrl = isrlUtils.toString(itemIsrl);
   const reply = yield* callWithRetry(null, null, marketOrderApi.getOrder, { contextIsrl });
   if (!reply) throw new Ended();
-  if (reply.errors.length > 0) throw new Ended({ at: 'preparation', errors: reply.errors });
-  return isPlaced(reply.result);
+  if (reply.errors.length > 0) throw new Ended({ at: 'preparation', ...tellDoubt(reply) });
+  return (reply.result?.status ?? OrderStatus.DRAFT) !== OrderStatus.DRAFT;
 }
 
 /** Experts answer what they see, so nothing is paid before the case has all that belongs to it. */
@@ -131,24 +127,6 @@ function* announce({ askedIn, title, questionIsrl, chatItems }: Posting, itemIsr
   yield* put(chatActions.createNewChatItem({ chatUuid, parentChatItem, newChatItem }));
 }
 
-/** A look pays nothing, so it may be tried more than once. */
-const PATIENCE = { numTries: DEFAULT_NUM_RETRY, timeoutLength: SHORT_HTTP_TIMEOUT };
-
-type Placed = Heard<{ order: Order } & Found>;
-const isLost = (heard: Placed) => Boolean(heard?.errors && isUnanswered(heard.errors));
-
-/** Where the answer is lost, the service is asked what became of the order, so that nobody hears of a failure that was none. */
-function* placeSurely(contextIsrl: string, place: () => SagaGenerator<Placed>): SagaGenerator<Placed> {
-  const heard = yield* place();
-  if (!isLost(heard)) return heard;
-  const look = yield* callWithRetry(null, null, PATIENCE, marketOrderApi.getOrder, { contextIsrl });
-  if (!look || (look.errors.length === 0 && !isPlaced(look.result))) return look && heard;
-  // It may be a colleague's. Placing it again finds one's own in the books, and pays nothing.
-  const found = look.errors.length === 0 ? yield* place() : heard;
-  const unknown = { title: t('item_order_unknown_title'), desc: t('item_order_unknown_desc') };
-  return isLost(found) ? { errors: [unknown] } : found;
-}
-
 function* placeOrder(posting: Posting, itemIsrl: ISRL) {
   const { impactCost } = posting;
   const contextIsrl = isrlUtils.toString(itemIsrl);
@@ -160,16 +138,12 @@ function* placeOrder(posting: Posting, itemIsrl: ISRL) {
     finalizeOrder: true,
     priorOrderId: posting.priorOrderIsrl?.objectId ?? undefined,
   };
-  const step = { ...ownOrder(posting), from: terms.priorOrderId, to: contextIsrl };
-  const heard = yield* placeSurely(contextIsrl, function* () {
-    let answer = null as Placed;
-    yield* asStep(step, function* () {
-      answer = yield* askAndListen<{ order: Order } & Found>((callbacks) =>
-        orderActions.initializeOrder({ ...terms, ...callbacks }),
-      );
-      return answer && { errors: answer.errors ?? [] };
-    });
-    return answer;
+  let heard = null as Heard<{ order: Order } & Found>;
+  yield* asStep({ ...ownOrder(posting), to: contextIsrl }, function* () {
+    heard = yield* askAndListen<{ order: Order } & Found>((callbacks) =>
+      orderActions.initializeOrder({ ...terms, ...callbacks }),
+    );
+    return heard && { errors: heard.errors ?? [] };
   });
   const { order, wasFound } = resultOf(heard, { at: 'order', preparedIsrl: itemIsrl });
   yield* put(orderActions.setOrderAction(contextIsrl, order));
@@ -214,17 +188,7 @@ function* postCase({ payload }: ReturnType<typeof orderActions.postCase>) {
   }
 }
 
-/** After some minutes, whoever posts again wants another order, and not the answer that was lost. */
-function* forgetOrders() {
-  for (const step of yield* select(allSteps)) {
-    const terms = { prior_order_id: step.from as number | undefined };
-    const isOver = step.of.startsWith(ORDER) && !isInDoubt(nameOrder(String(step.to), terms));
-    if (isOver && step.stage !== 'underWay') yield* put(stepChanged(step));
-  }
-}
-
 export const postingSagas: Watcher[] = [
-  every([RESTORE_SLICES, types.SET_ORDER], forgetOrders),
   // Whoever closes the form over a call that hangs, and posts anew, must not get a second case and pay for both.
   takeLeadingWithKey(
     types.POST_CASE,

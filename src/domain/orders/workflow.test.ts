@@ -81,7 +81,7 @@ test.each([
   ['order', order, 60],
   ['gift', give, 97.5],
 ])(
-  'a %s whose answer is lost is not sent again, and the balance comes back to the true one',
+  'a %s whose answer is lost was made, is not sent again, and the balance comes back to the true one',
   async (_, pay, net) => {
     const told: unknown[] = [];
     const stops = [
@@ -89,7 +89,7 @@ test.each([
       onDeviceEvent('analytics', (one) => void told.push(one)),
     ];
     await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
-    expect(await outcomeOf(pay)).not.toBe('done');
+    expect(await outcomeOf(pay)).toBe('done');
     await vi.waitFor(() => expect(shownBalance()).toBe(net));
     const posts = (await callsTo('')).filter(({ method }: { method: string }) => method === 'POST');
     expect(posts).toHaveLength(1);
@@ -171,7 +171,9 @@ test('a purchase at an old price fetches the prices', async () => {
 
 test('a purchase whose answer was lost is not paid for again once the price has changed', async () => {
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  await service.control('POST', 'fault', { match: 'GET /economy', errors: [{ title: 'Down' }], times: 2 });
   expect(await outcomeOf(buy)).not.toBe('done');
+  await service.control('POST', 'fault', {});
   expect(await outcomeOf(buyCheaply)).toBe('done');
   expect(await callsTo('/impact/order')).toHaveLength(1);
 });

@@ -1,9 +1,10 @@
 import type { Store } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { STORAGE_KEYS, storage } from '@/base/storage';
+import { emitDeviceEvent } from '@/base/device/events';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { groupActions } from '@/domain/agents/actions';
 import { createCaseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
@@ -12,12 +13,14 @@ import { itemActions } from '@/domain/items/actions';
 import { noteActions } from '@/domain/notes/actions';
 import { orderActions } from '@/domain/orders/actions';
 import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
+import { Group } from '@/models/group';
 import { isrlUtils } from '@/models/isrl';
 import type { ItemSetting } from '@/models/itemSetting';
 import { MediaItem } from '@/models/media';
 import { Tag } from '@/models/tag';
 import { ownSteps } from '@/runtime/steps/slice';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
+import { CvnToast } from '@/ui/overlay/CvnToast';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import { type Question, questionsOf } from '../../../service/areas/insights/records';
 import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
@@ -231,6 +234,31 @@ test('prices that come after the form raise its offer to the least that is taken
   expect(offer).toHaveProperty('value', '30');
 });
 
+test('where groups and steps of the offer are on, the order goes to the group, at the offer that was set', async () => {
+  emitDeviceEvent('flags', { ITEM_ORDER_TARGET_GROUPS: true, ITEM_ORDER_IMPACT_INCREMENT_BUTTONS: true });
+  onTestFinished(() => act(() => emitDeviceEvent('flags', {})));
+  const toast = vi.spyOn(CvnToast.prototype, 'show').mockImplementation(() => undefined);
+  onTestFinished(() => toast.mockRestore());
+  const { store, openAgain } = await open('DR', 500);
+  store.dispatch(groupActions.updateGroups([Group.fromJS({ id: 1, fullName: 'Heart team' })]));
+  openAgain();
+  fireEvent.click(screen.getByText('Heart team'));
+  expect(toast).toHaveBeenCalledOnce();
+  const offer = screen.getByLabelText('Impact offer per expert:');
+  const seen: unknown[] = [];
+  for (const name of [...Array(6).fill('Offer less'), 'Offer more']) {
+    await press(name);
+    seen.push(offer.getAttribute('value'));
+  }
+  // No expert works for less than 20.
+  expect(seen).toEqual(['40', '35', '30', '25', '20', '20', '25']);
+  await press('Post');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect(await posted('/order')).toMatchObject([
+    { body: { order_parameters: { expected_price: 75, group_ids: [1] } } },
+  ]);
+});
+
 test('the popup is closed once its order is placed', async () => {
   const navigation = { canGoBack: () => true, goBack: vi.fn() };
   await open('DR', 500, ({ itemIsrl, ...params }) => (
@@ -275,26 +303,15 @@ test('an order whose answer alone was lost is no failure, is paid for once, and 
   expect(ownSteps(store.getState())).toEqual({});
 });
 
-test('an order that nobody asks for again leaves nothing behind, either', async () => {
-  const { store, restart } = await open('DR', 500);
-  await service.control('POST', 'fault', { match: 'POST /market', drop: true });
-  await press('Post');
-  await waitFor(() => expect(setErrors).toHaveBeenCalled());
-  expect(ownSteps(store.getState())).not.toEqual({});
-  // As after some minutes.
-  storage.removeItem(STORAGE_KEYS.UNANSWERED_WISHES);
-  const { getState } = await restart();
-  await waitFor(() => expect(ownSteps(getState())).toEqual({}));
-});
-
 test('Post asks again for the order whose answer was lost, also once the app was started anew, its case is out and the balance empty', async () => {
   const { restart, itemIsrl } = await open('DR', 135);
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
-  await service.control('POST', 'fault', { match: `GET /market/api/v1/context`, drop: true, times: 3 });
+  const match = 'GET /economy/api/v1/transaction/agent/';
+  await service.control('POST', 'fault', { match, errors: [{ title: 'Down' }], times: 2 });
   await press('Post');
-  await waitFor(() => expect(setErrors).toHaveBeenCalled(), { timeout: 10_000 });
-  const unknown = expect.objectContaining({ title: expect.stringMatching(/^It is not known yet/) });
-  expect(showFailure).toHaveBeenCalledWith([unknown]);
+  await waitFor(() => expect(setErrors).toHaveBeenCalled());
+  const inDoubt = expect.objectContaining({ title: 'It is not known yet whether this went through' });
+  expect(showFailure).toHaveBeenCalledWith([inDoubt]);
   const store = await restart();
   // As every launch does.
   act(() => void store.dispatch(impactSummaryActions.getImpactSummaryData({})));

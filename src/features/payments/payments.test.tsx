@@ -147,8 +147,11 @@ test('whoever buys again after a lost answer is told that nothing more was bough
   const store = await show(null);
   const balance = () => getImpactNet(store.getState());
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  const match = 'GET /economy/api/v1/transaction/agent/';
+  await service.control('POST', 'fault', { match, errors: [{ title: 'Down' }], times: 2 });
   await buy();
-  expect(failures.showFailure).toHaveBeenCalledOnce();
+  const inDoubt = expect.objectContaining({ title: 'It is not known yet whether this went through' });
+  expect(failures.showFailure).toHaveBeenCalledExactlyOnceWith([inDoubt]);
   await waitFor(() => expect(balance()).toBe(112));
   for (const [words, net] of [
     ['nothing more was charged', 112],
