@@ -578,12 +578,18 @@ describe.each(Object.entries({ ...STORIES, ...ABOUT_MESSAGES }))('somebody %s', 
 
 test('a tag that the service refuses is named, and takes no other along', async () => {
   const match = 'POST /apps/cases/api/v3/tags';
-  await service.control('POST', 'fault', { match, errors: [{ title: 'No', desc: 'Not now.' }] });
-  const tags = [...tagsOn(maya, made), ...['Lake', 'River'].map((name) => Tag.fromJS({ name }))];
-  const heard = await maya.ask((heard) =>
-    itemActions.putItemSettingsTags(made.itemIsrl, tags, ...inOrder(heard)),
-  );
-  expect(heard).toMatchObject({ failure: [{ desc: 'Lake: Not now.' }] });
+  const errors = [{ title: 'No', desc: 'Not now.' }];
+  await service.control('POST', 'fault', { match, errors, hold: true });
+  const add = (name: string) => {
+    const tags = [...tagsOn(maya, made), Tag.fromJS({ name })];
+    return maya.ask((heard) => itemActions.putItemSettingsTags(made.itemIsrl, tags, ...inOrder(heard)));
+  };
+  const refused = add('Lake');
+  await vi.waitFor(() => wasCalled(match));
+  const taken = add('River');
+  await service.control('POST', 'release', {});
+  expect(await refused).toMatchObject({ failure: [{ desc: 'Lake: Not now.' }] });
+  expect(await taken).toHaveProperty('success');
   const names = tagsOn(maya, made).map(({ name }) => name);
   expect([names, maya.read(ownSteps)]).toEqual([['Insight case', 'River'], {}]);
 });
