@@ -36,7 +36,7 @@ const [onOrderSuccess, setErrors] = [vi.fn(), vi.fn()];
 beforeEach(() => void vi.clearAllMocks());
 
 // A raised offer is refused for a moment, which must not run out on a slow machine.
-beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date', 'performance'] }));
 afterEach(() => void vi.useRealTimers());
 
 const open = async (
