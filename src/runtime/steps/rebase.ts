@@ -1,7 +1,8 @@
 type Fields = Record<string, unknown>;
 type Identify = (entry: never) => unknown;
 
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
+export const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** As far as a device can keep them: there, an absent field is gone, and a date is its text. */
 export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b);
@@ -96,21 +97,4 @@ export const rebase = <Value>(seen: Value, to: Value, now: Value, manner: Manner
     return Object.fromEntries(fields) as Value;
   }
   return manner.onClash ? (manner.onClash(to, now) as Value) : to;
-};
-
-/** What is `held`, though as a form has `shown` it wherever its author made something else of that there. */
-export const asShown = <Value>(shown: Value, made: Value, held: Value, manner: Manner = {}): Value => {
-  if (isUnchanged(shown, made)) return held;
-  if (Array.isArray(shown) && Array.isArray(made) && Array.isArray(held)) {
-    const [seen, after, own] = [byId(manner, shown), byId(manner, made), byId(manner, held)];
-    const [first, second] = isReordered(seen, after) ? [seen, own] : [own, seen];
-    return weave([...first.keys()], [...second.keys()]).flatMap(
-      (id) => asShown(seen.get(id), after.get(id), own.get(id), manner) ?? [],
-    ) as Value;
-  }
-  if (!isRecord(shown) || !isRecord(made) || !isRecord(held) || 'name' in made) return shown;
-  const names = Object.keys({ ...held, ...shown, ...made });
-  return Object.fromEntries(
-    names.map((name) => [name, asShown(shown[name], made[name], held[name], manner)]),
-  ) as Value;
 };
