@@ -78,7 +78,7 @@ test('whoever changes a finding offline that a colleague corrects meanwhile is a
   await colleague.keyboard.type('3');
   await isStored;
   await page.context().setOffline(false);
-  await page.frameLocator('iframe').getByText('Somebody else has changed the same finding').waitFor();
+  await page.frameLocator('iframe').getByText('Somebody else has changed the same text').waitFor();
   await button(page, 'Chat').click();
   await shown(page, '“Potassium 3.53” by now, and you wrote “Potassium 3.5 today”');
   await button(page, 'Use mine').click();

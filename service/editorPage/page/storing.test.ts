@@ -10,43 +10,42 @@ vi.stubGlobal('window', { ReactNativeWebView: { postMessage: told } });
 vi.stubGlobal('document', { getElementById: () => null });
 afterAll(() => service.close());
 
-test('a finding that two have changed holds back no other, and is left to be decided', async () => {
+test('a text that two have changed holds back no other, and is left to be decided', async () => {
   const { note_uuid } = await service.control('POST', 'cases', {
     title: 'Fever',
     status: 'DR',
     creator_id: 7,
-    findings: ['No fever', 'Allergies: none'],
+    findings: ['No rash', 'Allergies: none'],
   });
   login.token = await service.signIn({ id: 7 });
-  const texts = async () => {
-    const { result } = await service.call('GET', `/api/v1/${note_uuid}`, undefined, login.token);
-    return result.value.findings.map(({ text }: { text: string }) => text);
-  };
   const { load, store } = createStorage(note_uuid);
   const { value } = await load();
   if (!value) throw new Error('There is no note');
-  const write = (...written: string[]) => ({
-    ...value,
-    findings: value.findings.map((one, place) => ({ ...one, text: written[place] ?? '' })),
+  const write = (title: string, ...texts: string[]) => ({
+    title,
+    findings: value.findings.map((one, place) => ({ ...one, text: texts[place] ?? '' })),
   });
-  const theirs = {
-    page_id: 'theirs',
-    revision: 1,
-    before: value,
-    after: write('No fever today', 'Allergies: none'),
-  };
-  await service.call('PUT', `/api/v1/${note_uuid}/value/`, theirs, login.token);
+  const holds = (...texts: [string, ...string[]]) =>
+    vi.waitFor(async () => {
+      const { result } = await service.call('GET', `/api/v1/${note_uuid}`, undefined, login.token);
+      expect(result.value).toMatchObject(write(...texts));
+    });
+  const theirs = { before: value, after: write('Fever at night', 'No rash today', 'Allergies: none') };
+  const call = { page_id: 'theirs', revision: 1, ...theirs };
+  await service.call('PUT', `/api/v1/${note_uuid}/value/`, call, login.token);
 
-  store(write('No fever, but sweats', 'Allergies: none'));
-  store(write('No fever, but sweats', 'Allergies: penicillin'));
-  await vi.waitFor(async () => expect(await texts()).toEqual(['No fever today', 'Allergies: penicillin']));
-  store(write('No fever, but sweats', 'Allergies: penicillin, latex'));
-  await vi.waitFor(async () =>
-    expect(await texts()).toEqual(['No fever today', 'Allergies: penicillin, latex']),
-  );
-  const { before, after } = JSON.parse(JSON.parse(told.mock.lastCall?.[0]).payload.unsaved);
-  expect([before, after]).toMatchObject([
-    write('No fever', 'Allergies: penicillin, latex'),
-    write('No fever, but sweats', 'Allergies: penicillin, latex'),
-  ]);
+  store(write('High fever', 'No rash, but sweats', 'Allergies: none'));
+  store(write('High fever', 'No rash, but sweats', 'Allergies: penicillin'));
+  await holds('Fever at night', 'No rash today', 'Allergies: penicillin');
+  // Whoever comes back to the app finds their own.
+  expect(await load()).not.toHaveProperty('value');
+  store(write('High fever', 'No rash, but sweats', 'Allergies: penicillin, latex'));
+  await holds('Fever at night', 'No rash today', 'Allergies: penicillin, latex');
+  await vi.waitFor(() => {
+    const { before, after } = JSON.parse(JSON.parse(told.mock.lastCall?.[0]).payload.unsaved);
+    expect([before, after]).toMatchObject([
+      write('Fever', 'No rash', 'Allergies: penicillin, latex'),
+      write('High fever', 'No rash, but sweats', 'Allergies: penicillin, latex'),
+    ]);
+  });
 });

@@ -38,12 +38,16 @@ interface Stored {
 
 const CHANGED = 'Changed meanwhile';
 const CLASHES =
-  'Somebody else has changed the same finding. When you leave the note, you choose which text stays.';
+  'Somebody else has changed the same text. When you leave the note, you choose which one stays.';
+
+/** In place of a finding's id. */
+const TITLE = 'title';
 
 /** What people can tell of a finding. */
 const gistOf = ({ text, media, nodes }: Finding): string =>
   JSON.stringify([text, media.map(({ id }) => id), nodes.map(gistOf)]);
-const gistsOf = ({ findings }: Value) => new Map(findings.map((one) => [one.id, gistOf(one)]));
+const gistsOf = ({ title, findings }: Value) =>
+  new Map([[TITLE, title], ...findings.map((one) => [one.id, gistOf(one)] as const)]);
 
 const EMPTY: Value = { title: '', findings: [] };
 
@@ -57,7 +61,7 @@ export const createStorage = (noteUuid: string) => {
   let callsUnderWay = 0;
   let retry: ReturnType<typeof setTimeout> | undefined;
 
-  /** Findings that somebody else has changed, too. The app asks which stays once the page is left. */
+  /** What somebody else has changed, too. The app asks which text stays once the page is left. */
   const clashing = new Set<string>();
 
   /** The service refuses all that comes together with a clash. Gives whether there was another one. */
@@ -72,11 +76,12 @@ export const createStorage = (noteUuid: string) => {
     return clashing.size > known;
   };
 
-  /** With clashing findings as they were before. */
+  /** With what clashes as it was before. */
   const withoutClashes = (value: Value, earlier: Value): Value => {
     const former = new Map(earlier.findings.map((one) => [one.id, one]));
     const asBefore = (one: Finding) => (clashing.has(one.id) && former.get(one.id)) || one;
-    return { ...value, findings: value.findings.map(asBefore) };
+    const { title } = clashing.has(TITLE) ? earlier : value;
+    return { title, findings: value.findings.map(asBefore) };
   };
 
   /** Nobody knows whether it has arrived. */
@@ -139,7 +144,7 @@ export const createStorage = (noteUuid: string) => {
   return {
     /** Nothing when what is on the page is newer than what came. */
     load: async (): Promise<{ value?: Value; editable: boolean }> => {
-      const before = isStored() ? revision : undefined;
+      const before = isStored() && clashing.size === 0 ? revision : undefined;
       const { value, editable } = await ask(path, 'GET');
       if (before !== revision) return { editable };
       stored = { revision, value, drawn: toValue(toDocument(value, createUuid)) };
