@@ -241,7 +241,9 @@ const FIELDS: Record<string, Field> = {
       // The page opens once what an earlier one has left has arrived.
       if (device.read(stepNamed, ownFindings(noteUuid))) return undefined;
       const value = device.read(noteSelectors.getNote, { noteUuid })?.value as Document | undefined;
-      return value?.findings[0]?.text;
+      const text = value?.findings[0]?.text;
+      // It asks the service itself, so it never opens with an older one.
+      return service.getState().notes.get(noteUuid)?.findings[0]?.text === text ? text : undefined;
     },
     writes(device, made, _, after) {
       const page = pages.get(device) ?? openPage(device, made);
@@ -490,16 +492,19 @@ const play = async (seed: number) => {
   );
 
   /** All that was written, where, and by whom. It is gone once somebody has seen it go. */
-  const texts = new Map<string, { place: string; by?: Seat; isGone?: boolean; isPassing?: boolean }>();
+  const texts = new Map<
+    string,
+    { place: string; by?: Seat; isGone?: boolean; goneBy?: Seat; isPassing?: boolean }
+  >();
   for (const [at, place] of Object.keys(FIELDS).entries())
     texts.set(`text ${at === 3 ? 5 : at + 1}.`, { place });
   let count = 10;
-  const letGo = (text = '') => {
+  const letGo = (text = '', goneBy: Seat) => {
     const known = texts.get(text);
-    if (known) known.isGone = true;
+    if (known) Object.assign(known, { isGone: true, goneBy, isPassing: false });
   };
   const keep = (place: string, by: Seat, seen: string | undefined, text: string) => {
-    letGo(seen);
+    letGo(seen, by);
     texts.set(text, { place, by });
   };
   const turned = new Map<string, boolean>();
@@ -523,7 +528,10 @@ const play = async (seed: number) => {
     halves.delete(typing.half);
     pages.get(seat.device)?.close();
     pages.delete(seat.device);
+    // The editor's page stores what is half written: somebody may have read it, and put their own in its place.
+    const isRead = !texts.get(typing.half)?.isPassing;
     keep(typing.name, seat, typing.seen, typing.half);
+    if (isRead) letGo(typing.half, seat);
     seat.typing = undefined;
   };
 
@@ -568,9 +576,10 @@ const play = async (seed: number) => {
     if (isChoice) {
       if (!ours) complain(`is asked about what nobody wrote: ${said}`);
       if (texts.get(theirs)?.by === seat) complain(`is asked whether their own text stays: ${said}`);
-      letGo(button ? theirs : ours);
+      letGo(button ? theirs : ours, seat);
       const stays = texts.get(button ? ours : theirs);
-      if (stays && !stays.isPassing) stays.isGone = false;
+      // What is left as it is may have been replaced by somebody else since it was read.
+      if (stays && (button || stays.goneBy === seat)) stays.isGone = false;
     }
     if (dialog.endsLogin) void signIn(seat);
     else dialog.buttons[button]?.onPress?.();
