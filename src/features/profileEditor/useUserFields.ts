@@ -1,9 +1,10 @@
+import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { stripDashes } from '@/base/text';
 import { myUserActions, type UpdateUserPayload } from '@/domain/myUser/actions';
 import type { Specialty } from '@/models/tag';
 import type { User } from '@/models/user';
-import { rebase } from '@/runtime/steps/rebase';
+import { type Manner, rebase } from '@/runtime/steps/rebase';
 import {
   type ApiField,
   type FieldValue,
@@ -26,16 +27,40 @@ interface FieldUpdate extends Omit<UpdateUserPayload, 'userDict' | 'withNewest' 
   before: FieldValue;
 }
 
-const identify = ({ id }: Specialty) => stripDashes(id);
+/** Services write the identifier of a specialty with and without dashes. Here each one is written as it comes first. */
+const inOneSpelling = <Records extends unknown[]>(...records: Records): Records => {
+  const spellings = new Map<string, string>();
+  return JSON.parse(
+    JSON.stringify(records, (name, value) => {
+      if (name !== 'id' || typeof value !== 'string') return value;
+      const bare = stripDashes(value);
+      if (!spellings.has(bare)) spellings.set(bare, value);
+      return spellings.get(bare);
+    }),
+  );
+};
+
+const identify = ({ id }: Specialty) => id;
 
 /** Saves one field of the signed-in user's profile. */
 export const useUpdateUserField = () => {
   const dispatch = useDispatch();
+  /** What has gone out from this form may be what the service holds, though an answer was lost. */
+  const attempts = useRef<NonNullable<Manner['attempts']>>([]);
   return ({ apiField, newValue, before, ...callbacks }: FieldUpdate) => {
     const sent = (value: FieldValue) => getChangeRecord(apiField, value);
     const userDict = sent(newValue);
-    const withNewest = (newest: User) =>
-      rebase(sent(before), userDict, sent(getUserFieldValue(apiField, newest)), { identify });
+    const withNewest = (newest: User) => {
+      const [now, from, to, earlier] = inOneSpelling(
+        sent(getUserFieldValue(apiField, newest)),
+        sent(before),
+        userDict,
+        attempts.current,
+      );
+      const value = rebase(from, to, now, { identify, attempts: earlier });
+      attempts.current = [...attempts.current, { value, to }];
+      return value;
+    };
     dispatch(myUserActions.updateUser({ userDict, withNewest, ...callbacks }));
   };
 };
