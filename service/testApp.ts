@@ -4,6 +4,7 @@ import { startStore } from '@/app/store';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { myUserActions } from '@/domain/myUser/actions';
 import { authActions } from '@/runtime/auth/actions';
+import { restoreSlices } from '@/runtime/persistence/actions';
 import { StoreSingletons } from '@/runtime/store/handles';
 import { startTestService } from './testing';
 
@@ -35,6 +36,7 @@ export const startSignedIn = async (service: TestService) => {
   await storage.removeItem(STORAGE_KEYS.OWN_STEPS);
   const { store, restored } = startWholeStore();
   await restored;
+  store.dispatch(restoreSlices({ FORMS: {} }));
   store.dispatch(authActions.setToken(await service.signIn({ id: 7 })));
   await new Promise<void>((alwaysCallback) => {
     store.dispatch(myUserActions.getUser({ alwaysCallback }));

@@ -24,6 +24,7 @@ export const persistConfig: PersistConfig = {
     createWholeSliceTransform(AppStateFieldsIndex.TUTORIAL),
     createWholeSliceTransform(AppStateFieldsIndex.IMPACT),
     createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
+    createWholeSliceTransform(AppStateFieldsIndex.FORMS),
     ChatTransform,
     InsightTransform,
     NoteTransform,

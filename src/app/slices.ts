@@ -35,6 +35,7 @@ import { tutorialReducer } from '@/domain/tutorial/slice';
 import { appInfoPersistedReducer } from '@/runtime/appInfo/persistedSlice';
 import { appInfoReducer } from '@/runtime/appInfo/slice';
 import { errorReducer } from '@/runtime/errorDialog/slice';
+import { formsReducer } from '@/runtime/forms/slice';
 import { generalReducer } from '@/runtime/general/slice';
 import { progressReducer } from '@/runtime/progress/slice';
 import { socketReducer } from '@/runtime/socket/slice';
@@ -54,6 +55,7 @@ export const slices = {
   [AppStateFieldsIndex.ECONOMY]: economyReducer,
   [AppStateFieldsIndex.ERROR]: errorReducer,
   [AppStateFieldsIndex.FEED]: feedReducer,
+  [AppStateFieldsIndex.FORMS]: formsReducer,
   [AppStateFieldsIndex.GENERAL]: generalReducer,
   [AppStateFieldsIndex.GIFT]: giftReducer,
   [AppStateFieldsIndex.GOALS]: goalsReducer,

@@ -273,6 +273,8 @@ export const insightReportActions = {
   clearInsightReportAction: createAction(insightReportActionTypes.CLEAR_INSIGHT_REPORT),
   submitInsightReportRequest: createAction(
     insightReportActionTypes.SUBMIT_INSIGHT_REPORT,
-    (reportReason: string, reportExplanation?: string) => ({ payload: { reportReason, reportExplanation } }),
+    (reportReason: string, reportExplanation?: string, successCallback?: () => void) => ({
+      payload: { reportReason, reportExplanation, successCallback },
+    }),
   ),
 };

@@ -42,6 +42,7 @@ export function* postInsightReport({
       reportExplanation,
     );
     if (resultOf(reply)) {
+      succeed(payload, undefined);
       // Meanwhile the next answer may have been flagged, or the same one again.
       if ((yield* select((state: AppState) => state.INSIGHT_REPORT)) === asked)
         yield* put(insightReportActions.clearInsightReportAction());

@@ -144,8 +144,9 @@ export const marketActions = {
       explanation: string,
       reasons?: string[],
       insightLabels?: string[],
+      successCallback?: () => void,
     ) => ({
-      payload: { orderIsrl, benefited, explanation, reasons, insightLabels },
+      payload: { orderIsrl, benefited, explanation, reasons, insightLabels, successCallback },
     }),
   ),
   postBenefitSuccessAction: createAction(POST_BENEFIT.SUCCESS),

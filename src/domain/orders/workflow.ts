@@ -177,6 +177,7 @@ function* _postBenefit({ payload }: MarketRequest<'postBenefitRequestAction'>) {
   }
   yield* put(setBenefitAction(orderIsrl, reply.result));
   yield* put(marketActions.postBenefitSuccessAction());
+  succeed(payload, undefined);
 }
 
 export const orderSagas: Watcher[] = [

@@ -1,12 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
+import type { CmeAnswers } from '@/domain/cme/actions';
 import { formatCount } from '@/features/feeds/entryRules';
+import { isrlUtils } from '@/models/isrl';
 import { Button } from '@/ui/button/Button';
 import { ButtonClass } from '@/ui/button/buttonClasses';
 import { DEFAULT_HIT_SLOP } from '@/ui/dimensions';
 import { ImpactValue } from '@/ui/impact/ImpactValue';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
@@ -26,8 +29,17 @@ interface Props extends RedemptionProps {
 export const CmePrompt = ({ onCancel, style, children, ...redemption }: Props) => {
   const styles = useStyles(cmePromptStyles);
   const { white } = useTheme().colors;
-  const [answers, setAnswers] = useState(FIRST_ANSWERS);
-  const { price, redeem, offerPurchase } = useRedemption(redemption);
+  const form = useKeptForm<CmeAnswers>(`cme ${isrlUtils.toString(redemption.cmeCredit.contextIsrl)}`);
+  const answers = { ...FIRST_ANSWERS, ...form.held };
+  const onSuccess = () => {
+    form.end();
+    redemption.onSuccess?.();
+  };
+  const { price, redeem, offerPurchase } = useRedemption({ ...redemption, onSuccess });
+  const cancel = () => {
+    form.end();
+    onCancel();
+  };
   const isOpen = !Object.values(answers).includes(true);
 
   return (
@@ -38,9 +50,9 @@ export const CmePrompt = ({ onCancel, style, children, ...redemption }: Props) =
         </Text>
         <Text type={TextClass.p6}>{t('cme_answer_required_reminder').toUpperCase()}</Text>
       </View>
-      <CmeSurvey answers={answers} onChange={setAnswers} />
+      <CmeSurvey answers={answers} onChange={form.hold} />
       <View style={styles.actions}>
-        <Button type={ButtonClass.CLEAR} title={t('cancel')} onPress={onCancel} innerStyle={styles.cancel} />
+        <Button type={ButtonClass.CLEAR} title={t('cancel')} onPress={cancel} innerStyle={styles.cancel} />
         <Button isDisabled={isOpen} onPress={() => redeem(answers)} innerStyle={styles.spend}>
           <Text type={TextClass.p3} isBold style={styles.white}>{`${t('spend')}: `}</Text>
           <ImpactValue val={price ?? 0} isBold textColor={white} symbolColor={white} />

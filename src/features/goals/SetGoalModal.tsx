@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
@@ -25,6 +25,7 @@ import { type DialogRoute, useClosing } from '@/ui/dialog/useClosing';
 import { LARGE_HIT_SLOP_SIZE } from '@/ui/dimensions';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { ICON_SIZE, Icon, IconType } from '@/ui/icons/Icon';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { showFailure } from '@/ui/overlay/failures';
 import { Slider } from '@/ui/slider/Slider';
 import { Text } from '@/ui/text/Text';
@@ -111,11 +112,13 @@ export const SetGoalModal = ({
   const dispatch = useDispatch();
   const { goal, saveGoal, saveReminder } = useSaving();
   const hasBeenShown = useSelector(tutorialSelectors.hasShownSetGoalsModal);
-  // What nobody has changed here follows the service.
-  const [chosen, setAmount] = useState<number>();
-  const amount = chosen ?? (goal?.completionCriteria?.amount || DEFAULT_GOAL_SLIDER_VALUE);
   const isReminded = useSelector(goalSelectors.isGoalsReminderPushAllowed);
-  const [wantsReminder = isReminded, setWantsReminder] = useState<boolean>();
+  const form = useKeptForm<{ amount: number; wantsReminder: boolean }>('weekly goal');
+  // What nobody has changed here follows the service.
+  const {
+    amount = goal?.completionCriteria?.amount || DEFAULT_GOAL_SLIDER_VALUE,
+    wantsReminder = isReminded,
+  } = form.held;
   const [isVisible, setIsVisible, isVisibleNow] = useStateAndRef(true);
   const close = useClosing(navigation);
   const { source, onDismiss: onRouteDismiss } = route?.params ?? {};
@@ -131,9 +134,15 @@ export const SetGoalModal = ({
     close(onDismiss, onRouteDismiss);
   };
 
+  const cancel = () => {
+    form.end();
+    dismiss();
+  };
+
   const save = () => {
     if (!isVisibleNow.current) return;
-    if (chosen !== undefined || !goal?.completionCriteria?.amount) saveGoal(amount);
+    if (form.held.amount !== undefined || !goal?.completionCriteria?.amount) saveGoal(amount);
+    form.end();
     dismiss();
     void saveReminder(wantsReminder);
   };
@@ -159,7 +168,7 @@ export const SetGoalModal = ({
           value={amount}
           minimumValue={MIN_SLIDER_VAL}
           maximumValue={MAX_SLIDER_VAL}
-          onValueChange={setAmount}
+          onValueChange={(value) => form.hold({ amount: value })}
           trackOffset={THUMB_SIZE / 2}
           thumb={
             <SliderButton
@@ -175,11 +184,11 @@ export const SetGoalModal = ({
         <TickRow
           isOn={wantsReminder}
           title={t('goals_notify_me')}
-          onPress={() => setWantsReminder(!wantsReminder)}
+          onPress={() => form.hold({ wantsReminder: !wantsReminder })}
         />
         <PrimarySecondaryCTARow
           secondaryProps={{ title: t(goal ? 'cancel' : 'skip') }}
-          onSecondaryPress={dismiss}
+          onSecondaryPress={cancel}
           primaryProps={{ title: t('goals_save_weekly_goal') }}
           onPrimaryPress={save}
         />
@@ -188,7 +197,7 @@ export const SetGoalModal = ({
         type={IconType.CLOSE}
         color={theme.colors.blue}
         touchableSize={ICON_SIZE.MEDIUM + 2 * LARGE_HIT_SLOP_SIZE}
-        onPress={dismiss}
+        onPress={cancel}
         style={styles.close}
       />
     </CvnOverlay>

@@ -75,7 +75,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
               trackClick(ITEM_ORDER_EDIT_TAGS);
             }}
           />
-          <AgentPanelInput {...panel} onUpdate={(choice) => form.setPanelSize(choice.panelSize)} />
+          <AgentPanelInput {...panel} onUpdate={(choice) => form.hearSlider(choice.panelSize)} />
           <ParameterRow
             title={t('panel_size')}
             value={`${panelSize} ${panelSize === 1 ? t('expert') : t('experts').toLowerCase()}`}

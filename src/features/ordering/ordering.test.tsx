@@ -222,16 +222,27 @@ test('a conversation with the AIs is offered at the price of the case that it be
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
 });
 
-test('prices that come after the form raise its offer to the least that is taken, and no further', async () => {
+test('prices that come after the form raise its offer to the least that is taken, which nobody has chosen', async () => {
   const { store, openAgain } = await open('DR', 500);
-  store.dispatch(orderActions.setOrderPricing({ orderPricing: null }));
+  const price = (CC?: number) =>
+    act(
+      () =>
+        void store.dispatch(
+          orderActions.setOrderPricing({ orderPricing: CC ? { finalPricing: { CC } } : null }),
+        ),
+    );
+  const offer = () => screen.getByLabelText<HTMLInputElement>('Impact offer per expert:');
+  price();
   openAgain();
-  const offer = screen.getByLabelText('Impact offer per expert:');
-  expect(offer).toHaveProperty('value', '25');
-  act(
-    () => void store.dispatch(orderActions.setOrderPricing({ orderPricing: { finalPricing: { CC: 30 } } })),
-  );
-  expect(offer).toHaveProperty('value', '30');
+  expect(offer().value).toBe('25');
+  price(90);
+  expect(offer().value).toBe('90');
+  price(30);
+  openAgain();
+  expect(offer().value).toBe('55');
+  fireEvent.change(offer(), { target: { value: '70' } });
+  openAgain();
+  expect(offer().value).toBe('70');
 });
 
 test('where groups and steps of the offer are on, the order goes to the group, at the offer that was set', async () => {

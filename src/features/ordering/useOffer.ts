@@ -13,24 +13,35 @@ const written = (amount: number): NumberText => ({
   formattedFloat: formatFloat(amount),
 });
 
-/** What each expert is offered: `chosen`, or else somewhat more than the least. */
+/**
+ * What each expert is offered: what was `chosen`, or else somewhat more than the least. Nobody has chosen what the field
+ * has made of a lower one, so the next visit, which may find other prices, doesn't start from that.
+ */
 export const useOffer = (
   minPrice: number,
   chosen: NumberText | undefined,
-  setOffer: (offer: NumberText) => void,
+  choose: (offer: NumberText) => void,
 ) => {
   const [proposed] = useState(() => written(minPrice + ABOVE_THE_LEAST));
-  const { parsedFloat: amount, formattedFloat: text } = chosen ?? proposed;
+  const [raised, setRaised] = useState<NumberText>();
+  const { parsedFloat: amount, formattedFloat: text } = raised ?? chosen ?? proposed;
   const raisedAt = useRef(Number.NEGATIVE_INFINITY);
+  const change = (offer: NumberText) => {
+    setRaised(undefined);
+    choose(offer);
+  };
 
   return {
     amount,
     text,
     onChangeText: ({ text: typed, formattedFloat, parsedFloat }: NumberChange) => {
-      if ((parsedFloat ?? 0) > parseAndNormalizeFloat(typed)) raisedAt.current = performance.now();
-      setOffer({ formattedFloat, parsedFloat });
+      const offer = { formattedFloat, parsedFloat };
+      const isRaised = (parsedFloat ?? 0) > parseAndNormalizeFloat(typed);
+      if (!isRaised) return change(offer);
+      raisedAt.current = performance.now();
+      setRaised(offer);
     },
-    add: (step: number) => setOffer(written(Math.max((amount ?? 0) + step, minPrice))),
+    add: (step: number) => change(written(Math.max((amount ?? 0) + step, minPrice))),
     /**
      * The field raises a low offer when the focus leaves it, which the press on Post makes it do. That press must
      * not pay a price that nobody has seen.

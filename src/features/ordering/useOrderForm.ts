@@ -32,8 +32,7 @@ import { useOffer } from './useOffer';
 const NO_TAGS: readonly Tag[] = [];
 
 interface Choices {
-  /** In place of that proposal. */
-  typed: { over: string; title: string };
+  title: string;
   tags: readonly Tag[];
   isAnonymous: boolean;
   panelSize: number;
@@ -116,14 +115,17 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const { held, hold, end } = useKeptForm<Choices>(
     `order ${isrlUtils.toString(props.itemIsrl)} ${isrlUtils.toString(props.questionIsrl)}`,
   );
-  const typedTitle = held.typed?.over === proposedTitle ? held.typed.title : undefined;
+  // Another proposal that comes while the form is shown takes the place of what was typed.
+  const [typedOver, setTypedOver] = useState(proposedTitle);
+  const typedTitle = typedOver === proposedTitle ? held.title : undefined;
   const title = typedTitle ?? proposedTitle;
   const tagField = useRef<ContentPillInputHandle>(null);
   const [group] = useState(
     useSelector((state: AppState) => groupById(state, { groupId: CVN_GROUP_AGENT_ISRL.objectId })),
   );
-  const [defaultPanelSize] = useState(useSelector(expertDefaultCount));
-  const { tags = NO_TAGS, isAnonymous = false, panelSize = defaultPanelSize } = held;
+  const [usualPanelSize, setUsualPanelSize] = useState(useSelector(expertDefaultCount));
+  const wasSliderHeard = useRef(false);
+  const { tags = NO_TAGS, isAnonymous = false, panelSize = usualPanelSize } = held;
   const latestTags = useSyncedRef(tags);
   const offer = useOffer(minPrice, held.offer, (next) => hold({ offer: next }));
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
@@ -185,7 +187,10 @@ export const useOrderForm = (given: ItemOrderProps) => {
 
   return {
     title,
-    setTitle: (title: string) => hold({ typed: { over: proposedTitle, title } }),
+    setTitle: (typed: string) => {
+      setTypedOver(proposedTitle);
+      hold({ title: typed });
+    },
     tags,
     setTags: (tags: readonly Tag[]) => {
       latestTags.current = tags;
@@ -193,8 +198,13 @@ export const useOrderForm = (given: ItemOrderProps) => {
     },
     tagField,
     panelSize,
-    // The slider tells of the first size, too.
-    setPanelSize: (next: number) => next !== panelSize && hold({ panelSize: next }),
+    setPanelSize: (next: number) => hold({ panelSize: next }),
+    /** The slider first tells where it starts, which nobody has chosen. */
+    hearSlider: (next: number) => {
+      if (wasSliderHeard.current) hold({ panelSize: next });
+      else setUsualPanelSize(next);
+      wasSliderHeard.current = true;
+    },
     isAnonymous,
     setIsAnonymous: (isAnonymous: boolean) => hold({ isAnonymous }),
     cancel: () => {

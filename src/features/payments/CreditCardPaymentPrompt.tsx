@@ -14,6 +14,7 @@ import { orderSelectors } from '@/domain/orders/selectors';
 import { createImpactXmlTag } from '@/models/markup/write';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { ImpactValue } from '@/ui/impact/ImpactValue';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -95,19 +96,23 @@ export const CreditCardPaymentPrompt = ({
   const rate = isInDollars ? 1 : exchange || 1;
   const need = useExistingBalance && totalAmount ? toCents(totalAmount - balance) : totalAmount;
   const presets = (defaultPaymentAmounts ?? []).map((dollars) => toCents(dollars / rate));
-  const choice = useAmountChoice(presets, 0, need);
+  // The words tell what the Impact is for. What was typed of the card is kept nowhere.
+  const form = useKeptForm<{ amount: number }>(`purchase ${title} ${subtitle}`);
+  const choice = useAmountChoice(presets, 0, form, need);
   const { card, isBusy, isBusyNow, confirm } = useCardPayment(currency);
   const { amount } = choice;
   const priceOf = (wanted: number) => toCents(isInDollars ? wanted : wanted * exchange);
   const amounts = { choice, isInDollars, fixed: canEditCustomAmount ? undefined : { amount: need } };
 
   const pay = (wanted: number, stripeSourceToken?: string) => {
+    form.end();
     onSuccess?.({ amount: wanted, stripeSourceToken, expectedPrice: priceOf(wanted) });
     track(CREDIT_CARD_PAYMENT_CONFIRM, ANALYTICS_ACTION_EVENTS.CLICKED, { source, amount: wanted, currency });
   };
 
   const cancel = () => {
     if (isBusyNow.current) return;
+    form.end();
     onCancel?.();
     Keyboard.dismiss();
     track(CREDIT_CARD_PAYMENT_CANCEL, ANALYTICS_ACTION_EVENTS.CLICKED, { source });

@@ -12,7 +12,6 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
-import { useChangeEffect } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
 import { boxedField } from '@/ui/input/boxedField';
@@ -32,7 +31,7 @@ import { useAmountChoice } from './useAmountChoice';
 const DEFAULT_AMOUNTS = [1, 2, 5, 10];
 
 interface Gift {
-  amount?: number;
+  amount: number;
   message: string;
   isAnonymous: boolean;
 }
@@ -71,19 +70,14 @@ export const GiftPrompt = ({
   const dispatch = useDispatch();
   const styles = useStyles(giftPromptStyles);
   const { primaryGradient } = useTheme().colors;
-  const { held, hold, end } = useKeptForm<Gift>(
-    `gift ${isrlUtils.toString(contextIsrl)} ${isrlUtils.toString(gifteeIsrl)}`,
-  );
-  const [begun] = useState(held.amount);
-  const preset = begun === undefined ? 1 : defaultImpactGiftAmounts.indexOf(begun);
-  const choice = useAmountChoice(defaultImpactGiftAmounts, preset, preset < 0 ? begun : undefined);
-  useChangeEffect(choice.amount, (amount) => hold({ amount }));
+  const form = useKeptForm<Gift>(`gift ${isrlUtils.toString(contextIsrl)} ${isrlUtils.toString(gifteeIsrl)}`);
+  const choice = useAmountChoice(defaultImpactGiftAmounts, 1, form);
   const [wasAnonymous] = useState(
     useSelector((state: AppState) =>
       itemSettingSelectors.myItemMembershipIsAnonymous(state, { itemIsrl: isrlUtils.fromAny(itemIsrl) }),
     ),
   );
-  const { message = '', isAnonymous = wasAnonymous } = held;
+  const { message = '', isAnonymous = wasAnonymous } = form.held;
   const isSubmitting = useRef(false);
   const pause = usePause();
 
@@ -115,7 +109,7 @@ export const GiftPrompt = ({
         isAnonymous: isAnonymous ?? undefined,
         successCallback: ({ wasFound }) => {
           pause.begin();
-          end();
+          form.end();
           if (!wasFound) dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
           onSuccess?.({ amount });
           showSuccess(t('gift_submit_success_title'), wasFound ? t('payment_found') : undefined);
@@ -153,14 +147,14 @@ export const GiftPrompt = ({
           aria-label={t('gift_prompt_message_placeholder')}
           placeholder={t('gift_prompt_message_placeholder')}
           value={message}
-          onChangeText={(text) => hold({ message: text })}
+          onChangeText={(text) => form.hold({ message: text })}
           customStyle={boxedField}
           style={styles.message}
         />
         <PrimarySecondaryCTARow
           secondaryProps={{ title: cancelButtonText }}
           onSecondaryPress={() => {
-            end();
+            form.end();
             onCancel?.();
             trackClick(GIFT_CANCEL);
           }}
@@ -172,7 +166,7 @@ export const GiftPrompt = ({
         text={t('gift_prompt_anonymity')}
         defaultAnonymity={isAnonymous ?? false}
         onChange={(next) => {
-          hold({ isAnonymous: next });
+          form.hold({ isAnonymous: next });
           trackClick(GIFT_ANONYMITY_TOGGLE, { is_anonymous: next });
         }}
         style={styles.anonymityRow}

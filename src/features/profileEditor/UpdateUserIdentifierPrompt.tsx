@@ -4,6 +4,7 @@ import { captureException } from '@/base/reports';
 import { API_FIELDS } from '@/models/user';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { EnterCode } from './EnterCode';
 import { EnterIdentifier, type IdentifierInputProps } from './EnterIdentifier';
 import type { ApiField } from './fields';
@@ -15,13 +16,16 @@ const methods: Partial<Record<ApiField, USER_IDENTIFIER_METHOD>> = {
   [API_FIELDS.EMAILS]: USER_IDENTIFIER_METHOD.EMAIL,
 };
 
+interface KeptIdentifier {
+  typed: string;
+}
+
+/** The code that comes back is kept nowhere. */
+export const identifierForm = (field: ApiField) => `identifier ${field}`;
+
 interface Props {
   apiField: ApiField;
   initialValue?: string;
-  /** What was being typed when the card was taken away. */
-  begun?: string;
-  /** Hears of each change, to keep it. */
-  onEdit?(value: string): void;
   /** Sends a code also to the number or address that is on file already; else that means cancelling. */
   allowNoChange?: boolean;
   onCancel?(): void;
@@ -33,8 +37,6 @@ interface Props {
 export const UpdateUserIdentifierPrompt = ({
   apiField,
   initialValue = '',
-  begun = initialValue,
-  onEdit,
   allowNoChange = false,
   onCancel,
   onSuccess,
@@ -43,7 +45,8 @@ export const UpdateUserIdentifierPrompt = ({
   const dispatch = useDispatch();
   const method = methods[apiField];
   const [isRunning, setIsRunning] = useState(false);
-  const [identifier, setIdentifier] = useState(begun);
+  const form = useKeptForm<KeptIdentifier>(identifierForm(apiField));
+  const [identifier, setIdentifier] = useState(form.held.typed ?? initialValue);
   const [isSent, setIsSent] = useState(false);
 
   useEffect(() => {
@@ -61,17 +64,26 @@ export const UpdateUserIdentifierPrompt = ({
     };
   }, [isRunning, dispatch]);
 
+  const cancel = () => {
+    form.end();
+    onCancel?.();
+  };
+  const succeed = () => {
+    form.end();
+    onSuccess?.();
+  };
+
   if (!method) return null;
   const shared = { method, inputProps, onRunningChange: setIsRunning };
   return isSent ? (
-    <EnterCode {...shared} identifier={identifier} onBack={() => setIsSent(false)} onSuccess={onSuccess} />
+    <EnterCode {...shared} identifier={identifier} onBack={() => setIsSent(false)} onSuccess={succeed} />
   ) : (
     <EnterIdentifier
       {...shared}
       defaultValue={identifier}
       unchangedValue={allowNoChange ? undefined : initialValue}
-      onEdit={onEdit}
-      onCancel={onCancel}
+      onEdit={(typed) => form.hold({ typed })}
+      onCancel={onCancel && cancel}
       onSent={(sentTo) => {
         setIdentifier(sentTo);
         setIsSent(true);

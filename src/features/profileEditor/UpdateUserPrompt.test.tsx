@@ -104,8 +104,10 @@ test('a late answer says nothing to who has cancelled, and leads nobody on who h
   fireEvent.click(screen.getByText('Cancel'));
   updates()[0]?.failureCallback?.({ errors: [{ title: 'Timed out' }] });
   expect(failures.showFailure).not.toHaveBeenCalled();
-  updates()[0]?.successCallback?.({ user });
-  act(() => updates()[0]?.alwaysCallback?.());
+  act(() => {
+    updates()[0]?.successCallback?.({ user });
+    updates()[0]?.alwaysCallback?.();
+  });
   saved();
   cleanup();
   updates()[1]?.successCallback?.({ user });

@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
@@ -12,14 +12,9 @@ import { useStateAndRef } from '@/ui/hooks/state';
 import { hideError, showError, showFailure } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
-import {
-  type ApiField,
-  type FieldValue,
-  getUserFieldTitle,
-  getUserFieldValue,
-  withUserFieldValue,
-} from './fields';
+import { type ApiField, type FieldValue, getUserFieldTitle, withUserFieldValue } from './fields';
 import { type FieldInputHandle, ProfileFieldInput, type ProfileFieldInputProps } from './ProfileFieldInput';
+import { useFieldEdit } from './useFieldEdit';
 import { useUpdateUserField, useValidateUserValue } from './useUserFields';
 
 export interface UpdateUserPromptProps {
@@ -29,10 +24,6 @@ export interface UpdateUserPromptProps {
   title?: string;
   CTAProps?: ComponentProps<typeof PrimarySecondaryCTARow>;
   inputProps?: ProfileFieldInputProps['inputProps'];
-  /** What somebody had made of the value when the editor was taken away. */
-  begun?: FieldValue;
-  /** Hears of each change, to keep it. */
-  onEdit?(value: FieldValue): void;
   /** The value is saved only when this gives true. */
   onPrimaryPrePressHook?(value: FieldValue): boolean | undefined;
   onSecondaryPrePressHook?(value: FieldValue): boolean | undefined;
@@ -53,8 +44,6 @@ export const UpdateUserPrompt = ({
   title = editorTitleOf(apiField),
   CTAProps,
   inputProps,
-  begun,
-  onEdit,
   onPrimaryPrePressHook,
   onSecondaryPrePressHook,
   onPrimaryPress,
@@ -63,9 +52,7 @@ export const UpdateUserPrompt = ({
   const dispatch = useDispatch();
   const updateUserField = useUpdateUserField();
   const validate = useValidateUserValue();
-  // Not renewed from outside: what arrives from elsewhere meanwhile must not replace what is being typed.
-  const [before, setBefore] = useState(getUserFieldValue(apiField, user));
-  const [value, setValue, valueRef] = useStateAndRef(begun ?? before);
+  const { begun, edit, latest, change, end: endEdit, settle } = useFieldEdit(apiField, user);
   const [isBusy, setIsBusy, isBusyRef] = useStateAndRef(false);
   const input = useRef<FieldInputHandle>(null);
   const isMounted = useIsMounted();
@@ -96,10 +83,9 @@ export const UpdateUserPrompt = ({
     updateUserField({
       apiField,
       newValue,
-      before,
+      before: latest.current.before,
       successCallback: () => {
-        // The first steps keep their cards: whoever comes back changes what was saved from here.
-        setBefore(newValue);
+        settle(newValue);
         // A late answer must not lead away somebody who has left, and corrects the value by now.
         if (isMounted.current && !isCancelled()) onPrimaryPress?.(newValue);
       },
@@ -111,7 +97,7 @@ export const UpdateUserPrompt = ({
   const save = async () => {
     if (isBusyRef.current) return;
     const finishing = input.current?.finish?.();
-    if (!finishing) return submit(valueRef.current);
+    if (!finishing) return submit(latest.current.value);
     start();
     const isCancelled = watchCancel();
     const finished = await finishing;
@@ -121,9 +107,10 @@ export const UpdateUserPrompt = ({
   };
 
   const leave = () => {
-    const current = clean(valueRef.current);
+    const current = clean(latest.current.value);
     if (onSecondaryPrePressHook && onSecondaryPrePressHook(current) !== true) return;
     cancellations.current += 1;
+    endEdit();
     onSecondaryPress?.(current);
   };
 
@@ -137,13 +124,10 @@ export const UpdateUserPrompt = ({
         ) : null}
         <ProfileFieldInput
           ref={input}
-          user={begun ? withUserFieldValue(apiField, user, begun) : user}
+          user={begun ? withUserFieldValue(apiField, user, begun.value) : user}
           apiField={apiField}
-          value={value}
-          onChange={(next) => {
-            setValue(next);
-            onEdit?.(next);
-          }}
+          value={edit.value}
+          onChange={change}
           disabled={isBusy}
           onSubmit={save}
           inputProps={inputProps}

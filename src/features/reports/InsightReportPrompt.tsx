@@ -93,8 +93,7 @@ export const InsightReportPrompt = ({
         isHandedOn.current = true;
         // Another case that was looked at meanwhile has cleared the request as it closed.
         if (!isAsked) dispatch(insightReportActions.setInsightReportRequest(true, null, report.reported));
-        dispatch(insightReportActions.submitInsightReportRequest(reason, explanation));
-        onSent();
+        dispatch(insightReportActions.submitInsightReportRequest(reason, explanation, onSent));
         onSuccess?.();
         return true;
       }}

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import {
@@ -29,6 +29,12 @@ export const REASON_ENUM_TO_TEXT_MAP = [
 
 const { CLICKED, TRIGGERED } = ANALYTICS_ACTION_EVENTS;
 
+interface Report {
+  reason: ReportPromptReason;
+  explanation: string;
+  isExplaining: boolean;
+}
+
 interface Props {
   contextIsrl: AnyIsrl;
   /** Tells one reported thing from another, where that is not the context itself. */
@@ -58,10 +64,9 @@ export const ReportSteps = ({
   style,
   children,
 }: Props) => {
-  const form = useKeptForm<{ reason: ReportPromptReason; explanation: string }>(`report ${about}`);
-  const { reason = null, explanation = '' } = form.held;
+  const form = useKeptForm<Report>(`report ${about}`);
+  const { reason = null, explanation = '', isExplaining = false } = form.held;
   useTypedText(Boolean(explanation));
-  const [isExplaining, setIsExplaining] = useState(false);
 
   const tell = (object: string, action: string = CLICKED) =>
     track(object, action, {
@@ -71,7 +76,7 @@ export const ReportSteps = ({
     });
 
   const explain = () => {
-    setIsExplaining(true);
+    form.hold({ isExplaining: true });
     tell(REPORT_PROMPT_EXPLAIN_STAGE, TRIGGERED);
   };
   const cancel = () => {
@@ -81,7 +86,7 @@ export const ReportSteps = ({
   };
   const goBack = () => {
     tell(REPORT_PROMPT_EXPLAIN_STAGE_CANCEL);
-    setIsExplaining(false);
+    form.hold({ isExplaining: false });
   };
   const submit = () => {
     if (reason && onSubmit(reason, explanation, form.end)) tell(REPORT_PROMPT_SUBMIT);

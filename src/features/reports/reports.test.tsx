@@ -61,18 +61,19 @@ test.each([
         <ReportPrompt contextIsrl={contextIsrl} onSuccess={onSuccess} />
       </Provider>
     );
-    const { unmount } = render(card);
-    fillIn();
-    return unmount;
+    return render(card).unmount;
   };
   const onLate = vi.fn();
   const close = open(first.isrl, onLate);
+  fillIn();
   await service.control('POST', 'fault', { match: 'POST /api/v2/report', ...fault });
   fireEvent.click(button('Submit report'));
   close();
 
   const onSuccess = vi.fn();
-  open(about === 'the same case' ? first.isrl : other.isrl, onSuccess);
+  const isSame = about === 'the same case';
+  open(isSame ? first.isrl : other.isrl, onSuccess);
+  if (!isSame) fillIn();
   if ('delay_ms' in fault) await waitFor(async () => expect(await reports()).toHaveLength(1));
   fireEvent.click(button('Submit report'));
   await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());

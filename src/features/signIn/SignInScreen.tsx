@@ -1,5 +1,5 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
 import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
@@ -8,10 +8,11 @@ import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import type { CardViewHandle } from '@/ui/card/cardProps';
 import { PromptCard } from '@/ui/card/PromptCard';
 import type { TextEntryInputHandle } from '@/ui/input/TextEntryInput';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { hideError, showError } from '@/ui/overlay/failures';
 import { AboveCard } from './AboveCard';
-import { takeBegunSignIn } from './begunSignIn';
+import { type BegunSignIn, takeBegunSignIn } from './begunSignIn';
 import { IdentifierPrompt } from './IdentifierPrompt';
 import { LabeledEmailInput } from './inputs/LabeledEmailInput';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from './inputs/PhoneNumberInput';
@@ -42,8 +43,12 @@ export const SignInScreen = ({ navigation, route }: Props) => {
   const autoVerify = route.params?.autoVerify;
   useStaffTitle(autoVerify, 'login_as_title');
   const { isBusy, identify } = useIdentify();
-  const [begun] = useState(takeBegunSignIn);
-  const [method, setMethod] = useState(begun?.isByEmail ? EMAIL : PHONE);
+  const [inPlace] = useState(takeBegunSignIn);
+  const form = useKeptForm<BegunSignIn>(`log in ${autoVerify ?? ''}`);
+  const [begun] = useState(inPlace ?? form.held);
+  const keepBegun = useEffectEvent(() => inPlace && form.hold(inPlace));
+  useEffect(() => void keepBegun(), []);
+  const [method, setMethod] = useState(begun.isByEmail ? EMAIL : PHONE);
   const phone = useRef<PhoneNumberInputHandle>(null);
   const email = useRef<TextEntryInputHandle>(null);
   const phoneCard = useRef<CardViewHandle>(null);
@@ -52,6 +57,7 @@ export const SignInScreen = ({ navigation, route }: Props) => {
   const switchTo = (next: USER_IDENTIFIER_METHOD) => {
     const [leaving, coming] = next === EMAIL ? [phoneCard, emailCard] : [emailCard, phoneCard];
     setMethod(next);
+    form.hold({ isByEmail: next === EMAIL });
     hideError();
     Keyboard.dismiss();
     leaving.current?.hide();
@@ -92,8 +98,8 @@ export const SignInScreen = ({ navigation, route }: Props) => {
       </AboveCard>
       <PromptCard
         ref={phoneCard}
-        shouldShowOnMount={!begun?.isByEmail}
-        isInPlace={begun?.isByEmail === false}
+        shouldShowOnMount={!begun.isByEmail}
+        isInPlace={inPlace?.isByEmail === false}
         onFocus={() => phone.current?.focus()}
       >
         <IdentifierPrompt
@@ -105,15 +111,16 @@ export const SignInScreen = ({ navigation, route }: Props) => {
           <PhoneNumberInput
             ref={phone}
             label={t('edit_profile_phone_number')}
-            begun={begun?.phone}
+            begun={begun.phone}
+            onChange={(number) => form.hold({ phone: number })}
             onSubmit={submitPhone}
           />
         </IdentifierPrompt>
       </PromptCard>
       <PromptCard
         ref={emailCard}
-        shouldShowOnMount={begun?.isByEmail ?? false}
-        isInPlace={begun?.isByEmail}
+        shouldShowOnMount={begun.isByEmail ?? false}
+        isInPlace={inPlace?.isByEmail}
         onFocus={() => email.current?.focus()}
       >
         <IdentifierPrompt
@@ -125,8 +132,8 @@ export const SignInScreen = ({ navigation, route }: Props) => {
           <LabeledEmailInput
             textInputRef={email}
             label={t('edit_profile_email')}
-            defaultValue={begun?.email}
-            textInputProps={{ autoFocus: false }}
+            defaultValue={begun.email}
+            textInputProps={{ autoFocus: false, onChangeText: (text) => form.hold({ email: text }) }}
             onSubmit={submitEmail}
           />
         </IdentifierPrompt>

@@ -7,10 +7,12 @@ import { authActions } from '@/runtime/auth/actions';
 import { BackgroundScreen } from '@/ui/background/BackgroundScreen';
 import { PromptCard } from '@/ui/card/PromptCard';
 import type { TextEntryInputHandle } from '@/ui/input/TextEntryInput';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { showError } from '@/ui/overlay/failures';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { AboveCard } from './AboveCard';
+import type { BegunSignIn } from './begunSignIn';
 import { ContinueButton } from './ContinueButton';
 import { InlineLink } from './InlineLink';
 import { LabeledEmailInput } from './inputs/LabeledEmailInput';
@@ -36,6 +38,8 @@ export const SignUpScreen = ({ navigation, route }: Props) => {
   const autoVerify = route.params?.autoVerify;
   useStaffTitle(autoVerify, 'signup_as_title');
   const { isBusy, identify } = useIdentify();
+  const form = useKeptForm<Pick<BegunSignIn, 'phone' | 'email'>>(`sign up ${autoVerify ?? ''}`);
+  // Nobody else's consent counts, so each visit asks for it.
   const [isAccepted, setIsAccepted] = useState(false);
   const [isInternational, setIsInternational] = useState(false);
   const phone = useRef<PhoneNumberInputHandle>(null);
@@ -101,6 +105,8 @@ export const SignUpScreen = ({ navigation, route }: Props) => {
         <PhoneNumberInput
           ref={phone}
           label={t('edit_profile_phone_number')}
+          begun={form.held.phone}
+          onChange={(number) => form.hold({ phone: number })}
           onSubmit={submit}
           onIsInternational={setIsInternational}
         />
@@ -108,7 +114,8 @@ export const SignUpScreen = ({ navigation, route }: Props) => {
           <LabeledEmailInput
             textInputRef={email}
             label={t('edit_profile_email')}
-            textInputProps={{ autoFocus: false }}
+            defaultValue={form.held.email}
+            textInputProps={{ autoFocus: false, onChangeText: (text) => form.hold({ email: text }) }}
             onSubmit={submit}
           />
         )}

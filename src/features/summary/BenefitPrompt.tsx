@@ -19,6 +19,7 @@ import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { ExplanationField } from '@/ui/input/ExplanationField';
 import { useTypedText } from '@/ui/input/useFieldText';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useOfCase } from './hooks';
@@ -58,8 +59,9 @@ export const BenefitPrompt = ({ orderIsrl, topLevelItemId, onSubmit, style, chil
   const dispatch = useDispatch();
   const contextIsrl = createItemIsrl(ClassId.ITEM, topLevelItemId ?? undefined);
   const setting = useOfCase(itemSettingSelectors.itemSetting, { contextIsrl });
-  const [stage, setStage] = useState<Stage>('IS_HELPFUL');
-  const [explanation, setExplanation] = useState('');
+  const order = isrlUtils.toString(orderIsrl);
+  const form = useKeptForm<{ stage: Stage; explanation: string }>(`benefit ${order}`);
+  const { stage = 'IS_HELPFUL', explanation = '' } = form.held;
   // The card stays behind the next one, with what was handed on.
   const [handedOn, setHandedOn] = useState('');
   useTypedText(explanation !== handedOn);
@@ -78,16 +80,15 @@ export const BenefitPrompt = ({ orderIsrl, topLevelItemId, onSubmit, style, chil
   }, [tell]);
 
   const goTo = (next: Stage) => () => {
-    setStage(next);
+    form.hold({ stage: next });
     tell(STAGES[next].event, TRIGGERED);
   };
 
   const submit = () => {
     const hasBenefited = stage === 'HELPFUL_EXPLANATION';
     tell(BENEFIT_PROMPT_SUBMITTED, TRIGGERED, { has_benefited: hasBenefited });
-    dispatch(
-      marketActions.postBenefitRequestAction(isrlUtils.toString(orderIsrl), hasBenefited, explanation.trim()),
-    );
+    const answer = [order, hasBenefited, explanation.trim()] as const;
+    dispatch(marketActions.postBenefitRequestAction(...answer, undefined, undefined, form.end));
     setHandedOn(explanation);
     onSubmit?.();
   };
@@ -113,7 +114,7 @@ export const BenefitPrompt = ({ orderIsrl, topLevelItemId, onSubmit, style, chil
             aria-label={t(title)}
             placeholder={t(placeholder)}
             value={explanation}
-            onChangeText={setExplanation}
+            onChangeText={(text) => form.hold({ explanation: text })}
           />
         )}
         <PrimarySecondaryCTARow {...buttons} />

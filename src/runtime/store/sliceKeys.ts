@@ -13,6 +13,7 @@ export const AppStateFieldsIndex = {
   ECONOMY: 'ECONOMY',
   ERROR: 'ERROR',
   FEED: 'FEED',
+  FORMS: 'FORMS',
   GENERAL: 'GENERAL',
   GIFT: 'GIFT',
   GOALS: 'GOALS',

@@ -1,21 +1,23 @@
-import { useSelector, useStore } from 'react-redux';
-import { formEnded, formFilledIn, keptForm } from '@/runtime/steps/forms';
+import { useStore } from 'react-redux';
+import { formEnded, formKept } from '@/runtime/forms/actions';
+import { keptForm } from '@/runtime/forms/selectors';
 import type { AppState } from '@/runtime/store/state';
-
-const NOTHING = {};
+import { useStateAndRef } from '@/ui/hooks/state';
 
 /**
  * What was typed and chosen in a card. Whoever presses beside it, or is led elsewhere, finds it there again when the card
- * opens for the same thing.
+ * opens for the same thing. Codes and payment cards have no place here.
  */
 export const useKeptForm = <Fields extends object>(about: string) => {
   const { dispatch, getState } = useStore<AppState>();
-  const form = useSelector((state: AppState) => keptForm(state, about));
+  const [held, setHeld, heldNow] = useStateAndRef((keptForm(getState(), about) ?? {}) as Partial<Fields>);
   return {
-    held: (form?.to ?? NOTHING) as Partial<Fields>,
-    hold: (change: Partial<Fields>) =>
-      void dispatch(formFilledIn(about, { ...(keptForm(getState(), about)?.to as object), ...change })),
-    /** For a form that was sent or given up. Whatever was filled in after this drawing stays. */
-    end: () => void (form && dispatch(formEnded(form))),
+    held,
+    hold: (change: Partial<Fields>) => {
+      setHeld({ ...heldNow.current, ...change });
+      dispatch(formKept(about, heldNow.current));
+    },
+    /** For a form that was sent or given up. It still shows that, as it may have yet to slide away. */
+    end: () => void dispatch(formEnded(about, heldNow.current)),
   };
 };

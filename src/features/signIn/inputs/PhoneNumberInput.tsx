@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { UNITED_STATES } from '@/base/constants';
-import { useSyncedRef } from '@/ui/hooks/refs';
+import { useChangeEffect, useSyncedRef } from '@/ui/hooks/refs';
 import type { TextInputHandle } from '@/ui/input/TextInput';
 import { CountryPicker } from './CountryPicker';
 import { NO_NUMBER, PhoneFields, type PhoneFieldsProps, type ShownNumber } from './PhoneFields';
@@ -16,15 +16,17 @@ export interface PhoneNumberInputHandle extends Omit<TextInputHandle, 'getValue'
 interface PhoneNumberInputProps extends PhoneFieldsProps {
   ref?: Ref<PhoneNumberInputHandle>;
   onIsInternational?(isInternational: boolean): void;
+  onChange?(shown: ShownNumber): void;
   /** In international form. */
   initialValue?: string;
-  /** What somebody has begun to type where the rules were not known yet. */
+  /** What somebody has begun to type, maybe where the rules were not known yet. */
   begun?: ShownNumber;
 }
 
 export const PhoneNumberInput = ({
   ref,
   onIsInternational,
+  onChange,
   initialValue,
   begun,
   ...fields
@@ -40,6 +42,8 @@ export const PhoneNumberInput = ({
   const { region } = shown;
 
   useEffect(() => latest.current.onIsInternational?.(region !== UNITED_STATES), [region, latest]);
+
+  useChangeEffect(shown, (next) => onChange?.(next));
 
   useImperativeHandle(ref, () => {
     const parse = () => parsePhoneNumber(latest.current.shown.national, latest.current.shown.region);

@@ -1,0 +1,3 @@
+import type { AppState } from '@/runtime/store/state';
+
+export const keptForm = (state: AppState, about: string) => state.FORMS?.[about];
