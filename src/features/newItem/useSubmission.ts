@@ -77,8 +77,12 @@ export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle 
       // The composer keeps the text, but has let go of the files. One that is gone leaves both to the next.
       store.dispatch(setMediaMap(chatItem.media ?? {}, draft.uuid));
       if (!exits.isHere()) {
-        const { message, contentType: chatItemContentType } = chatItem;
-        store.dispatch(chatActions.updateDraft({ chatUuid: draft.uuid, message, chatItemContentType }));
+        const { message, contentType: chatItemContentType, processedInstMsgData } = chatItem;
+        const numMachinesDesired = processedInstMsgData?.questionInstMsg?.data?.order?.numMachinesDesired;
+        const choices = numMachinesDesired ? { selection: [], numMachinesDesired } : null;
+        store.dispatch(
+          chatActions.updateDraft({ chatUuid: draft.uuid, message, chatItemContentType, choices }),
+        );
       }
       return undefined;
     }
