@@ -3,6 +3,7 @@ import { GroupTransform, MachineTransform, UserTransform } from '@/domain/agents
 import { InsightTransform, ItemTransform } from '@/domain/cases/transforms';
 import { ChatTransform } from '@/domain/chats/transform';
 import { FeedTransform } from '@/domain/feeds/transform';
+import { MediaTransform } from '@/domain/media/transform';
 import { MyUserTransform } from '@/domain/myUser/transform';
 import { NoteTransform } from '@/domain/notes/transform';
 import { createWholeSliceTransform } from '@/runtime/persistence/transforms';
@@ -26,6 +27,7 @@ export const persistConfig: PersistConfig = {
     createWholeSliceTransform(AppStateFieldsIndex.MEMBERSHIP),
     createWholeSliceTransform(AppStateFieldsIndex.FORMS),
     ChatTransform,
+    MediaTransform,
     InsightTransform,
     NoteTransform,
     // A phone writes them one after the other. Where room is short, it goes to what people wrote and not to what follows.

@@ -84,10 +84,11 @@ const createForgetting =
     const userId = userIdBroughtBy(action);
     const own = userId == null ? undefined : takeOwnText(Number(userId));
     if (own) {
-      const { CHATS, INSIGHT, OWN_STEPS } = getState();
+      const { CHATS, IMAGES, INSIGHT, OWN_STEPS } = getState();
       dispatch(
         restoreSlices({
           CHATS: { ...own.CHATS, ...CHATS },
+          IMAGES: { ...own.IMAGES, ...IMAGES },
           INSIGHT: { ...own.INSIGHT, ...INSIGHT },
           OWN_STEPS: { ...own.OWN_STEPS, ...OWN_STEPS },
         }),

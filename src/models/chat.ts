@@ -3,7 +3,6 @@ import { BaseModel } from './baseModel';
 import { ChatItem, type ChatItemContentType_Client, POSITIONS_IN_PARENT_VIEW } from './chatItem';
 import type { ChatItemSelection } from './chatItemSelection';
 import { type ISRL, isrlUtils } from './isrl';
-import type { MediaItem } from './media';
 
 /** The chat service's record of one chat. */
 export interface Chat {
@@ -49,12 +48,10 @@ export const Chat = BaseModel<Chat>(
   'Chat',
 );
 
-/** What its author has chosen for a half-written item. */
+/** What the author of a half-written item has chosen for it. */
 export interface DraftChoices {
   /** Its items are nothing but their ids: they are read when they are needed. */
   selection: readonly ChatItemSelection[];
-  /** The files whose upload has succeeded. */
-  media: Readonly<Record<string, MediaItem>>;
   numMachinesDesired: number;
 }
 

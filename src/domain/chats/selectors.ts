@@ -56,15 +56,17 @@ const reading =
 
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
-/** Whether anything was written or attached that is not sent yet. */
-const holdsDraft = (state: AppState, { chatUuid }: { chatUuid: string }) =>
-  Boolean(getChatData(state, { chatUuid }).draftChatMessage) ||
-  Boolean(getChatData(state, { chatUuid }).draftChoices) ||
+const holdsFiles = (state: AppState, { chatUuid }: { chatUuid: string }) =>
   Object.keys(getSelectedMediaMap(state, chatUuid)).length > 0;
+
+/** Whether anything was written or attached that is not sent yet. */
+const holdsDraft = (state: AppState, of: { chatUuid: string }) =>
+  Boolean(getChatData(state, of).draftChatMessage) || holdsFiles(state, of);
 
 export const chatSelectors = {
   getChatState,
   holdsDraft,
+  holdsFiles,
   getChatData,
   renderKey: reading((data) => data.renderKey),
   isChatAlreadyInitialized: reading((data) => Boolean(data.chat)),

@@ -11,6 +11,7 @@ import {
 } from '@/runtime/persistence/transforms';
 import { without } from '@/runtime/persistence/without';
 import { AppStateFieldsIndex } from '@/runtime/store/sliceKeys';
+import { type Draft, draftOf } from './draft';
 import type { ChatsState } from './state';
 import { alone } from './threads';
 import { bind, joinVolumes, type Volume } from './volumes';
@@ -90,10 +91,6 @@ const withLateItems = <Fields extends object>(fields: Fields, read: () => ChatIt
 
 /** A chat with only those items that lie in none of its volumes, and the marks of these. */
 type Head = ChatData & { marks?: string[] };
-type Draft = Pick<
-  ChatData,
-  'draftChatMessage' | 'draftNoteFindingId' | 'draftChatItemContentType' | 'draftChoices'
->;
 
 type Entry = Head | Volume | Draft;
 
@@ -143,13 +140,8 @@ const historyOf = (chatData: ChatData): History => {
 const drafts = new WeakMap<object, Draft>();
 
 /** The same object for as long as it stays the same, so that a new message doesn't store the drafts again. */
-const draftOf = (chatData: ChatData) => {
-  const draft = {
-    draftChatMessage: chatData.draftChatMessage ?? '',
-    draftNoteFindingId: chatData.draftNoteFindingId ?? null,
-    draftChatItemContentType: chatData.draftChatItemContentType ?? null,
-    draftChoices: chatData.draftChoices ?? null,
-  };
+const keptDraft = (chatData: ChatData) => {
+  const draft = draftOf(chatData);
   const made = chatData.updatedAt ?? chatData;
   const last = drafts.get(made);
   if (last && JSON.stringify(last) === JSON.stringify(draft)) return last;
@@ -158,7 +150,7 @@ const draftOf = (chatData: ChatData) => {
 };
 
 const split = (key: string, chatData: ChatData) => {
-  const known = parts.get(chatData) ?? { ...historyOf(chatData), draft: draftOf(chatData) };
+  const known = parts.get(chatData) ?? { ...historyOf(chatData), draft: keptDraft(chatData) };
   parts.set(chatData, known);
   return [
     [key, known.head],

@@ -15,8 +15,12 @@ export type MediaMap = Record<string, MediaItem>;
 /** Each open chat and each new message has media of its own, under its uuid. `true` is for a composer without either, `false` for a case. */
 export type ForChat = string | boolean;
 
-/** Whose the media of a half-written item are while another one is edited. Their uploads go on meanwhile. */
-export const asideOf = (forChat: ForChat): ForChat => `${forChat} aside`;
+const EDITED = ' edited';
+
+/** Whose the media of an item are that is edited there. Those of the half-written one stay as they are. */
+export const editedIn = (forChat: ForChat): ForChat => `${forChat}${EDITED}`;
+
+export const isOfEdit = (key: string) => key.endsWith(EDITED);
 
 export const setMediaMap = (selectedMediaMap: MediaMap, forChat: ForChat) =>
   ({ type: SET_MEDIA_MAP, payload: { selectedMediaMap, forChat } }) as const;

@@ -2,7 +2,6 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanKeyFromUrl } from '@/base/text';
 import { MEDIA_SORT_COMPARATOR, type MediaItem, UploadStatus } from '@/models/media';
 import {
-  asideOf,
   CLEAR_MEDIA_MAP,
   type clearMediaMap,
   type ForChat,
@@ -21,12 +20,14 @@ import {
 
 export const MEDIA_SUBSTATE_KEY = { CASE: 'case', CHAT: 'chat' } as const;
 
-interface Substate {
+export interface Substate {
   selectedMediaMap: MediaMap;
 }
 
+export type MediaByOwner = Readonly<Record<string, Substate | undefined>>;
+
 /** What the user has picked for a case, and for the chat items that are being written. */
-export type MediaState = { case: Substate; chat: Substate } & Record<string, Substate | undefined>;
+export type MediaState = { case: Substate; chat: Substate } & MediaByOwner;
 
 export const substateKey = (forChat: ForChat) =>
   typeof forChat === 'string' ? forChat : forChat ? MEDIA_SUBSTATE_KEY.CHAT : MEDIA_SUBSTATE_KEY.CASE;
@@ -100,10 +101,7 @@ const handled: ReadonlySet<string> = new Set([
 export const imagesReducer = (state = INITIAL_MEDIA_STATE, received: UnknownAction): MediaState => {
   if (!handled.has(received.type)) return state;
   const action = received as MediaAction;
-  const { forChat, ...of } = action.payload;
-  const aside = substateKey(asideOf(forChat));
-  const isAside = 'urlOrigin' in of && state[aside]?.selectedMediaMap[cleanKeyFromUrl(of.urlOrigin)];
-  const substate = isAside ? aside : substateKey(forChat);
+  const substate = substateKey(action.payload.forChat);
   const before = state[substate]?.selectedMediaMap ?? {};
   const selectedMediaMap = update(before, action);
   return selectedMediaMap === before ? state : { ...state, [substate]: { selectedMediaMap } };

@@ -19,7 +19,7 @@ import { connectionChange } from '@/runtime/store/connectivity';
 import type { AppState } from '@/runtime/store/state';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
-import { addItem, type ChatItem, talkOf } from '../../../service/areas/chats/records';
+import { addItem, type ChatItem, changeItem, emptied, talkOf } from '../../../service/areas/chats/records';
 import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
@@ -70,7 +70,12 @@ const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
     add: (item: JsonRecord) => addItem(service.getState(), chatUuid, isrlText('user', 7), item),
     refuse: (method: string) =>
       service.control('POST', 'fault', { match: `${method} /api/v2/${chatUuid}/messages`, ...REFUSAL }),
-    async open(flags: Partial<FeatureFlags> = {}, host: ChatViewProps = {}, known?: Store<AppState>) {
+    async open(
+      flags: Partial<FeatureFlags> = {},
+      host: ChatViewProps = {},
+      known?: Store<AppState>,
+      appears: () => Promise<unknown> = () => screen.findAllByTestId('ChatRow'),
+    ) {
       emitDeviceEvent('flags', flags as Record<string, boolean>);
       const store = known ?? (await startSignedIn(service));
       const itemIsrl = isrlUtils.fromString(made.isrl);
@@ -86,7 +91,7 @@ const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
           </NavigationContext>
         </Provider>,
       );
-      await screen.findAllByTestId('ChatRow');
+      await appears();
       return store;
     },
   };
@@ -281,44 +286,110 @@ test('an edit in whose middle the chat was left stands there again, until it end
   expect(field().value).toBe('');
 });
 
-const picture = MediaItem.fromJS({ id: 'ecg', original: 'https://example.org/ecg.jpg', urlOrigin: 'blob:1' });
+describe('a half-written answer', () => {
+  const picture = MediaItem.fromJS({
+    id: 'ecg',
+    original: 'https://example.org/ecg.jpg',
+    urlOrigin: 'blob:1',
+  });
+  const field = () => screen.getByTestId<HTMLTextAreaElement>('Input');
+  const endLogin = (store: Store<AppState>) => {
+    store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
+    return startSignedIn(service);
+  };
 
-test.each<[string, (store: Store<AppState>) => Promise<Store<AppState>>]>([
-  ['a look elsewhere', async (store) => store],
-  ['a restart', startAgain],
-  [
-    'a login that the service ended',
-    async (store) => {
-      store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
-      return startSignedIn(service);
-    },
-  ],
-  [
-    'the correction of another message',
-    async (store) => {
-      await choose('Edit');
-      fireEvent.click(screen.getByLabelText('Save edit'));
-      return store;
-    },
-  ],
-])('after %s, a half-written answer has its picture, and goes to whom it was for', async (_, pass) => {
-  const talk = ['Stop heparin in bed 4?', 'Give heparin in bed 7?'].map((text) => ({ by: 7, text }));
-  const chat = await makeChat({ talk });
-  const store = await chat.open();
-  fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
-  act(() => void store.dispatch(setMediaMap({ blob1: picture }, chat.chatUuid)));
-  fireEvent.change(screen.getByTestId('Input'), { target: { value: 'Yes, at once' } });
-  const draft = () => chatSelectors.getChatData(store.getState(), chat);
-  await waitFor(() => expect(draft()).toMatchObject({ draftChatMessage: 'Yes, at once' }));
-  const later = await pass(store);
-  cleanup();
-  await chat.open({}, {}, later);
-  fireEvent.click(screen.getByLabelText('Send'));
-  const messages = () => talkOf(service.getState(), chat.chatUuid).messages;
-  await waitFor(() => expect(messages().at(-1)).toMatchObject({ message: 'Yes, at once' }));
-  const { parent_id: thread, media } = messages().at(-1) as ChatItem;
-  expect(messages().map(({ parent_id }) => thread && parent_id === thread)).toEqual([true, false, true]);
-  expect(Object.values(media)).toMatchObject([{ id: 'ecg' }]);
+  /** To the first of two questions. */
+  const begin = async () => {
+    const talk = ['Stop heparin in bed 4?', 'Give heparin in bed 7?'].map((text) => ({ by: 7, text }));
+    const chat = await makeChat({ talk });
+    const store = await chat.open();
+    fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
+    act(() => void store.dispatch(setMediaMap({ blob1: picture }, chat.chatUuid)));
+    fireEvent.change(field(), { target: { value: 'Yes, at once' } });
+    const draft = () => chatSelectors.getChatData(store.getState(), chat);
+    await waitFor(() => expect(draft()).toMatchObject({ draftChatMessage: 'Yes, at once' }));
+    const messages = () => talkOf(service.getState(), chat.chatUuid).messages;
+    const sent = async () => {
+      await waitFor(() => expect(messages().at(-1)).toMatchObject({ message: 'Yes, at once' }));
+      return messages().at(-1) as ChatItem;
+    };
+    return { chat, store, messages, sent };
+  };
+
+  test.each<[string, (store: Store<AppState>) => Promise<Store<AppState>>]>([
+    ['a look elsewhere', async (store) => store],
+    ['a restart', startAgain],
+    ['a login that the service ended', endLogin],
+    [
+      'the correction of another message',
+      async (store) => {
+        await choose('Edit');
+        fireEvent.click(screen.getByLabelText('Save edit'));
+        return store;
+      },
+    ],
+    [
+      'a correction in whose middle the app ended',
+      async () => {
+        await choose('Edit');
+        fireEvent.change(field(), { target: { value: 'Stop it?' } });
+        const later = await startAgain();
+        cleanup();
+        return later;
+      },
+    ],
+  ])('after %s has its picture, and goes to whom it was for', async (_, pass) => {
+    const { chat, store, messages, sent } = await begin();
+    const later = await pass(store);
+    cleanup();
+    await chat.open({}, {}, later);
+    if (screen.queryByLabelText('Cancel edit')) fireEvent.click(screen.getByLabelText('Cancel edit'));
+    fireEvent.click(screen.getByLabelText('Send'));
+    const { parent_id: thread, media } = await sent();
+    expect(messages().map(({ parent_id }) => thread && parent_id === thread)).toEqual([true, false, true]);
+    expect(Object.values(media)).toMatchObject([{ id: 'ecg' }]);
+  });
+
+  test('goes to whom it was for also before the chat is loaded again', async () => {
+    const { chat, store, messages, sent } = await begin();
+    const later = await endLogin(store);
+    cleanup();
+    await service.control('POST', 'fault', { match: `GET /api/v2/${chat.chatUuid}`, hold: true, times: 9 });
+    await chat.open({}, {}, later, () => screen.findByLabelText('Send'));
+    fireEvent.click(screen.getByLabelText('Send'));
+    expect((await sent()).parent_id).toBe(messages()[0]?.id);
+    await service.control('POST', 'release', {});
+  });
+
+  test.each([
+    ['while its author was elsewhere', async (store: Store<AppState>) => store],
+    ['while nobody was logged in', endLogin],
+  ])('to a message that was deleted %s is held back once, and then goes on its own', async (_, pass) => {
+    const { chat, store, messages, sent } = await begin();
+    cleanup();
+    const later = await pass(store);
+    changeItem(service.getState(), chat.first(), emptied());
+    await chat.open({}, {}, later);
+    await waitFor(() => expect(rows()).toHaveLength(1));
+    fireEvent.click(screen.getByLabelText('Send'));
+    await screen.findByText('What you wrote was not sent.');
+    expect([field().value, messages()]).toMatchObject(['Yes, at once', { length: 2 }]);
+    fireEvent.click(screen.getByLabelText('Send'));
+    expect((await sent()).parent_id).toBeFalsy();
+  });
+
+  test('is the same wherever its chat is open', async () => {
+    const { chat, store } = await begin();
+    cleanup();
+    await chat.open({}, {}, store);
+    await chat.open({}, {}, store);
+    const targets = () => screen.getAllByText(/^REPLY TO:$/).length;
+    expect(targets()).toBe(2);
+    fireEvent.click(screen.getAllByLabelText('Remove from selection')[0] as HTMLElement);
+    await waitFor(() => expect(screen.queryByText(/^REPLY TO:$/)).toBeNull());
+    fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
+    await waitFor(() => expect(targets()).toBe(2));
+  });
 });
 
 test('a thread is archived as a whole, and comes back when that is refused', async () => {

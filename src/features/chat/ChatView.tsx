@@ -6,6 +6,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { ChatItemInteractionType } from '@/features/chatItems/interactions';
 import { ChatInput } from '@/features/composer/ChatInput';
 import type { ChatInputProps } from '@/features/composer/types';
+import { mediaOwnerOf } from '@/features/composer/useDraft';
 import { ShareBarOption } from '@/features/sharing/shareBarOptions';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import type { AppState } from '@/runtime/store/state';
@@ -47,6 +48,7 @@ const composerHandlers = (
   },
   onEditCancel: () =>
     interact(session, { interactionType: CANCEL, chatItem: leaveFocusedRow(session)?.item }),
+  onOtherChoices: () => session.state.set({ chatItemsSelected: session.draftSelection() }),
   onCancelSelectedChatItems: ({ chatItems }) => unselect(session, chatItems),
   onShareBarOptionPress: ({ option }) => {
     if (option === ShareBarOption.PUBLISH) interact(session, { interactionType: REQUEST_EXPERTS });
@@ -56,6 +58,9 @@ const composerHandlers = (
 
 const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps }) => {
   const { state, input } = session;
+  const editingChatItem = useObserved(state, (chat) => chat.editingChatItem);
+  const { chatUuid, customDraftUuid } = host;
+  const owner = mediaOwnerOf({ chatUuid, customDraftUuid, editingChatItem });
   const handlers = composerHandlers(
     session,
     useObserved(state, ({ chatItemsSelected }) => chatItemsSelected),
@@ -65,13 +70,13 @@ const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps
       {...handlers}
       ref={input}
       hasChatItems={useObserved(state, ({ rows }) => rows.length > 0)}
-      editingChatItem={useObserved(state, ({ editingChatItem }) => editingChatItem)}
+      editingChatItem={editingChatItem}
       editingInline={useObserved(state, ({ editingInline }) => editingInline)}
       selectedMediaMap={useSelector((appState: AppState) =>
-        chatSelectors.getSelectedMediaMap(appState, session.mediaOwner),
+        chatSelectors.getSelectedMediaMap(appState, owner),
       )}
-      chatUuid={host.chatUuid}
-      customDraftUuid={host.customDraftUuid}
+      chatUuid={chatUuid}
+      customDraftUuid={customDraftUuid}
       contextIsrl={host.contextIsrl}
       autoFocus={host.autoFocus ?? true}
       editable={!host.disableChatInput}

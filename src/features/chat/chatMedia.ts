@@ -26,7 +26,7 @@ export const pickMedia = ({ store, mediaOwner }: ChatSession, mode: ChatItemCont
         uploadMedia({
           urlOrigin,
           extension,
-          forChat: mediaOwner,
+          forChat: mediaOwner(),
           updateInStore: true,
           failureCallback: ({ errors }) => showFailure(errors),
         }).catch(() => {}),

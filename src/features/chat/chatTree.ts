@@ -70,6 +70,7 @@ export const createChatTree = () => {
   /** Since the rows were built last. */
   const changed = new Set<TreeNode>();
   let lastItems: readonly ChatItem[] = [];
+  let isWhole = false;
   const arrangement: Arrangement = { roots: [], rows: [], numRenewed: 0, options: [] };
 
   const find = ({ id, clientGeneratedId }: ChatItem) => byId.get(id) ?? byClientId.get(clientGeneratedId);
@@ -126,6 +127,8 @@ export const createChatTree = () => {
     find,
     /** The node's place among the rows, counted from the newest; -1 without a row. */
     indexOf: (node?: TreeNode) => (node && node.place >= 0 ? arrangement.rows.length - 1 - node.place : -1),
+    /** Whether the list that was taken up last held all that there is. */
+    isWhole: () => isWhole,
     has: (node: TreeNode) => byClientId.get(node.item.clientGeneratedId) === node,
     changed,
     /** The latest one, which the next is built from. */
@@ -138,6 +141,7 @@ export const createChatTree = () => {
      * the list lacks is removed only when it `isComplete`.
      */
     update(items: readonly ChatItem[], isComplete: boolean) {
+      isWhole = isComplete;
       const renewed: TreeNode[] = [];
       items.forEach((item, place) => {
         const node = item !== lastItems[place] && upsert(item);

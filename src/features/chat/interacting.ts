@@ -32,9 +32,9 @@ const focusComposer = ({ input }: ChatSession) => setTimeout(() => input.current
 const scrollAfterKeyboard = (session: ChatSession, item?: ChatItem) =>
   setTimeout(() => bringToTop(session, item), session.surroundings.current.keyboardAnimationDuration);
 
-/** After an edit, the message that was half written by then is gone on with. */
+/** Whatever was half written is gone on with. */
 const reset = ({ state, draftSelection }: ChatSession) =>
-  state.set({ ...IDLE, chatItemsSelected: state.get().editingChatItem ? draftSelection() : [] });
+  state.set({ ...IDLE, chatItemsSelected: draftSelection() });
 
 const replying =
   (reason: ChatItemSelectionReason): Act =>

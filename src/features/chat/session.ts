@@ -17,7 +17,7 @@ import { createObservable } from '@/ui/hooks/observable';
 import { buildRows, type RowOptions } from './chatRows';
 import { createChatTree } from './chatTree';
 import type { BodyHandle, ChatViewHandle, ChatViewProps } from './chatViewProps';
-import { hasGone, lookupsIn } from './treeQueries';
+import { goneText, hasGone, lookupsIn } from './treeQueries';
 import { isChatItemUnread } from './unread';
 
 /** So many rows show at first, and so many more each time that the oldest of them comes near. */
@@ -60,12 +60,30 @@ export const createChatSession = (parts: Parts) => {
   // A composer of the host's own is for something new.
   const begun = { chatUuid: surroundings.current.host.customDraftUuid ? undefined : chatUuid };
 
-  /** What the half-written message refers to. Those items may be still to come. */
-  const draftSelection = (): readonly ChatItemSelection[] =>
-    (chatSelectors.draftChoices(store.getState(), begun)?.selection ?? []).map((entry) => {
-      const item = ChatItem.fromJS(entry.item);
-      return { ...entry, item: tree.find(item)?.data ?? item };
+  /**
+   * With the items as they are by now. Whoever has begun an answer is told at the press that its message has gone, and
+   * answers no other unawares.
+   */
+  const upToDate = (selected: readonly ChatItemSelection[], isAnswering: boolean) =>
+    selected.flatMap((entry) => {
+      const { item } = entry;
+      if (hasGone(tree, item)) {
+        if (!isAnswering || !isReply(entry)) return [];
+        return item.createdAt ? entry : { ...entry, item: { ...item, message: goneText(tree, item) } };
+      }
+      // It may have been corrected, or have come only now.
+      const now = tree.find(item)?.data ?? item;
+      return now === item ? entry : { ...entry, item: now };
     });
+
+  /** What the half-written message refers to. */
+  const draftSelection = () => {
+    const { selection = [] } = chatSelectors.draftChoices(store.getState(), begun) ?? {};
+    return upToDate(
+      selection.map((entry) => ({ ...entry, item: ChatItem.fromJS(entry.item) })),
+      true,
+    );
+  };
 
   const state = createObservable<ChatState>({
     rows: [],
@@ -107,14 +125,8 @@ export const createChatSession = (parts: Parts) => {
   const rebuildRows = () => {
     const rows = buildRows(tree, surroundings.current);
     const selected = state.get().chatItemsSelected;
-    // Whoever has begun an answer is told at the press that its message has gone, and answers no other unawares.
-    const isAnswering = Boolean(input.current?.getValue());
-    const left = selected.flatMap((entry) => {
-      if (hasGone(tree, entry.item)) return isAnswering && isReply(entry) ? entry : [];
-      // It may have been corrected.
-      const item = tree.find(entry.item)?.data ?? entry.item;
-      return item === entry.item ? entry : { ...entry, item };
-    });
+    // What is selected before there is a composer comes from its draft.
+    const left = upToDate(selected, !input.current || Boolean(input.current.getValue()));
     const isSame = left.length === selected.length && left.every((entry, place) => entry === selected[place]);
     state.set({
       rows,
@@ -124,7 +136,9 @@ export const createChatSession = (parts: Parts) => {
   };
 
   const takeUpItems = (isComplete: boolean) => {
-    if (tree.update(select(chatSelectors.chatItems), isComplete)) rebuildRows();
+    const wasWhole = tree.isWhole();
+    const hasChanged = tree.update(select(chatSelectors.chatItems), isComplete);
+    if (hasChanged || tree.isWhole() !== wasWhole) rebuildRows();
   };
 
   const onRowsChange = (listener: () => void) => {
@@ -152,7 +166,13 @@ export const createChatSession = (parts: Parts) => {
     select,
     /** For the selectors of the chat's case. */
     ofCase,
-    mediaOwner: mediaOwnerOf({ ...surroundings.current.host, chatUuid }),
+    draftOwner: mediaOwnerOf({ ...surroundings.current.host, chatUuid }),
+    mediaOwner: () =>
+      mediaOwnerOf({
+        ...surroundings.current.host,
+        chatUuid,
+        editingChatItem: state.get().editingChatItem,
+      }),
     selfRef: { current: handle },
     takeUpItems,
     rebuildRows,

@@ -4,17 +4,17 @@ import { truncate } from '@/base/text';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored, isThread } from '@/domain/chats/threads';
-import { asideOf, setMediaMap } from '@/domain/media/actions';
+import { setMediaMap } from '@/domain/media/actions';
 import { isReply } from '@/features/composer/questionContext';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { stripXml } from '@/models/markup/parse';
 import { showError, showFailure, showWarning } from '@/ui/overlay/failures';
 import { creation, type Sender, sendAgain } from './creation';
-import { resolveTarget, setReplyTarget, unselect } from './replyTargets';
+import { resolveTarget, setReplyTarget } from './replyTargets';
 import { keepInView, scrollToItem } from './scrolling';
 import type { ChatSession } from './session';
-import { hasGone } from './treeQueries';
+import { goneText, hasGone } from './treeQueries';
 
 export const failureCallbackToast = ({ errors }: { errors: ServiceError[] }) => showFailure(errors);
 
@@ -89,32 +89,26 @@ const sendThreaded = (
 
 /** The composer has let go of the message already. What is edited there meanwhile keeps its place. */
 const giveBack = (
-  { store, chatUuid, input, select, state, mediaOwner }: ChatSession,
+  { store, chatUuid, input, select, state, draftOwner: owner }: ChatSession,
   { message, media, contentType }: ChatItem,
 ) => {
-  const isEditing = Boolean(state.get().editingChatItem);
-  const owner = isEditing ? asideOf(mediaOwner) : mediaOwner;
   const text = [message, select(chatSelectors.draftMessage)].filter(Boolean).join('\n');
   if (media) {
     const attached = chatSelectors.getSelectedMediaMap(store.getState(), owner);
     store.dispatch(setMediaMap({ ...media, ...attached }, owner));
   }
-  store.dispatch(chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: contentType }));
-  if (!isEditing) {
+  const choices = select(chatSelectors.draftChoices);
+  store.dispatch(
+    chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: contentType, choices }),
+  );
+  if (!state.get().editingChatItem) {
     if (contentType) input.current?.setChatItemContentType(contentType);
     input.current?.setMessage(text);
   }
 };
 
 export const tellGone = ({ tree }: ChatSession, item: ChatItem) =>
-  showError(
-    t(
-      tree.find(item)?.item.deletedAt
-        ? 'chat_this_message_has_been_deleted'
-        : 'chat_this_message_has_been_archived',
-    ),
-    t('chat_text_not_sent'),
-  );
+  showError(goneText(tree, item), t('chat_text_not_sent'));
 
 /** Saves an edit or sends a new item. `onDone` is not called when it went back to the composer for want of its target. */
 export const submit = (
@@ -163,8 +157,10 @@ export const submit = (
   const { sibling, parent } = resolveTarget(session, selected);
   const target = sibling ?? parent;
   if (target && hasGone(tree, target)) {
-    unselect(session, [target]);
     giveBack(session, item);
+    // What else it refers to comes back with it. Whoever had to wait for this may be answering something else by now.
+    if (targetIn(state.get().chatItemsSelected) === targetIn(selected))
+      state.set({ chatItemsSelected: selected.filter((entry) => !hasGone(tree, entry.item)) });
     return tellGone(session, target);
   }
   if (sibling) sendThreaded(session, item, sibling, selected);

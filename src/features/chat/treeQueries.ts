@@ -1,4 +1,5 @@
-import { isThread } from '@/domain/chats/threads';
+import { t } from '@/base/strings';
+import { isStored, isThread } from '@/domain/chats/threads';
 import type { ChatHandle } from '@/features/chatItems/chatNode';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
@@ -17,8 +18,17 @@ const isCollapsed = ({ parent }: TreeNode): boolean =>
 /** Whether the item was deleted or archived since that copy of it was made. What is only collapsed is still there. */
 export const hasGone = (tree: ChatTree, item: ChatItem) => {
   const node = tree.find(item);
-  if (!node) return false;
+  if (!node) return isStored(item) && tree.isWhole();
   return Boolean(node.item.deletedAt && !item.deletedAt) || (Boolean(node.hidden) && !isCollapsed(node));
+};
+
+export const goneText = (tree: ChatTree, item: ChatItem) => {
+  const node = tree.find(item);
+  return t(
+    node && !node.item.deletedAt
+      ? 'chat_this_message_has_been_archived'
+      : 'chat_this_message_has_been_deleted',
+  );
 };
 
 /** Finds nodes of that kind which belong to the same question as the item. */

@@ -1,13 +1,14 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
+import { DateTime } from '@/base/dateTime';
 import { emitDeviceEvent } from '@/base/device/events';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { memberSelectors } from '@/domain/access/members';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { setMediaMap, uploadMediaItemSuccess } from '@/domain/media/actions';
+import { editedIn, type ForChat, setMediaMap, uploadMediaItemSuccess } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatItem } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
@@ -69,7 +70,8 @@ const open = async (given: ChatInputProps = {}, written: typeof OWN_CASE = OWN_C
     caseUuid: uuid,
     noteUuid: note_uuid,
     redraw: (props: ChatInputProps | null) => rerender(draw(props)),
-    files: () => Object.values(selectedMediaMap(store.getState(), chatUuid)).map(({ original }) => original),
+    files: (owner: ForChat = chatUuid) =>
+      Object.values(selectedMediaMap(store.getState(), owner)).map(({ original }) => original),
     endUpload: (url: string, file: MediaItem) =>
       act(() => void store.dispatch(uploadMediaItemSuccess(url, file, chatUuid))),
     draft: () => chatSelectors.draftMessage(store.getState(), { chatUuid }),
@@ -98,6 +100,7 @@ const older = ChatItem.fromJS({
   id: 5,
   message: 'K <3.5, <b>low</b>',
   status: 'DELIVERED',
+  createdAt: new DateTime(),
   media: picture(),
 });
 
@@ -157,11 +160,13 @@ it.each(['Cancel edit', 'Save edit'])(
   'brings a half-written message and its file back after "%s"',
   async (button) => {
     const uploading = picture({ original: null, uploadStatus: UploadStatus.STARTED });
-    const { redraw, sent, draft, files, endUpload } = await open({ selectedMediaMap: { b: uploading.a } });
+    const { redraw, sent, draft, files, endUpload, chatUuid } = await open({
+      selectedMediaMap: { b: uploading.a },
+    });
     type('half a');
     redraw({ editingChatItem: older });
     redraw({ editingChatItem: older, selectedMediaMap: picture() });
-    expect([field().value, files()]).toEqual(['K <3.5, low', [older.media?.a?.original]]);
+    expect([field().value, files(editedIn(chatUuid))]).toEqual(['K <3.5, low', [older.media?.a?.original]]);
     endUpload('b', picture({ original: 'https://example.org/b.jpg' }).a);
     type('K <3.5, low!');
     press(button);

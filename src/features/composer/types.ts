@@ -71,6 +71,8 @@ export interface ChatInputProps {
   /** May come a while after the press, also when the composer is gone: a question's note is made first. */
   onSubmit?(args: { submittedChatItem: ChatItem; wasEditing: boolean }): void;
   onChangeMessage?(args: { message: string }): void;
+  /** Another composer of the same chat has changed what the draft refers to. */
+  onOtherChoices?(): void;
   onCancelSelectedChatItems?(args: { chatItems: ChatItem[] }): void;
   onChatItemContentTypeChange?(args: { chatItemContentType: Mode }): void;
   onShareBarOptionPress?(args: { option: ShareBarOption }): void;

@@ -1,16 +1,15 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { setMediaMap } from '@/domain/media/actions';
-import { selectedMediaMap } from '@/domain/media/selectors';
+import { editedIn } from '@/domain/media/actions';
 import { readRichText } from '@/features/richText/richText';
 import type { DraftChoices } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { loggedIn } from '@/runtime/auth/selectors';
+import { isSame } from '@/runtime/steps/rebase';
 import type { AppState } from '@/runtime/store/state';
-import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { isReply } from './questionContext';
 import type { ChatInputProps, Mode } from './types';
@@ -22,14 +21,20 @@ export interface Draft {
   choices?: DraftChoices | null;
 }
 
-export const draftKeyOf = ({
-  customDraftUuid,
-  chatUuid,
-}: Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid'>) => customDraftUuid || chatUuid;
+type Keys = Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid' | 'editingChatItem'>;
 
-/** Whose media the composer shows. */
-export const mediaOwnerOf = (props: Pick<ChatInputProps, 'customDraftUuid' | 'chatUuid'>) =>
-  draftKeyOf(props) || true;
+export const draftKeyOf = ({ customDraftUuid, chatUuid }: Keys) => customDraftUuid || chatUuid;
+
+/** Whose media the composer shows: the draft's, or those of the item that is edited in its place. */
+export const mediaOwnerOf = (props: Keys) => {
+  const owner = draftKeyOf(props) || true;
+  return props.editingChatItem ? editedIn(owner) : owner;
+};
+
+export const holdsFiles = (state: AppState, props: ChatInputProps) => {
+  const chatUuid = draftKeyOf(props);
+  return Boolean(chatUuid) && chatSelectors.holdsFiles(state, { chatUuid: chatUuid ?? '' });
+};
 
 export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   const of = { chatUuid: draftKeyOf(props) };
@@ -47,21 +52,15 @@ interface Held extends Draft {
 }
 
 /** A message that nobody chose to answer is left out: by the next visit, the conversation has gone on to another. */
-const choicesOf = (
-  { chatItemsSelected = [], selectedMediaMap: files = {} }: ChatInputProps,
-  { message, numMachinesDesired }: Held,
-): DraftChoices | null => {
-  const uploaded = Object.entries(files).filter(([, { original }]) => original);
-  if (!message && uploaded.length === 0) return null;
-  return {
-    numMachinesDesired,
-    // A local address may not outlast the app.
-    media: Object.fromEntries(uploaded.map(([key, file]) => [key, { ...file, localUrl: '', urlOrigin: '' }])),
-    selection: chatItemsSelected
-      .filter((entry) => entry.isChosen || !isReply(entry))
-      .map(({ item: { id, clientGeneratedId }, ...how }) => ({ ...how, item: { id, clientGeneratedId } })),
-  };
-};
+export const choicesOf = (
+  { chatItemsSelected = [] }: ChatInputProps,
+  { numMachinesDesired }: Pick<Held, 'numMachinesDesired'>,
+): DraftChoices => ({
+  numMachinesDesired,
+  selection: chatItemsSelected
+    .filter((entry) => entry.isChosen || !isReply(entry))
+    .map(({ item: { id, clientGeneratedId }, ...how }) => ({ ...how, item: { id, clientGeneratedId } })),
+});
 
 /** The changes that were made to the item before its chat was left. */
 export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, item: ChatItem) =>
@@ -71,6 +70,7 @@ export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, item: Ch
 export const useDraft = (props: ChatInputProps, held: () => Held, edited: () => ChatItem | undefined) => {
   const store = useStore<AppState>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const read = () => readDraft(store.getState(), props);
 
   const write = (draft?: Draft) => {
     clearTimeout(timer.current);
@@ -81,9 +81,14 @@ export const useDraft = (props: ChatInputProps, held: () => Held, edited: () => 
       store.dispatch(chatActions.updateDraft({ chatUuid, ...draft }));
     }
   };
-  // As an edit begins, the host has let go of what the draft refers to.
-  const choices = () =>
-    props.editingChatItem ? readDraft(store.getState(), props).choices : choicesOf(props, held());
+
+  const isBegun = () => held().message !== '' || holdsFiles(store.getState(), props);
+  const choices = () => {
+    // As an edit begins, the host has let go of what the draft refers to.
+    if (props.editingChatItem || props.editingInline) return read().choices ?? null;
+    return isBegun() ? choicesOf(props, held()) : null;
+  };
+  const hasOtherChoices = () => !isSame(choices(), read().choices ?? null);
   const current = () => (edited() ? undefined : { ...held(), choices: choices() });
 
   const forget = (item: ChatItem) => {
@@ -108,37 +113,30 @@ export const useDraft = (props: ChatInputProps, held: () => Held, edited: () => 
     clearTimeout(timer.current);
     timer.current = setTimeout(save, DEFAULT_DEBOUNCE_MS);
   };
-  useChangeEffect(JSON.stringify(choices()), saveSoon);
 
-  /** The draft's own. An interrupted edit puts them aside as it is gone on with, so they come before it. */
-  const bringFiles = useStableCallback(() => {
-    const { media } = readDraft(store.getState(), props).choices ?? {};
-    const owner = mediaOwnerOf(props);
-    const isEmpty = Object.keys(selectedMediaMap(store.getState(), owner)).length === 0;
-    if (media && isEmpty) store.dispatch(setMediaMap(media, owner));
-  });
-  useLayoutEffect(bringFiles, [bringFiles]);
-
-  // The draft under a key of the host's own ends with that host.
   const leave = useStableCallback(() => {
-    if (edited()) return save();
-    const draft = props.customDraftUuid ? undefined : current();
-    const saved = readDraft(store.getState(), props).message ?? '';
+    const draft = current();
+    if (!draft) return save();
     // It has been written on since, where the same chat was open above this one.
-    if (!timer.current && draft?.message !== saved) return;
-    write(
-      draft && !draft.message ? { ...draft, chatItemContentType: ChatItemContentType_Client.MESSAGE } : draft,
-    );
+    if (!timer.current && draft.message !== (read().message ?? '')) return;
+    write(isBegun() ? draft : { ...draft, chatItemContentType: ChatItemContentType_Client.MESSAGE });
   });
-  useEffect(() => leave, [leave]);
+  // Before the host's own effects end: it decides what becomes of a draft under a key of its own.
+  useLayoutEffect(() => leave, [leave]);
 
   return {
-    read: () => readDraft(store.getState(), props),
+    read,
+    hasOtherChoices,
     write,
     save,
     /** Something else takes the place of what is being written. */
     putAside: () => saveAs(true),
     forget,
     saveSoon,
+    /** What was taken over from another composer of the same chat is not written back to it. */
+    saveChoicesSoon: () => {
+      if (hasOtherChoices()) saveSoon();
+    },
+    isToBeSaved: () => timer.current !== undefined,
   };
 };

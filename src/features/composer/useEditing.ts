@@ -1,13 +1,12 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useStore } from 'react-redux';
 import { cleanKeyFromUrl } from '@/base/text';
-import { asideOf, clearMediaMap, setMediaMap } from '@/domain/media/actions';
-import { selectedMediaMap } from '@/domain/media/selectors';
+import { clearMediaMap, editedIn, setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps } from './types';
-import { mediaOwnerOf, readEdit } from './useDraft';
+import { draftKeyOf, readEdit } from './useDraft';
 import type { Writing } from './useWriting';
 
 /** Takes an item into the composer in place of the draft. Gives how to end that, with the changes saved or given up. */
@@ -15,11 +14,10 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const { dispatch, getState } = useStore<AppState>();
   const { editingChatItem, editingInline, chatUuid } = props;
   const { editedRef, draft } = writing;
-  const owner = mediaOwnerOf(props);
+  const owner = editedIn(draftKeyOf(props) || true);
 
   const begin = (item: ChatItem) => {
     draft.putAside();
-    if (!editedRef.current) dispatch(setMediaMap(selectedMediaMap(getState(), owner), asideOf(owner)));
     editedRef.current = item;
     const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));
@@ -36,8 +34,7 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     if (!editedRef.current) return;
     draft.putAside();
     editedRef.current = undefined;
-    dispatch(setMediaMap(selectedMediaMap(getState(), asideOf(owner)), owner));
-    dispatch(clearMediaMap(asideOf(owner)));
+    dispatch(clearMediaMap(owner));
     writing.showDraft();
     writing.typing.stop();
   });
@@ -59,12 +56,9 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     if (editingInline) draft.save();
   }, [editingInline, draft.save]);
 
-  // A composer for somebody else may follow: the item's files would turn up in it.
   useEffect(
     () => () => {
-      if (!editedRef.current) return;
-      dispatch(clearMediaMap(owner));
-      dispatch(clearMediaMap(asideOf(owner)));
+      if (editedRef.current) dispatch(clearMediaMap(owner));
     },
     [dispatch, editedRef, owner],
   );

@@ -23,9 +23,13 @@ export const useSelection = (
   }, [isAsking, showsContext, chatBodyRef]);
 
   const suggested = useRef('');
+  /** Whoever comes back to a half-written question has chosen its context before. */
+  const isReturn = useRef(chatItemsSelected.some((entry) => entry.isChosen));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the target must not undo the user's choice
   useEffect(() => {
-    if (!isAsking || !target || !chatRef?.current) return;
+    const isChosen = isReturn.current;
+    isReturn.current = false;
+    if (isChosen || !isAsking || !target || !chatRef?.current) return;
     // Nor may a message that comes, and becomes the target, while the question is being written.
     const context = idsOf(contextItemsOf(chatItemsSelected));
     if (context && context !== suggested.current) return;

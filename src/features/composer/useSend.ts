@@ -3,8 +3,7 @@ import { useStore } from 'react-redux';
 import { ClassId } from '@/base/enums';
 import { memberSelectors } from '@/domain/access/members';
 import { itemActions } from '@/domain/items/actions';
-import { asideOf, clearMediaMap, removeMediaItem, setMediaMap } from '@/domain/media/actions';
-import { selectedMediaMap as selectedMediaMapOf } from '@/domain/media/selectors';
+import { removeMediaItem } from '@/domain/media/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { orderSelectors } from '@/domain/orders/selectors';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
@@ -15,11 +14,10 @@ import { isBlank } from '@/models/markup/parse';
 import { UploadStatus } from '@/models/media';
 import type { AppState } from '@/runtime/store/state';
 import { createObservable, useObserved } from '@/ui/hooks/observable';
-import { useSyncedRef } from '@/ui/hooks/refs';
 import { Keyboard } from '@/ui/keyboard/CvnKeyboardProvider';
 import { showFailure } from '@/ui/overlay/failures';
 import { createOrUpdateChatItem, type Written } from './createOrUpdateChatItem';
-import { contextEntities } from './questionContext';
+import { contextEntities, contextItemsOf } from './questionContext';
 import type { ChatInputProps } from './types';
 import { draftKeyOf, mediaOwnerOf } from './useDraft';
 import type { Held, Writing } from './useWriting';
@@ -32,6 +30,9 @@ export const isSendDisabled = (props: ChatInputProps, held: Held, isInNoteEditor
   if (props.editable === false || files.some(({ uploadStatus }) => uploadStatus === UploadStatus.STARTED)) {
     return true;
   }
+  // Of what is still to be loaded, only the ids are known: the AIs would get an empty note.
+  const context = held.chatItemContentType === QUESTION ? contextItemsOf(props.chatItemsSelected) : [];
+  if (context.some(({ createdAt }) => !createdAt)) return true;
   if (isInNoteEditor) return !held.noteFindingId;
   return files.length > 0 ? files.some(({ original }) => !original) : isBlank(held.message);
 };
@@ -62,7 +63,6 @@ export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, e
     editingInline,
     selectedMediaMap = {},
   } = props;
-  const attached = useSyncedRef(selectedMediaMap);
   const owner = mediaOwnerOf(props);
 
   const takeFromRow = (): Written | undefined => {
@@ -98,10 +98,7 @@ export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, e
     // A question may outlast its composer, or an edit may have put it aside. What is written by then is no part of it.
     const hasLeft = !writing.input.current;
     const isAside = Boolean(writing.editedRef.current) && !sent.existingChatItem;
-    const sentFrom = isAside ? asideOf(owner) : owner;
-    const hasSameFiles = attached.current === props.selectedMediaMap || !props.selectedMediaMap;
-    if (hasSameFiles && !hasLeft && !isAside) store.dispatch(clearMediaMap(owner));
-    else for (const key of Object.keys(sent.media)) store.dispatch(removeMediaItem(key, sentFrom));
+    for (const key of Object.keys(selectedMediaMap)) store.dispatch(removeMediaItem(key, owner));
     if (!chatUuid) return;
     chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();
@@ -157,14 +154,7 @@ export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, e
         returnOnlyNewItem: true,
         initialNoteData: { title: written.message, entities },
         callback: (note) => handOver(Item.isrl(note)),
-        failureCallback: ({ errors }) => {
-          showFailure(errors);
-          // Who has left the chat finds the text there again, and without its pictures would ask in vain.
-          if (writing.input.current || (writing.draft.read().message ?? '') !== typed) return;
-          store.dispatch(
-            setMediaMap({ ...written.media, ...selectedMediaMapOf(store.getState(), owner) }, owner),
-          );
-        },
+        failureCallback: ({ errors }) => showFailure(errors),
         alwaysCallback: () => setIsWaiting(false),
       }),
     );

@@ -6,10 +6,11 @@ import { readRichText } from '@/features/richText/richText';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { machineDefaultCount } from '@/runtime/appInfo/persistedSelectors';
 import type { AppState } from '@/runtime/store/state';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps, Mode } from './types';
-import { type Draft, readDraft, useDraft } from './useDraft';
+import { choicesOf, type Draft, holdsFiles, readDraft, useDraft } from './useDraft';
 import { useTypingNotice } from './useTypingNotice';
 
 const { MESSAGE, QUESTION } = ChatItemContentType_Client;
@@ -34,16 +35,19 @@ export const useWriting = (props: ChatInputProps) => {
   const isAlone = memberships ? memberships.length <= 1 : Boolean(props.customDraftUuid);
   const defaultMode = props.defaultChatItemContentType ?? (isAlone ? QUESTION : MESSAGE);
 
-  const startingFrom = (draft: Draft): Held => {
+  const startingFrom = (draft: Draft, numMachinesDesired: number): Held => {
     const message = props.defaultMessage || draft.message || '';
+    const isBegun = message !== '' || holdsFiles(store.getState(), props);
     return {
       message,
       noteFindingId: draft.noteFindingId ?? null,
-      chatItemContentType: (message && draft.chatItemContentType) || defaultMode,
-      numMachinesDesired: draft.choices?.numMachinesDesired ?? machineDefaultCount(store.getState()),
+      chatItemContentType: (isBegun && draft.chatItemContentType) || defaultMode,
+      numMachinesDesired: draft.choices?.numMachinesDesired ?? numMachinesDesired,
     };
   };
-  const [initial] = useState(() => startingFrom(readDraft(store.getState(), props)));
+  const [initial] = useState(() =>
+    startingFrom(readDraft(store.getState(), props), machineDefaultCount(store.getState())),
+  );
   const [held, setHeld, heldRef] = useStateAndRef(initial);
   const input = useRef<RichTextInputHandle>(null);
   /** The item whose content stands in the composer in place of the draft. */
@@ -54,6 +58,8 @@ export const useWriting = (props: ChatInputProps) => {
     () => editedRef.current,
   );
   const typing = useTypingNotice(props);
+  const hasFiles = Object.keys(props.selectedMediaMap ?? {}).length > 0;
+  useChangeEffect(JSON.stringify([choicesOf(props, held), hasFiles]), draft.saveChoicesSoon);
 
   const hold = (change: Partial<Held>) => setHeld({ ...heldRef.current, ...change });
 
@@ -71,27 +77,33 @@ export const useWriting = (props: ChatInputProps) => {
     draft.saveSoon();
   };
 
+  const fillFromDraft = () => fill(startingFrom(draft.read(), heldRef.current.numMachinesDesired));
+
   // Another composer of the same chat may write on, or send it: what was sent must not wait here to go once more.
-  const readText = useStableCallback(() => draft.read().message ?? '');
-  const follow = useStableCallback((before: string) => {
-    if (props.customDraftUuid || editedRef.current || heldRef.current.message !== before) return;
-    fill(startingFrom(draft.read()));
+  const read = useStableCallback(draft.read);
+  const follow = useStableCallback((before: Draft) => {
+    if (props.customDraftUuid || editedRef.current || draft.isToBeSaved()) return;
+    if (heldRef.current.message !== (before.message ?? '')) return;
+    const hasOtherChoices = draft.hasOtherChoices();
+    if (hasOtherChoices || heldRef.current.message !== (draft.read().message ?? '')) fillFromDraft();
+    if (hasOtherChoices) props.onOtherChoices?.();
   });
   useEffect(() => {
-    let known = readText();
+    let known = read();
     return store.subscribe(() => {
       const before = known;
-      known = readText();
-      if (known !== before) follow(before);
+      known = read();
+      if (known.message !== before.message || known.choices !== before.choices) follow(before);
     });
-  }, [store, readText, follow]);
+  }, [store, read, follow]);
 
   const noticeTyping = (message: string) => (message ? typing.start() : typing.stop());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a mode that the user chose holds until these change
   useEffect(() => {
     const { message, chatItemContentType } = heldRef.current;
-    if (!message && !editedRef.current && chatItemContentType !== defaultMode) {
+    const isBegun = message || editedRef.current || holdsFiles(store.getState(), props);
+    if (!isBegun && chatItemContentType !== defaultMode) {
       hold({ chatItemContentType: defaultMode });
     }
   }, [memberships, defaultMode]);
@@ -106,7 +118,10 @@ export const useWriting = (props: ChatInputProps) => {
     typing,
     hold,
     show,
-    showDraft: () => show(startingFrom(draft.read())),
+    showDraft: () => {
+      fillFromDraft();
+      draft.saveSoon();
+    },
 
     /** The field's report. */
     onTyped: (message: string) => {

@@ -61,20 +61,18 @@ export const useNewDraft = ({
   });
   useEffect(() => {
     const of = { chatUuid: draft.uuid };
-    const keep = (message: string) => {
-      if (chatSelectors.getChatState(store.getState())[draft.uuid]) return;
-      store.dispatch(chatActions.updateDraft({ ...of, message, chatItemContentType: draft.mode ?? null }));
-    };
+    const { message, mode } = draft;
+    const isKept = Boolean(chatSelectors.getChatState(store.getState())[draft.uuid]);
     // What another app has shared stands nowhere else. A link from inside the app is easily had again.
-    if (draft.message && purpose !== NewItemMode.SHARE) keep(draft.message);
+    if (message && !isKept && purpose !== NewItemMode.SHARE)
+      store.dispatch(chatActions.updateDraft({ ...of, message, chatItemContentType: mode ?? null }));
     inUse.add(draft.uuid);
     return () => {
       inUse.delete(draft.uuid);
       const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
       const isSearch = chatSelectors.draftChatItemContentType(store.getState(), of) === SEARCH;
       const isOver = isRemoved && (draft.isGivenUp || draft.isOnItsWay || isSearch);
-      // One that holds pictures alone has no text by which it would be found again.
-      if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return keep('');
+      if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return;
       store.dispatch(chatActions.deleteChatData(draft.uuid));
       store.dispatch(clearMediaMap(draft.uuid));
     };
