@@ -334,6 +334,19 @@ it('does not bring a question and its picture back after an edit that was begun 
   expect([field().value, files()]).toEqual(['', []]);
 });
 
+it('goes on asking when the AIs that have answered join the case before the follow-up is typed', async () => {
+  const { ref, store, sent, caseUuid, contextIsrl } = await open({
+    chatItemsSelected: [{ item: older, reason: 'REPLY_THREADED', isChosen: true }],
+  });
+  act(() => ref.current?.setChatItemContentType('QUESTION'));
+  const itemMemberships = [...(memberSelectors.itemMemberships(store.getState(), { contextIsrl }) ?? [])];
+  const joined = itemMembershipActions.getItemMembershipsSuccess({ itemObjectId: caseUuid, itemMemberships });
+  act(() => void store.dispatch(joined));
+  type('And with a GFR of 20?');
+  press('Send');
+  expect(sent).toMatchObject([{ contentType: 'QUESTION' }]);
+});
+
 it('turns a mention of the AI into a question without it', async () => {
   const { sent } = await open();
   type('Is this MI @cv');

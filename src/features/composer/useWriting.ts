@@ -102,7 +102,9 @@ export const useWriting = (props: ChatInputProps) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a mode that the user chose holds until these change
   useEffect(() => {
     const { message, chatItemContentType } = heldRef.current;
-    const isBegun = message || editedRef.current || holdsFiles(store.getState(), props);
+    // After "Ask follow-up", the AIs that have just answered join the case.
+    const hasChosen = props.chatItemsSelected?.some((entry) => entry.isChosen);
+    const isBegun = message || hasChosen || editedRef.current || holdsFiles(store.getState(), props);
     if (!isBegun && chatItemContentType !== defaultMode) {
       hold({ chatItemContentType: defaultMode });
     }
