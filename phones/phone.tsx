@@ -48,13 +48,12 @@ const PATIENCE = {
 
 export const until = <Found,>(find: () => Found | Promise<Found>) => waitFor(find, PATIENCE);
 
-const ask = async (path: string, body?: object, login?: string) => {
+export const ask = async (path: string, body?: object, login?: string) => {
   const options = {
-    method: 'POST',
-    body: JSON.stringify(body),
     headers: { 'content-type': 'application/json', ...(login && { 'auth-token': login }) },
+    ...(body && { method: 'POST', body: JSON.stringify(body) }),
   };
-  return (await world.fetchFromHere(process.env.EXPO_PUBLIC_ROOT_URL + path, body && options)).json();
+  return (await world.fetchFromHere(process.env.EXPO_PUBLIC_ROOT_URL + path, options)).json();
 };
 
 /** Asks or tells the local service something that no member of the app could. */
