@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { File } from 'expo-file-system';
 import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
 import { Image } from 'react-native-compressor';
+import { fetchLocalCopy } from '@/base/device/downloads';
 import type { PushArrival } from '@/base/device/events';
 import { readFileToSend } from '@/base/device/files';
 import { onIncomingLink } from '@/base/device/incomingLinks';
@@ -98,6 +99,12 @@ test('a photo becomes a JPEG of its size: iPhones would enlarge it, Android give
 test('what is sent of a photo tells nothing of where it was taken, though the packing library copies that', async () => {
   const photo = keep('noted.jpg', '\xff\xd8\xff\xe1\0\x09At home\xff\xd9');
   expect(await readFileToSend(photo)).toBe(btoa('\xff\xd8\xff\xd9'));
+});
+
+test('a copy that the system has deleted, to make room, can be given up', async () => {
+  const { uri, release } = await fetchLocalCopy('https://example.org/report.pdf', {});
+  new File(uri).delete();
+  expect(release).not.toThrow();
 });
 
 test('a document goes where its reader chooses, as a gallery takes none; a line that is gone is told', async () => {

@@ -21,7 +21,8 @@ export const fetchLocalCopy = async (
 ): Promise<LocalCopy> => {
   const name = extension ? `${createUuid()}.${extension}` : createUuid();
   const file = await File.downloadFileAsync(url, new File(Paths.cache, name), { signal });
-  return { uri: file.uri, release: () => file.delete() };
+  // The system deletes such copies by itself when it needs the room.
+  return { uri: file.uri, release: () => file.exists && file.delete() };
 };
 
 export const saveToGallery = async (url: string, kind: FileKind) => {
