@@ -203,7 +203,8 @@ test('in a narrowed window the way back leaves what is seen, whatever was opened
   await goBack(page);
   await shown(page, /^Presentations in which the diagnosis/);
   await goBack(page);
-  await page.getByRole('tab', { name: 'Training', selected: true }).waitFor();
+  // Its tab may have gone out of sight: in the narrower window the list has moved by itself.
+  await shown(page, 'Case packs');
   await page.setViewportSize(DESKTOP.viewport);
   await isEmpty(page);
 });

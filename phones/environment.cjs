@@ -30,11 +30,25 @@ module.exports = class extends PhoneEnvironment {
         return timer;
       };
     }
+    let endTurns = this.giveTurns();
     this.global.endTimers = () => {
       for (const timer of this.timers) {
         clearTimeout(timer);
         clearImmediate(timer);
       }
+      endTurns();
+      endTurns = this.giveTurns();
+    };
+  }
+
+  /** React holds on to the `setImmediate` of its start, and draws by it. Gives how to stop that beside the next start's. */
+  giveTurns() {
+    const { setImmediate } = this.global;
+    let isOver = false;
+    this.global.setImmediate = (...args) => (isOver ? undefined : setImmediate(...args));
+    return () => {
+      isOver = true;
+      this.global.setImmediate = setImmediate;
     };
   }
 
