@@ -64,6 +64,40 @@ test('only a changed choice of specialties asks for new cases, which are of thes
   expect(calls.filter(({ path }) => path?.includes('get-next-recommendations'))).toHaveLength(1);
 });
 
+test('cases of an earlier choice of specialties that come late give way to those of the last one', async () => {
+  const store = await startSignedIn(service);
+  const uuids = new Map<string, string>();
+  for (const title of ['Urology', 'Cardiology']) {
+    const made = { title, questions: [{ title: 'Cause?' }], specialties: [title] };
+    uuids.set(title, (await service.control('POST', 'cases', made)).uuid);
+  }
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const send = globalThis.fetch;
+  const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const answer = await send(url, options);
+    if (String(url).includes('get-next-recommendations')) await late;
+    return answer;
+  });
+  onTestFinished(() => void fetch.mockRestore());
+  for (const title of uuids.keys())
+    await new Promise<unknown>((successCallback) =>
+      store.dispatch(
+        recommendationActions.sendFilterPreferenceUpdates({
+          filterPreference: recommendationSelectors.filterPreference(store.getState()),
+          tags: [{ id: specialtyNamed(title).id }],
+          successCallback,
+        }),
+      ),
+    );
+  arrive();
+  const held = () => recommendationSelectors.recommendations(store.getState());
+  await vi.waitFor(() => expect(held()).not.toEqual([]));
+  expect(held()?.map(({ itemInfoId }) => itemInfoId)).toContain(uuids.get('Cardiology'));
+});
+
 test('a choice that the service refuses is told of', async () => {
   const store = await startSignedIn(service);
   const errors = [{ title: 'Not today', desc: 'Please come back later.' }];

@@ -15,6 +15,9 @@ const NONE: string[] = [];
 
 const stored = (state: AppState) => state.RECOMMENDATION?.filterPreference;
 
+/** By which the service chooses, as one text. */
+export const storedSpecialties = (state: AppState) => stored(state)?.tagUuids.join();
+
 export const recommendationSelectors = {
   recommendations: (state: AppState) => state.RECOMMENDATION?.recommendations,
   /** With what was ticked here. */

@@ -6,7 +6,7 @@ import { saveEdit } from '@/runtime/steps/sending';
 import { edited, stepNamed } from '@/runtime/steps/slice';
 import { every, leading, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { recommendationActions as actions, recommendationActionTypes as types } from './actions';
-import { OWN_SPECIALTIES } from './selectors';
+import { OWN_SPECIALTIES, storedSpecialties } from './selectors';
 import { getNextRecommendations, getOrCreateFilterPreference } from './service';
 
 type Action<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -15,9 +15,10 @@ const PATIENCE = { timeoutLength: 10_000, intervalRetry: 5000 };
 /** In place of a recommendation's id: from the start. */
 const ANEW = -1;
 
-function* getRecommendations(action: Action<'getNextRecommendations'>) {
+function* getRecommendations(action: Action<'getNextRecommendations'>): Generator {
   const { skip, itemIsrl, currentId } = action.payload;
   const position = { skip, itemIsrl, currentId };
+  const chosen = yield* select(storedSpecialties);
   const reply = yield* callWithRetry(
     action,
     types.GET_RECOMMENDATIONS,
@@ -26,6 +27,8 @@ function* getRecommendations(action: Action<'getNextRecommendations'>) {
     position,
   );
   if (!reply?.result || reply.errors.length > 0) return settle(reply, action.payload);
+  // Cases of specialties that have changed meanwhile would take the place of newer ones.
+  if ((yield* select(storedSpecialties)) !== chosen) return yield* getRecommendations(action);
   yield* put(actions.setRecommendations(reply.result));
   yield* put(actions.getNextRecommendationsSuccess(reply.result));
   succeed(action.payload, reply.result);
