@@ -33,6 +33,12 @@ export const extractCaseHash = (url: string): string | null => {
   return null;
 };
 
+/** People also copy what their browser shows above a case. Opened as a page, the app would begin anew within itself. */
+export const findCaseInAddress = (url: string) => {
+  const link = parseUrl(url);
+  return link?.host === serviceHost ? /^\/case\/([\w-]+)/.exec(link?.pathname ?? '')?.[1] : undefined;
+};
+
 const shortHost = parseUrl(SHORT_LINK_ROOT_URL)?.host;
 
 /** The service shares cases by links that don't tell which one they lead to. */

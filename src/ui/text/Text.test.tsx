@@ -146,6 +146,15 @@ describe('links', () => {
     expect(openURL).toHaveBeenCalledWith('mailto:a@who.int');
   });
 
+  it('opens a case whose address was copied from a browser, and not the app within the app', async () => {
+    const navigate = vi.spyOn(MainNavigationService, 'navigate').mockReset().mockResolvedValue(undefined);
+    message(`${rootUrl}/case/CAEQ-x_1/pack/CAEQ`);
+    fireEvent.click(screen.getByRole('link'));
+    await waitFor(() =>
+      expect(navigate.mock.calls).toMatchObject([['CaseScreen', { itemIsrlStr: 'CAEQ-x_1' }]]),
+    );
+  });
+
   it('opens the case that a shared link leads to, and the page of one that leads to none', async () => {
     const dispatch = vi.fn();
     StoreSingletons.store = { dispatch } as never;

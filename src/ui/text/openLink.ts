@@ -1,10 +1,12 @@
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { openURL } from '@/base/platform';
 import { getAllUrlParams } from '@/base/urls';
+import { openCase } from '@/navigation/openCase';
 import { openPage } from '@/navigation/openPage';
 import { kvoActions } from '@/runtime/links/actions';
 import {
   findCaseHash,
+  findCaseInAddress,
   findOwnCaseHash,
   followShortLink,
   hideJoinToken,
@@ -14,9 +16,10 @@ import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/prog
 import { storeDispatch } from '@/runtime/store/handles';
 import { addressOf, type TextPiece } from './links';
 
+const { URL_LINK } = ITEM_ENTER_METHOD;
+
 const openItem = (hash: string, address: string) => {
   hideJoinToken(address);
-  const { URL_LINK } = ITEM_ENTER_METHOD;
   storeDispatch(
     kvoActions.getAndProcessInstructionMessage(hash, URL_LINK, undefined, getAllUrlParams(address)),
   );
@@ -35,8 +38,10 @@ const openShared = async (address: string) => {
 export const openLink = (piece: TextPiece): void => {
   const address = addressOf(piece);
   const hash = findOwnCaseHash(address);
+  const itemIsrlStr = findCaseInAddress(address);
   if (piece.link === 'email') openURL(address);
   else if (hash) openItem(hash, address);
+  else if (itemIsrlStr) openCase({ itemIsrlStr, itemEnterMethod: URL_LINK });
   else if (isShortLink(address)) openShared(address);
   else openPage({ url: address });
 };
