@@ -471,18 +471,33 @@ test('a second press on the way to the next case passes over none', async () => 
   expect(recommendationSelectors.recommendations(store.getState())).toMatchObject([{ id: 2 }]);
 });
 
-test('whoever has gone elsewhere while the next case was looked for stays there', async () => {
-  const { store } = await enterCase();
+test('whoever has gone elsewhere while the next case was looked for stays there, and can go on from there', async () => {
+  const { store, isrl } = await enterCase();
   const reset = vi.spyOn(MainNavigationService, 'resetToRouteNames').mockReset().mockResolvedValue();
   const route = vi.spyOn(MainNavigationService, 'getCurrentRoute');
-  route.mockReturnValueOnce({ key: 'case', name: 'CaseScreen' });
-  store.dispatch(recommendationActions.setRecommendations([]));
-  store.dispatch(solveActions.goToNextCase(null, false, null));
-  route.mockReturnValue({ key: 'inbox', name: 'InboxTab' });
-  await vi.waitFor(() => expect(route).toHaveBeenCalledTimes(2));
-  expect(reset).not.toHaveBeenCalled();
-  expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
-  route.mockRestore();
+  onTestFinished(() => void route.mockRestore());
+  const pressOn = (key: string) => {
+    route.mockReturnValue({ key, name: 'CaseScreen' });
+    store.dispatch(solveActions.goToNextCase(null, false, null));
+  };
+  const hold = (ids: number[]) =>
+    store.dispatch(
+      recommendationActions.setRecommendations(
+        ids.map((id) => Recommendation.fromJS({ id, instructionMessage: { itemIsrl: isrl } })),
+      ),
+    );
+  hold([]);
+  await service.control('POST', 'fault', { match: NEXT_CASES, hold: true });
+  pressOn('left');
+  hold([101, 102]);
+  pressOn('shown');
+  await vi.waitFor(() => expect(reset).toHaveBeenCalled());
+  await service.control('POST', 'release', {});
+  const held = () => recommendationSelectors.recommendations(store.getState());
+  await vi.waitFor(() => expect(held()).not.toMatchObject([{ id: 102 }]));
+  expect(reset.mock.calls).toMatchObject([
+    [expect.anything(), [null, { currentRecommendation: { id: 101 } }]],
+  ]);
 });
 
 test('a way to the next case that fails is told, and not taken for the end of the cases', async () => {

@@ -1,4 +1,5 @@
 import { submissionOf } from '@/domain/insights/unsent';
+import { activeNavigationService } from '@/navigation/service';
 import { outlasting } from '@/runtime/steps/outlasting';
 import { every, takeLatestWithKey, takeLeadingWithKey, type Watcher } from '@/runtime/watchers';
 import { caseSummaryActionTypes, solveActionTypes as types } from './actions';
@@ -7,6 +8,8 @@ import { goToNextCase } from './nextCaseWorkflow';
 import { runOfferTimer } from './offerTimerWorkflow';
 import { bypassSolveCase, finishSolveCase, startSolveCase } from './solveWorkflow';
 import { enterCaseSummary, exitCaseSummary } from './summaryWorkflow';
+
+const screenInView = () => activeNavigationService.getCurrentRoute()?.key;
 
 export const solveSagas: Watcher[] = [
   every(types.ENTER_SOLVE_CASE, enterSolveCase),
@@ -20,8 +23,8 @@ export const solveSagas: Watcher[] = [
     'itemIsrl',
   ),
   takeLatestWithKey(types.BYPASS_SOLVE_CASE.REQUEST, bypassSolveCase, 'itemIsrl'),
-  // A second press while the recommendations are fetched would pass over a case unseen.
-  takeLeadingWithKey(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase, 'contextIsrl'),
+  // A second press while the recommendations are fetched would pass over a case unseen. On another screen it is the first.
+  takeLeadingWithKey(types.GO_TO_NEXT_CASE.REQUEST, goToNextCase, 'contextIsrl', screenInView),
   takeLatestWithKey(types.START_OFFER_TIMER, runOfferTimer, 'contextIsrl'),
   every(caseSummaryActionTypes.ENTER_CASE_SUMMARY, enterCaseSummary),
   every(caseSummaryActionTypes.EXIT_CASE_SUMMARY, exitCaseSummary),
