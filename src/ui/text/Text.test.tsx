@@ -155,7 +155,7 @@ describe('links', () => {
     );
   });
 
-  it('opens the case that a shared link leads to, and the page of one that leads to none', async () => {
+  it('opens the case that a shared link leads to, the page of one that leads to none, and a tab where that stays unknown', async () => {
     const dispatch = vi.fn();
     StoreSingletons.store = { dispatch } as never;
     const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
@@ -170,6 +170,9 @@ describe('links', () => {
     fetchPage.mockResolvedValueOnce({ status: 404, url: shared } as Response);
     fireEvent.click(screen.getByRole('link'));
     await waitFor(() => expect(navigate).toHaveBeenCalledWith('WebviewScreenModal', { url: shared }));
+    fetchPage.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    fireEvent.click(screen.getByRole('link'));
+    await waitFor(() => expect(openURL).toHaveBeenCalledWith(shared));
   });
 
   it('offers to copy a link that is held, and does not open it then', () => {

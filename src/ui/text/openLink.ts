@@ -32,6 +32,8 @@ const openShared = async (address: string) => {
   storeDispatch(hideProgressBar(panel));
   const hash = target && findCaseHash(target);
   if (hash) openItem(hash, target);
+  // It may lead to a page of others, or to this very app. A browser finds out by itself, but not within the app.
+  else if (!target && process.env.EXPO_OS === 'web') openURL(address);
   else openPage({ url: target ?? address });
 };
 
