@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { ClassId } from '@/base/enums';
+import { rootUrl } from '@/base/settings';
 import { noteActions } from '@/domain/notes/actions';
 import { createItemIsrl } from '@/models/itemIsrl';
 import { MainNavigationService } from '@/navigation/service';
@@ -99,6 +100,15 @@ it('does nothing for a script address or nonsense', async () => {
   say({ name: 'EDITOR:OPEN_URL', payload: { url: 'javascript:alert(1)' } });
   for (const nonsense of [null, 5, { name: 'constructor' }, { name: 'IMAGE_MODAL:SHOW' }]) say(nonsense);
   expect([told(), navigate.mock.calls]).toEqual([[], []]);
+});
+
+it('opens the case to which a link in a note leads, as one in a message does', async () => {
+  const { say } = await open();
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockReset().mockResolvedValue();
+  say({ name: 'EDITOR:OPEN_URL', payload: { url: `${rootUrl}/case/CAEQ` } });
+  await vi.waitFor(() =>
+    expect(navigate.mock.calls).toMatchObject([['CaseScreen', { itemIsrlStr: 'CAEQ' }]]),
+  );
 });
 
 it('writes scripts for a web view that carry any character, and act in no other page', () => {

@@ -4,12 +4,12 @@ import { fetchUserAgent } from '@/base/headers';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteActions } from '@/domain/notes/actions';
 import { noteSelectors } from '@/domain/notes/selectors';
-import { openPage } from '@/navigation/openPage';
 import { authSelectors } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { showFailure } from '@/ui/overlay/failures';
+import { openLink } from '@/ui/text/openLink';
 import { useThemeOptionIsDark } from '@/ui/theme/useTheme';
 import type { EditorFrameHandle, Login } from './frame';
 import { createOperations, type Editor, showMedia } from './operations';
@@ -23,8 +23,8 @@ import type { NoteEditorProps } from './types';
 const PATIENCE = 30_000;
 
 /** Anything but a page could run inside the app. */
-const openLink = (url: unknown) => {
-  if (typeof url === 'string' && /^https?:\/\//i.test(url)) void openPage({ url });
+const openUrl = (url: unknown) => {
+  if (typeof url === 'string' && /^https?:\/\//i.test(url)) openLink({ text: url, link: 'web' });
 };
 
 /** The app's side of the talk with the editor's page. */
@@ -140,7 +140,7 @@ export const useEditorPage = (
       },
       [NAMES.OPEN_DELETE_FINDING_MODAL]: ({ findingPath }) =>
         send(NAMES.EXTERNAL_DELETE_FINDING, { findingPath }),
-      [NAMES.EDITOR_OPEN_URL]: ({ url }) => openLink(url),
+      [NAMES.EDITOR_OPEN_URL]: ({ url }) => openUrl(url),
       [NAMES.SET_MEDIA_LOCATION]: placeMedia,
       [NAMES.EDITOR_UPDATE_CASE_CACHE]: ({ caseId, unsaved }) => {
         const changes = typeof unsaved === 'string' ? JSON.parse(unsaved) : undefined;
@@ -158,6 +158,6 @@ export const useEditorPage = (
     operations,
     send,
     frame,
-    frameProps: { height, onLoad, onMessage, onOpenUrl: openLink },
+    frameProps: { height, onLoad, onMessage, onOpenUrl: openUrl },
   };
 };
