@@ -10,6 +10,7 @@ import { useFieldEditor } from './useFieldEditor';
 const before = {
   id: 7,
   about: 'Cardiology',
+  emails: [{ email: 'maya@corvana.example', isPrimary: true }],
   specialties: [Specialty.fromJS({ id: 'heart', text: 'Heart' })],
 };
 
@@ -17,7 +18,7 @@ const FIELD = 'Input-SearchSingle';
 
 const Fields = ({ user }: { user: User }) => {
   const { open, editor } = useFieldEditor(user);
-  const fields: ApiField[] = ['about', 'specialties'];
+  const fields: ApiField[] = ['about', 'email', 'specialties'];
   return (
     <>
       {fields.map((field) => (
@@ -35,6 +36,8 @@ test.each<[string, ApiField, () => void, object, string | undefined]>([
   ['is gone once it was given up', 'about', () => giveUp('On nights'), {}, undefined],
   ['is gone once the profile holds it', 'about', () => write('On nights'), { about: 'On nights' }, undefined],
   ['was only looked at', 'specialties', () => {}, { specialties: [] }, undefined],
+  ['is there again', 'email', () => write('maya@ward.example'), {}, 'maya@ward.example'],
+  ['was taken back', 'email', () => ['maya@', 'maya@corvana.example'].map(write), {}, undefined],
 ])('what was begun in an editor that is taken away %s', async (_, field, edit, changed, expected) => {
   const store = configureStore({ reducer: storeReducer, middleware: () => new Tuple() });
   const visit = (user: object) =>
@@ -45,7 +48,7 @@ test.each<[string, ApiField, () => void, object, string | undefined]>([
     );
   const { unmount } = visit(before);
   fireEvent.click(screen.getByRole('button', { name: field }));
-  await screen.findByText('Save');
+  await screen.findByText('Cancel');
   edit();
   unmount();
   visit({ ...before, ...changed });

@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { type ApiField, getUserFieldString } from '@/features/profileEditor/fields';
 import {
-  identifierForm,
+  begunIdentifier,
   UpdateUserIdentifierPrompt,
 } from '@/features/profileEditor/UpdateUserIdentifierPrompt';
 import { editorTitleOf, UpdateUserPrompt } from '@/features/profileEditor/UpdateUserPrompt';
 import { begunEdit } from '@/features/profileEditor/useFieldEdit';
 import { API_FIELDS, type User } from '@/models/user';
-import { keptForm } from '@/runtime/forms/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useModal } from '@/ui/hooks/useModal';
@@ -60,12 +59,11 @@ const FieldEditor = (props: Props) => (
   </View>
 );
 
-const isHalfDone = (state: AppState, field: ApiField, user: User) =>
-  Boolean(
-    PROFILE_FIELDS_PRIVATE.includes(field)
-      ? keptForm(state, identifierForm(field))
-      : begunEdit(state, field, user),
-  );
+const isHalfDone = (state: AppState, field: ApiField, user: User) => {
+  if (!PROFILE_FIELDS_PRIVATE.includes(field)) return Boolean(begunEdit(state, field, user));
+  const typed = begunIdentifier(state, field);
+  return typed !== undefined && typed !== textOfField(field, user);
+};
 
 /** One editor at a time; each press on a row brings a new card. */
 export const useFieldEditor = (user: User) => {

@@ -3,7 +3,9 @@ import { useDispatch } from 'react-redux';
 import { captureException } from '@/base/reports';
 import { API_FIELDS } from '@/models/user';
 import { USER_IDENTIFIER_METHOD } from '@/runtime/auth/actions';
+import { keptForm } from '@/runtime/forms/selectors';
 import { hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
+import type { AppState } from '@/runtime/store/state';
 import { useKeptForm } from '@/ui/input/useKeptForm';
 import { EnterCode } from './EnterCode';
 import { EnterIdentifier, type IdentifierInputProps } from './EnterIdentifier';
@@ -21,7 +23,10 @@ interface KeptIdentifier {
 }
 
 /** The code that comes back is kept nowhere. */
-export const identifierForm = (field: ApiField) => `identifier ${field}`;
+const formOf = (field: ApiField) => `identifier ${field}`;
+
+export const begunIdentifier = (state: AppState, field: ApiField) =>
+  (keptForm(state, formOf(field)) as KeptIdentifier | undefined)?.typed;
 
 interface Props {
   apiField: ApiField;
@@ -45,7 +50,7 @@ export const UpdateUserIdentifierPrompt = ({
   const dispatch = useDispatch();
   const method = methods[apiField];
   const [isRunning, setIsRunning] = useState(false);
-  const form = useKeptForm<KeptIdentifier>(identifierForm(apiField));
+  const form = useKeptForm<KeptIdentifier>(formOf(apiField));
   const [identifier, setIdentifier] = useState(form.held.typed ?? initialValue);
   const [isSent, setIsSent] = useState(false);
 
