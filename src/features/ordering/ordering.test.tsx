@@ -215,6 +215,16 @@ test('a form that was closed halfway is gone on with, and begins anew once it is
   expect(shown()).toEqual(untouched);
 });
 
+test('a title that the case has got since takes the place of one that was typed before', async () => {
+  let title = 'What causes this fever?';
+  const { openAgain } = await open('DR', 500, (props) => <ItemOrder {...props} title={title} />);
+  fillIn();
+  title = 'Fever and a rash in June';
+  openAgain();
+  expect(screen.getByLabelText('Title')).toHaveProperty('value', title);
+  expect(screen.getByRole('switch')).toHaveProperty('checked', true);
+});
+
 test('a conversation with the AIs is offered at the price of the case that it becomes', async () => {
   const { itemIsrl } = await open('DR', 500, undefined, 'D');
   expect(screen.getByLabelText('Impact offer per expert:')).toHaveProperty('value', '45');

@@ -32,7 +32,8 @@ import { useOffer } from './useOffer';
 const NO_TAGS: readonly Tag[] = [];
 
 interface Choices {
-  title: string;
+  /** Another proposal takes the place of what was typed: the case has got a newer title. */
+  title: { typed: string; over: string };
   tags: readonly Tag[];
   isAnonymous: boolean;
   panelSize: number;
@@ -115,9 +116,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const { held, hold, end } = useKeptForm<Choices>(
     `order ${isrlUtils.toString(props.itemIsrl)} ${isrlUtils.toString(props.questionIsrl)}`,
   );
-  // Another proposal that comes while the form is shown takes the place of what was typed.
-  const [typedOver, setTypedOver] = useState(proposedTitle);
-  const typedTitle = typedOver === proposedTitle ? held.title : undefined;
+  const typedTitle = held.title?.over === proposedTitle ? held.title.typed : undefined;
   const title = typedTitle ?? proposedTitle;
   const tagField = useRef<ContentPillInputHandle>(null);
   const [group] = useState(
@@ -187,10 +186,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
 
   return {
     title,
-    setTitle: (typed: string) => {
-      setTypedOver(proposedTitle);
-      hold({ title: typed });
-    },
+    setTitle: (typed: string) => hold({ title: { typed, over: proposedTitle } }),
     tags,
     setTags: (tags: readonly Tag[]) => {
       latestTags.current = tags;
