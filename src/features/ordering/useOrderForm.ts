@@ -113,7 +113,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
   );
 
   const proposedTitle = wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH);
-  const { held, hold, end } = useKeptForm<Choices>(
+  const { held, latest, hold, end } = useKeptForm<Choices>(
     `order ${isrlUtils.toString(props.itemIsrl)} ${isrlUtils.toString(props.questionIsrl)}`,
   );
   const typedTitle = held.title?.over === proposedTitle ? held.title.typed : undefined;
@@ -125,7 +125,6 @@ export const useOrderForm = (given: ItemOrderProps) => {
   const [usualPanelSize, setUsualPanelSize] = useState(useSelector(expertDefaultCount));
   const wasSliderHeard = useRef(false);
   const { tags = NO_TAGS, isAnonymous = false, panelSize = usualPanelSize } = held;
-  const latestTags = useSyncedRef(tags);
   const offer = useOffer(minPrice, held.offer, (next) => hold({ offer: next }));
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
   const impactCost =
@@ -164,7 +163,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
         ...road,
         title,
         isTitleProposed: typedTitle === undefined && !props.replacesTitle,
-        tags: latestTags.current,
+        tags: latest.current.tags ?? NO_TAGS,
         isAnonymous,
         panelSize,
         impactCost: impactCost ?? 0,
@@ -188,10 +187,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
     title,
     setTitle: (typed: string) => hold({ title: { typed, over: proposedTitle } }),
     tags,
-    setTags: (tags: readonly Tag[]) => {
-      latestTags.current = tags;
-      hold({ tags });
-    },
+    setTags: (tags: readonly Tag[]) => hold({ tags }),
     tagField,
     panelSize,
     setPanelSize: (next: number) => hold({ panelSize: next }),

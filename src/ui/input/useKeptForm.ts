@@ -10,14 +10,16 @@ import { useStateAndRef } from '@/ui/hooks/state';
  */
 export const useKeptForm = <Fields extends object>(about: string) => {
   const { dispatch, getState } = useStore<AppState>();
-  const [held, setHeld, heldNow] = useStateAndRef((keptForm(getState(), about) ?? {}) as Partial<Fields>);
+  const [held, setHeld, latest] = useStateAndRef((keptForm(getState(), about) ?? {}) as Partial<Fields>);
   return {
     held,
+    /** For whoever goes on in the same turn. */
+    latest,
     hold: (change: Partial<Fields>) => {
-      setHeld({ ...heldNow.current, ...change });
-      dispatch(formKept(about, heldNow.current));
+      setHeld({ ...latest.current, ...change });
+      dispatch(formKept(about, latest.current));
     },
     /** For a form that was sent or given up. It still shows that, as it may have yet to slide away. */
-    end: () => void dispatch(formEnded(about, heldNow.current)),
+    end: () => void dispatch(formEnded(about, latest.current)),
   };
 };
