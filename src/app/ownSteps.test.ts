@@ -637,6 +637,20 @@ test('whoever is asked which of two titles stays hears of no failure beside that
   expect(service.getState().cases.get(made.uuid)?.note?.title).toBe('Chest pain at rest');
 });
 
+test('a second title is not taken for saved when the line is lost as the first one arrives', async () => {
+  const path = `/api/v1/${made.note_uuid}`;
+  await service.control('POST', 'fault', { match: `POST ${path}/title/`, hold: true });
+  const first = maya.ask(withTitle('Chest pain at rest')(made, maya));
+  await vi.waitFor(() => wasCalled(`POST ${path}/title/`));
+  maya.dispatch(noteActions.writeNoteTitle(made.note_uuid, 'Chest pain at rest', 'Chest pain at night'));
+  const { itemIsrl } = made;
+  const second = maya.ask((heard) => createCaseActions.saveCase({ itemIsrl, ...heard }));
+  await service.control('POST', 'fault', { match: `GET ${path}`, drop: true, times: 100 });
+  await service.control('POST', 'release', {});
+  await first;
+  expect(await second).toHaveProperty('failure');
+});
+
 test('whoever lost the line as their title arrived is still asked about another one that came over it', async () => {
   const path = `/api/v1/${made.note_uuid}`;
   await service.control('POST', 'fault', { match: `POST ${path}/title/`, hold: true });

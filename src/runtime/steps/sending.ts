@@ -125,6 +125,8 @@ function* sendEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
     const reply = yield* target.read();
     const step = yield* due(target);
     if (!reply || !step) return reply;
+    // That answer tells nothing of what its author has written since.
+    if (last?.to !== step.to) last = undefined;
     if (reply.errors.length > 0) {
       const isSaved = step.stage === 'saved' || last?.answer.errors.length === 0;
       if (!isSaved || !isOpen(reply.errors)) return yield* end(step, last?.answer ?? reply, isText);
@@ -142,9 +144,8 @@ function* sendEdit<Value>(target: Target<Value>): SagaGenerator<Reply | null> {
       return null;
     }
     if (isSame(value, now)) return yield* end(step, { errors: [] });
-    // Neither its author nor anybody else has changed it since.
-    if (last && last.to === step.to && isUnchanged(last.now, now))
-      return yield* end(step, last.answer, isText);
+    // Nobody else has changed it since.
+    if (last && isUnchanged(last.now, now)) return yield* end(step, last.answer, isText);
 
     yield* put(stepTaken({ ...step, attempts: withAttempt(step, value, step.to) }));
     const answer = yield* target.write(value, now);
