@@ -65,32 +65,47 @@ function* forgetChanges() {
 /** In ms. On a line on which one call hangs, the next may well arrive. */
 const PATIENCE = 5000;
 
-/** By kind and case: the last call about it, while an earlier one may still arrive. */
-const newest = new Map<string, () => SagaGenerator<unknown>>();
+type Send<Reply> = (itemIsrls: readonly AnyIsrl[]) => SagaGenerator<Reply | null>;
+
+/** By kind and case, for as long as any call about it has no answer: how many there are, and the newest. */
+const unanswered = new Map<string, { calls: number; newest: Send<unknown> }>();
+
+const keyOf = (kind: InteractionEnum, itemIsrl: AnyIsrl) => `${kind} ${isrlUtils.toString(itemIsrl)}`;
+
+/** One that hangs may still arrive after a newer one, which is then sent once more. */
+function* sendLast<Reply>(
+  kind: InteractionEnum,
+  itemIsrls: readonly AnyIsrl[],
+  send: Send<Reply>,
+): SagaGenerator<Reply | null> {
+  for (const itemIsrl of itemIsrls) {
+    const { calls = 0 } = unanswered.get(keyOf(kind, itemIsrl)) ?? {};
+    unanswered.set(keyOf(kind, itemIsrl), { calls: calls + 1, newest: send });
+  }
+  const reply = yield* call(send, itemIsrls);
+  for (const itemIsrl of itemIsrls) {
+    const key = keyOf(kind, itemIsrl);
+    const { calls = 1, newest = send } = unanswered.get(key) ?? {};
+    if (calls > 1) unanswered.set(key, { calls: calls - 1, newest });
+    else unanswered.delete(key);
+    // Without a reply, somebody else has signed in.
+    if (reply && newest !== send) yield* spawn(sendLast, kind, [itemIsrl], newest);
+  }
+  return reply;
+}
 
 /**
  * A change must not overtake the one that it takes back: an undo its archiving, "unread" the reading before it. Where that
- * hangs, the newer one doesn't wait for its end, but is sent once more after it.
+ * hangs, the newer one doesn't wait for its end.
  */
-const afterThoseBefore = <Reply>(
-  kind: InteractionEnum,
-  itemIsrls: readonly AnyIsrl[],
-  send: () => SagaGenerator<Reply | null>,
-) => {
-  const keys = itemIsrls.map((isrl) => `${kind} ${isrlUtils.toString(isrl)}`);
-  return inTurn(keys, function* (endTurn) {
-    const isFirst = !keys.some((key) => newest.has(key));
-    for (const key of keys) newest.set(key, send);
-    setTimeout(endTurn, PATIENCE);
-    const reply = yield* call(send);
-    const since = new Set(keys.flatMap((key) => newest.get(key) ?? []));
-    since.delete(send);
-    if (isFirst) for (const key of keys) newest.delete(key);
-    // Without a reply, somebody else has signed in.
-    if (reply) for (const later of since) yield* spawn(later);
-    return reply;
-  });
-};
+const afterThoseBefore = <Reply>(kind: InteractionEnum, itemIsrls: readonly AnyIsrl[], send: Send<Reply>) =>
+  inTurn(
+    itemIsrls.map((itemIsrl) => keyOf(kind, itemIsrl)),
+    (endTurn) => {
+      setTimeout(endTurn, PATIENCE);
+      return sendLast(kind, itemIsrls, send);
+    },
+  );
 
 /** In one step, as several changes may count at once. */
 const addToNumUnread = (feedName: string, amount: number) =>
@@ -125,8 +140,8 @@ function* _putInboxItemIsRead(action: Action<'putInboxItemIsRead'>) {
   const show = (isAgain: boolean) => showAsRead(feedName, itemIsrls, isRead, isAgain);
   const family = types.PUT_INBOX_ITEM_IS_READ;
   const send = () =>
-    afterThoseBefore(InteractionEnum.READ, itemIsrls, () =>
-      callWithRetry(action, family, putInboxItemIsRead, itemIsrls, isRead),
+    afterThoseBefore(InteractionEnum.READ, itemIsrls, (isrls) =>
+      callWithRetry(action, family, putInboxItemIsRead, isrls, isRead),
     );
   settle(yield* carryOut({ feedName, show }, send), action.payload);
 }
@@ -145,8 +160,8 @@ function* _putInboxItemIsArchived(action: Action<'putInboxItemIsArchived'>) {
   }
   const family = types.PUT_INBOX_ITEM_IS_ARCHIVED;
   const send = () =>
-    afterThoseBefore(InteractionEnum.ARCHIVE, [itemIsrl], () =>
-      callWithRetry(action, family, putInboxItemIsArchived, [itemIsrl], isArchived),
+    afterThoseBefore(InteractionEnum.ARCHIVE, [itemIsrl], (isrls) =>
+      callWithRetry(action, family, putInboxItemIsArchived, isrls, isArchived),
     );
   const reply = yield* carryOut({ feedName, show }, send);
   settle(reply, action.payload);

@@ -122,8 +122,16 @@ test('what is marked as unread right after its reading stays unread', async () =
   expect(inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: entry.id })).toBe(true);
 });
 
-test('what is marked as unread while its reading hangs is so for the service soon, and stays so', async () => {
+test('while a reading hangs, what was marked since reaches the service soon, and stays so for each case', async () => {
+  await service.control('POST', 'cases', {
+    title: 'More news',
+    item_type: 'D',
+    members: [{ user_id: 7, role: 'COM' }],
+  });
   const { store, load, entry } = await openInbox();
+  const other = (inboxSelectors.items(store.getState(), { feedName }) ?? []).find(
+    ({ titleText }) => titleText === 'More news',
+  ) as FeedItem;
   // The turn of a call that hangs ends at once, and the call itself as late as ever.
   const start = setTimeout;
   const timers = vi.spyOn(globalThis, 'setTimeout');
@@ -134,14 +142,21 @@ test('what is marked as unread while its reading hangs is so for the service soo
   const calls = async () =>
     (await service.control('GET', 'log')).filter((call: { path?: string }) => call.path === path);
   await service.control('POST', 'fault', { match: `POST ${path}`, hold: true });
-  for (const isRead of [true, false])
-    store.dispatch(inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [entry.itemIsrl] }));
-  await vi.waitFor(async () => expect(await calls()).toHaveLength(2));
-  await service.control('POST', 'release', {});
+  const mark = (isRead: boolean, ...entries: FeedItem[]) =>
+    store.dispatch(
+      inboxActions.putInboxItemIsRead({ isRead, itemIsrls: entries.map(({ itemIsrl }) => itemIsrl) }),
+    );
+  mark(true, entry);
+  mark(false, entry, other);
+  mark(true, other);
   await vi.waitFor(async () => expect(await calls()).toHaveLength(3));
+  await service.control('POST', 'release', {});
+  await vi.waitFor(async () => expect(await calls()).toHaveLength(4));
   await vi.waitFor(async () => {
     await load();
-    expect(inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: entry.id })).toBe(true);
+    const isUnread = ({ id }: FeedItem) =>
+      inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: id });
+    expect([entry, other].map(isUnread)).toEqual([true, false]);
   });
 });
 
