@@ -89,7 +89,8 @@ function* payOnce<Result>(payment: Payment<Result>): SagaGenerator<Paid<Result> 
   const found = yield* findEarlier(payment, LOOKS);
   const isLost = isUnanswered(reply.errors);
   if (!found || found.result) return found && { ...(found as Paid<Result>), wasFound: !isLost };
-  return isLost ? tellDoubt(reply) : reply;
+  // A refusal tells of its own try alone.
+  return isLost || found.errors.length > 0 ? tellDoubt(reply) : reply;
 }
 
 /**

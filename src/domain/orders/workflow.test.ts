@@ -178,6 +178,18 @@ test('a purchase whose answer was lost is not paid for again once the price has 
   expect(await callsTo('/impact/order')).toHaveLength(1);
 });
 
+test('a purchase that is refused is not told as failed where an earlier try may have arrived since', async () => {
+  const errors = [{ title: 'Declined' }];
+  await service.control('POST', 'fault', { match: 'POST /market', drop: true });
+  await outcomeOf(buy);
+  // The books are open before the next try, and closed after it.
+  const match = 'GET /economy/api/v1/transaction/agent/';
+  await service.control('POST', 'fault', { match, delay_ms: 1 });
+  await service.control('POST', 'fault', { match, errors });
+  await service.control('POST', 'fault', { match: 'POST /market', errors });
+  expect(await outcomeOf(buy)).toBe('It is not known yet whether this went through');
+});
+
 test('finalizing at an old price fetches the prices; at the right one it lowers the balance', async () => {
   const finalize = (price: number) =>
     outcomeOf((callbacks) =>
