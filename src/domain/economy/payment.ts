@@ -61,7 +61,7 @@ function* findEarlier<Result>({ wish, trace, find }: Payment<Result>, options: C
 /** It is no failure: the next try finds out. */
 export const tellDoubt = ({ errors }: { errors: ServiceError[] }) => {
   const [title, desc] = [t('payment_in_doubt_title'), t('payment_in_doubt_desc')];
-  return { errors: errors.map((error) => ({ ...error, title, desc })) };
+  return { errors: errors.map((error) => ({ ...error, title, desc, isUnsure: true })) };
 };
 
 /** After a lost answer nothing is paid, or told as failed, before the service's books have told what became of it. */

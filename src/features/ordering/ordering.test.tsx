@@ -345,6 +345,22 @@ test('Post asks again for the order whose answer was lost, also once the app was
   expect(await posted('/move')).toEqual([]);
 });
 
+test('while it is not known whether an order was placed, no further press makes another case for it', async () => {
+  const { openAgain } = await open('PUB', 500);
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  const match = 'GET /economy/api/v1/transaction/agent/';
+  await service.control('POST', 'fault', { match, errors: [{ title: 'Down' }], times: 3 });
+  await press('Post');
+  await press('Okay');
+  for (const count of [1, 2]) {
+    await waitFor(() => expect(showFailure).toHaveBeenCalledTimes(count));
+    openAgain();
+    await press('Post');
+  }
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect([await posted('/move'), await posted('/order')].map(({ length }) => length)).toEqual([1, 1]);
+});
+
 test('what was deleted from a conversation is gone before everybody can read that, and holds up nothing else', async () => {
   const { store, chatUuid, itemIsrl } = await open('DR', 500);
   const data = { client_generated_id: crypto.randomUUID(), message: 'He is John Smith.' };
