@@ -10,6 +10,7 @@ import { chatActions } from '@/domain/chats/actions';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { itemActions } from '@/domain/items/actions';
+import { myUserActions } from '@/domain/myUser/actions';
 import { noteActions } from '@/domain/notes/actions';
 import { orderActions } from '@/domain/orders/actions';
 import { CaseWorkspaceContext } from '@/features/prompts/CaseWorkspaceContext';
@@ -18,6 +19,7 @@ import { isrlUtils } from '@/models/isrl';
 import type { ItemSetting } from '@/models/itemSetting';
 import { MediaItem } from '@/models/media';
 import { Tag } from '@/models/tag';
+import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { ownSteps } from '@/runtime/steps/slice';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { CvnToast } from '@/ui/overlay/CvnToast';
@@ -357,6 +359,29 @@ test('while it is not known whether an order was placed, no further press makes 
     openAgain();
     await press('Post');
   }
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect([await posted('/move'), await posted('/order')].map(({ length }) => length)).toEqual([1, 1]);
+});
+
+test('an order that is in doubt as the service ends the login is asked for again after the next one', async () => {
+  const { store, itemIsrl, openAgain } = await open('PUB', 500);
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  const match = 'GET /economy/api/v1/transaction/agent/';
+  await service.control('POST', 'fault', { match, errors: [{ title: 'Down' }], times: 2 });
+  await press('Post');
+  await press('Okay');
+  await waitFor(() => expect(showFailure).toHaveBeenCalledOnce());
+  const login = await service.signIn({ id: 7 });
+  await act(async () => {
+    store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
+    store.dispatch(authActions.setToken(login));
+    await new Promise<void>((alwaysCallback) => store.dispatch(myUserActions.getUser({ alwaysCallback })));
+    await new Promise<void>((alwaysCallback) =>
+      store.dispatch(itemActions.getItem({ itemIsrl, alwaysCallback })),
+    );
+  });
+  openAgain();
+  await press('Post');
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
   expect([await posted('/move'), await posted('/order')].map(({ length }) => length)).toEqual([1, 1]);
 });
