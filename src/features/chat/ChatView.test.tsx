@@ -140,6 +140,17 @@ describe('converting a message', () => {
     ]);
   });
 
+  test('into a note, while it is still being made an item, leads to both', async () => {
+    const chat = await makeChat();
+    await chat.open(FLAGS, { noteInteractions: { addNewFinding: () => null } });
+    await service.control('POST', 'fault', { match: `POST /api/v2/${chat.chatUuid}/messages`, hold: true });
+    await choose('Convert into item');
+    await choose('Convert into note');
+    await screen.findByText(/^LAST SAVED/);
+    await service.control('POST', 'release', {});
+    await waitFor(() => expect(chat.first().instruction_messages).toHaveLength(2));
+  });
+
   test('through the editor shows the finding as it stands in the note', async () => {
     const chat = await makeChat({ talk: [FEVER], findings: ['Cough', 'Fever, as the note has it'] });
     const addNewFinding = vi.fn(() => service.getState().notes.get(chat.noteUuid)?.findings[1]?.id);

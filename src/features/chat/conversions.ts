@@ -4,6 +4,7 @@ import { InstructionType } from '@/base/enums';
 import { type StringKey, t } from '@/base/strings';
 import { itemSelectors } from '@/domain/access/selectors';
 import { chatActions } from '@/domain/chats/actions';
+import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored } from '@/domain/chats/threads';
 import { generateNodeId } from '@/features/notes/generateNodeId';
 import type { ChatItem } from '@/models/chatItem';
@@ -44,8 +45,11 @@ const conclude = (
     CvnAlertModal.alert(t(failed), t('create_case_error_subtitle'));
     return track(analyticsObject, ANALYTICS_ACTION_EVENTS.FAILED, properties);
   }
+  // It may have become something else meanwhile.
+  const { instructionMessages } =
+    chatSelectors.chatItemForId(store.getState(), { chatUuid, id: item.id }) ?? item;
   const data = {
-    instructionMessages: [...(item.instructionMessages ?? []), InstructionMessage.fromJS(instruction)],
+    instructionMessages: [...(instructionMessages ?? []), InstructionMessage.fromJS(instruction)],
   };
   store.dispatch(
     chatActions.updateChatItem({ chatUuid, itemId: item.id, data, failureCallback: failureCallbackToast }),
