@@ -87,8 +87,7 @@ const PLACES: Place[] = [
       await addPicture(page);
     },
     holds: ['Ward', expect.stringContaining('in bed 4?'), 'Yes, at once', 'Remove attachment'],
-    // Escape lets go of the message that is answered, as the cross beside it does.
-    but: IN_A_SCREEN,
+    but: { ...IN_A_SCREEN, Escape: 'stays' },
     sends: ['Send', readThread, ['Stop heparin in bed 4?', 'Yes, at once']],
   },
   {
@@ -106,8 +105,7 @@ const PLACES: Place[] = [
       await button(page, 'Continue').last().click();
     },
     holds: ['Fever', expect.stringContaining('Synthesis'), 'And with a GFR of 20?', '1 AIs'],
-    // Escape lets go of the message that is answered, as the cross beside it does.
-    but: IN_A_SCREEN,
+    but: { ...IN_A_SCREEN, Escape: 'stays' },
     sends: [
       'Send',
       async () => (await sentTo('/messages')).data.instruction_messages?.[0].data,
@@ -128,7 +126,7 @@ const PLACES: Place[] = [
       await field(page).fill('Bed 4 has a fever of 39');
     },
     holds: ['Ward', 'Bed 4 has a fever of 39'],
-    // Escape means "Cancel edit".
+    // Escape puts it aside, until "Edit" is pressed again.
     but: IN_A_SCREEN,
   },
   {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Platform, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -89,19 +89,16 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     props.onFocus?.();
   });
 
-  const cancelEdit = () => {
-    endEdit();
+  const leaveEdit = () => {
     if (isKeyboardShowing) dismissKeyboard(hasNoteEditor);
     props.onEditCancel?.();
   };
-  const { target } = selection;
-  // A phone's back button closes the keyboard, and then leads on: most answers have a target that nobody chose.
-  const losesTarget = Boolean(target) && Platform.OS === 'web';
-  useLayer({
-    isActive: focus.isFocused && (isEditing || losesTarget),
-    isTypingAid: true,
-    onEscape: () => (target && !isEditing ? selection.remove(target) : cancelEdit()),
-  });
+  const cancelEdit = () => {
+    endEdit();
+    leaveEdit();
+  };
+  // Whoever only wants to leave the field loses nothing: the changes stand there again when the item is edited anew.
+  useLayer({ isActive: focus.isFocused && isEditing, isTypingAid: true, onEscape: leaveEdit });
 
   if (!mayComment && !props.customDraftUuid) {
     return (
