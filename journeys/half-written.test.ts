@@ -29,6 +29,17 @@ const makeAsked = async () => {
   return made;
 };
 
+const makeWard = () =>
+  makeCase({
+    title: 'Ward',
+    item_type: 'D',
+    members: [[41, 'COL']],
+    talk: [
+      { by: 41, text: 'Stop heparin in bed 4?' },
+      { by: 41, text: 'Give heparin in bed 7?' },
+    ],
+  });
+
 const openCase = (page: Page, { isrl }: Case) =>
   page.evaluate((itemIsrlStr) => device?.navigate('CaseScreen', { itemIsrlStr }), isrl);
 
@@ -70,16 +81,7 @@ const BESIDE_A_CHAT: Place['but'] = {
 const PLACES: Place[] = [
   {
     place: 'an answer in a chat',
-    make: () =>
-      makeCase({
-        title: 'Ward',
-        item_type: 'D',
-        members: [[41, 'COL']],
-        talk: [
-          { by: 41, text: 'Stop heparin in bed 4?' },
-          { by: 41, text: 'Give heparin in bed 7?' },
-        ],
-      }),
+    make: makeWard,
     open: openCase,
     fill: async (page) => {
       await row(page, 'Stop heparin in bed 4?').getByRole('button', { name: 'Reply' }).click();
@@ -147,6 +149,7 @@ const PLACES: Place[] = [
   },
   {
     place: 'a new message',
+    make: makeWard,
     open: (page) =>
       page.evaluate(() =>
         device?.navigate('NewItemScreenModal', {
@@ -156,15 +159,18 @@ const PLACES: Place[] = [
       ),
     fill: async (page) => {
       await page.getByRole('textbox', { name: 'To', exact: true }).click();
-      await page.keyboard.type('Kofi');
-      await page.getByRole('heading', { name: 'Suggested' }).locator('+ *').getByText('Kofi').click();
-      await field(page).fill('Look at this');
+      await page.keyboard.type('Ward');
+      await page.getByText('Ward', { exact: true }).last().click();
+      await row(page, 'Stop heparin in bed 4?').getByRole('button', { name: 'Reply' }).click();
+      await field(page).fill('Yes, at once');
     },
-    holds: ['Remove Kofi Mensah', 'Look at this'],
+    holds: ['Remove Kofi Mensah', expect.stringContaining('in bed 4?'), 'Yes, at once'],
+    sends: ['Send', readThread, ['Stop heparin in bed 4?', 'Yes, at once']],
     but: {
       ...IN_A_SCREEN,
       'a case in the list beside it': 'no such way',
-      back: 'asks',
+      // It leads to the search for somebody else.
+      back: 'no such way',
       "the browser's back": 'asks',
       Escape: 'asks',
     },

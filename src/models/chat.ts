@@ -48,11 +48,18 @@ export const Chat = BaseModel<Chat>(
   'Chat',
 );
 
+/** Whom a new message goes to, as identifiers: an item that is there already, or people. */
+export interface Addressee {
+  recipients: readonly string[];
+  itemIsrl?: string | null;
+}
+
 /** What the author of a half-written item has chosen for it. */
 export interface DraftChoices {
   /** Its items are nothing but their ids: they are read when they are needed. */
   selection: readonly ChatItemSelection[];
-  numMachinesDesired: number;
+  numMachinesDesired?: number;
+  addressee?: Addressee;
 }
 
 /** All that the client knows of one chat. */

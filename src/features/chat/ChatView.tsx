@@ -84,6 +84,7 @@ const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps
       chatItemContentTypeToggleOverrides={host.chatInputChatItemContentTypeToggleOverrides}
       customInput={host.chatInputCustomInput}
       defaultMessage={host.chatInputDefaultMessage}
+      addressee={host.chatInputAddressee}
       selectTextOnFocus={host.chatInputSelectTextOnFocus}
       wrapperStyle={host.chatInputStyle}
       scrollViewContentContainerStyle={host.chatInputScrollViewContentContainerStyle}

@@ -51,6 +51,7 @@ export interface ChatViewProps {
   chatInputChatItemContentTypeToggleOverrides?: ChatInputProps['chatItemContentTypeToggleOverrides'];
   chatInputCustomInput?: ReactNode;
   chatInputDefaultMessage?: string;
+  chatInputAddressee?: ChatInputProps['addressee'];
   chatInputSelectTextOnFocus?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Drawn after the chat. */

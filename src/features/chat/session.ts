@@ -7,11 +7,12 @@ import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { ChatRow } from '@/features/chatItems/chatNode';
 import { isReply } from '@/features/composer/questionContext';
 import type { ChatInputHandle } from '@/features/composer/types';
-import { mediaOwnerOf } from '@/features/composer/useDraft';
+import { draftKeyOf, mediaOwnerOf } from '@/features/composer/useDraft';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import type { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
 import { ChatItem } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
+import { isrlUtils } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
 import { createObservable } from '@/ui/hooks/observable';
 import { buildRows, type RowOptions } from './chatRows';
@@ -57,8 +58,7 @@ interface Parts {
 export const createChatSession = (parts: Parts) => {
   const { store, chatUuid, surroundings, body, input } = parts;
   const tree = createChatTree();
-  // A composer of the host's own is for something new.
-  const begun = { chatUuid: surroundings.current.host.customDraftUuid ? undefined : chatUuid };
+  const { customDraftUuid, contextIsrl } = surroundings.current.host;
 
   /**
    * With the items as they are by now. Whoever has begun an answer is told at the press that its message has gone, and
@@ -78,7 +78,10 @@ export const createChatSession = (parts: Parts) => {
 
   /** What the half-written message refers to. */
   const draftSelection = () => {
-    const { selection = [] } = chatSelectors.draftChoices(store.getState(), begun) ?? {};
+    const of = { chatUuid: draftKeyOf({ customDraftUuid, chatUuid }) };
+    const { selection = [], addressee } = chatSelectors.draftChoices(store.getState(), of) ?? {};
+    // Until its next save, a new message refers to what stands in the conversation that it was for before.
+    if (customDraftUuid && !isrlUtils.isEqual(addressee?.itemIsrl, contextIsrl)) return [];
     return upToDate(
       selection.map((entry) => ({ ...entry, item: ChatItem.fromJS(entry.item) })),
       true,
@@ -91,7 +94,9 @@ export const createChatSession = (parts: Parts) => {
     refreshing: false,
     isFirstLoad: true,
     hasFailed: false,
-    editingChatItem: chatSelectors.interruptedEdit(store.getState(), begun) ?? null,
+    // A composer of the host's own is for something new.
+    editingChatItem:
+      (!customDraftUuid && chatSelectors.interruptedEdit(store.getState(), { chatUuid })) || null,
     editingInline: false,
     chatItemsSelected: draftSelection(),
   });
@@ -166,7 +171,6 @@ export const createChatSession = (parts: Parts) => {
     select,
     /** For the selectors of the chat's case. */
     ofCase,
-    draftOwner: mediaOwnerOf({ ...surroundings.current.host, chatUuid }),
     mediaOwner: () =>
       mediaOwnerOf({
         ...surroundings.current.host,

@@ -89,13 +89,13 @@ const sendThreaded = (
 
 /** The composer has let go of the message already. What is edited there meanwhile keeps its place. */
 const giveBack = (
-  { store, chatUuid, input, select, state, draftOwner: owner }: ChatSession,
+  { store, chatUuid, input, select, state }: ChatSession,
   { message, media, contentType }: ChatItem,
 ) => {
   const text = [message, select(chatSelectors.draftMessage)].filter(Boolean).join('\n');
   if (media) {
-    const attached = chatSelectors.getSelectedMediaMap(store.getState(), owner);
-    store.dispatch(setMediaMap({ ...media, ...attached }, owner));
+    const attached = chatSelectors.getSelectedMediaMap(store.getState(), chatUuid);
+    store.dispatch(setMediaMap({ ...media, ...attached }, chatUuid));
   }
   const choices = select(chatSelectors.draftChoices);
   store.dispatch(

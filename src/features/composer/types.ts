@@ -6,6 +6,7 @@ import type { ChatBodyHandle, ChatHandle } from '@/features/chatItems/chatNode';
 import type { NoteEditorHandle } from '@/features/notes/editor/types';
 import type { RichTextInputHandle, RichTextToolbar } from '@/features/richText/handle';
 import type { ShareBarOption } from '@/features/sharing/shareBarOptions';
+import type { Addressee } from '@/models/chat';
 import type { ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import type { ISRL } from '@/models/isrl';
@@ -41,6 +42,8 @@ export interface ChatInputProps {
   chatUuid?: Maybe<string>;
   /** For a chat that does not exist yet: the key of its draft. Anybody may then write and ask. */
   customDraftUuid?: string;
+  /** Chosen beside the composer, and kept with its draft. */
+  addressee?: Addressee;
   contextIsrl?: Maybe<ISRL>;
   chatRef?: RefObject<ChatHandle | null>;
   chatBodyRef?: RefObject<ChatBodyHandle<ChatItemViewHandle> | null>;

@@ -53,13 +53,14 @@ interface Held extends Draft {
 
 /** A message that nobody chose to answer is left out: by the next visit, the conversation has gone on to another. */
 export const choicesOf = (
-  { chatItemsSelected = [] }: ChatInputProps,
+  { chatItemsSelected = [], addressee }: ChatInputProps,
   { numMachinesDesired }: Pick<Held, 'numMachinesDesired'>,
 ): DraftChoices => ({
   numMachinesDesired,
   selection: chatItemsSelected
     .filter((entry) => entry.isChosen || !isReply(entry))
     .map(({ item: { id, clientGeneratedId }, ...how }) => ({ ...how, item: { id, clientGeneratedId } })),
+  addressee,
 });
 
 /** The changes that were made to the item before its chat was left. */

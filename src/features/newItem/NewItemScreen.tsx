@@ -29,6 +29,7 @@ import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
 import { LinearProgressBar } from '@/ui/progress/LinearProgressBar';
 import type { Theme } from '@/ui/theme/themes';
 import { useStyles } from '@/ui/theme/useTheme';
+import { addresseeOf } from './addressing';
 import { SOURCE } from './analytics';
 import { ExitArea } from './ExitArea';
 import { ItemSearchCreate, type ItemSearchCreateHandle } from './ItemSearchCreate';
@@ -66,7 +67,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
 
   const exits = useExits();
   const draft = useNewDraft(params);
-  const to = useAddressing({ ...params, chatInputDefaultChatItemContentType: draft.mode }, exits);
+  const to = useAddressing(params, draft, exits);
   const { contentType, recipients, itemIsrl, focus } = to.state;
   const { chat, query, ...composer } = useComposer(params, draft, contentType);
   const { submit, isSubmitting, workspace } = useSubmission({
@@ -214,6 +215,7 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
                 chatInputDefaultChatItemContentType={contentType}
                 chatInputChatItemContentTypeToggleOverrides={isAskModal ? ONLY_ASKING : WITH_SEARCH}
                 chatInputCustomInput={shareBar}
+                chatInputAddressee={addresseeOf(to.state)}
                 chatInputDefaultMessage={params.defaultInputText ?? undefined}
                 onChatInputSizeChange={({ size }) => setComposerHeight(size.height)}
                 onChatInputMessageChange={composer.onMessageChange}

@@ -1,5 +1,6 @@
 // Whom a new message goes to, and what the screen shows on the way there.
 import type { Agent } from '@/models/agent';
+import type { Addressee } from '@/models/chat';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 
@@ -27,6 +28,7 @@ export interface Addressing {
 export type Change =
   | { type: 'contentType'; contentType?: ChatItemContentType_Client }
   | { type: 'add' | 'remove'; agent: Agent }
+  | { type: 'named'; people: readonly Agent[] }
   | { type: 'pick' | 'toFieldLeft' | 'titlePressed' };
 
 type Answer =
@@ -37,13 +39,26 @@ type Answer =
 
 export type AddressingEvent = Change | (Answer & { turn: number });
 
-export const startAddressing = (showsToField = false): Addressing => ({
-  recipients: [],
+export const startAddressing = (
+  showsToField = false,
+  { recipients = [], itemIsrl }: Partial<Pick<Addressing, 'recipients' | 'itemIsrl'>> = {},
+): Addressing => ({
+  recipients,
+  itemIsrl,
   isPicking: false,
   showsToField,
-  showsTitle: false,
+  showsTitle: Boolean(itemIsrl) && recipients.length === 0,
   turn: 0,
 });
+
+/** What is kept of it with a half-written message. */
+export const addresseeOf = ({ recipients, itemIsrl }: Addressing): Addressee | undefined =>
+  itemIsrl || recipients.length > 0
+    ? {
+        recipients: recipients.flatMap(({ isrl }) => isrlUtils.toString(isrl) ?? []),
+        itemIsrl: isrlUtils.toString(itemIsrl),
+      }
+    : undefined;
 
 const addressedTo = (state: Addressing, recipients: readonly Agent[]): Addressing => ({
   ...state,
@@ -88,6 +103,10 @@ export const addressing = (state: Addressing, event: AddressingEvent): Addressin
       return leavingSearch(addressedTo(state, [...without(state.recipients, event.agent), event.agent]));
     case 'remove':
       return addressedTo(state, without(state.recipients, event.agent));
+    case 'named': {
+      const named = (agent: Agent) => event.people.find(({ isrl }) => isrlUtils.isEqual(isrl, agent.isrl));
+      return { ...state, recipients: state.recipients.map((agent) => named(agent) ?? agent) };
+    }
     case 'found':
       return { ...state, itemIsrl: event.itemIsrl };
     case 'pick':

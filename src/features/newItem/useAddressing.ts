@@ -1,49 +1,79 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
 import { ITEM_NEW_ADD_MEMBER, ITEM_NEW_SELECT_ITEM } from '@/base/analyticsEvents';
 import { ClassId, ITEM_TYPE_ENUM } from '@/base/enums';
-import { itemSettingSelectors } from '@/domain/access/selectors';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { agentActions } from '@/domain/agents/actions';
+import { agent } from '@/domain/agents/selectors';
 import { inboxActions } from '@/domain/inbox/actions';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import type { ItemHit } from '@/domain/search/results';
 import type { Agent } from '@/models/agent';
+import { createAgentFromJsData } from '@/models/agentFactory';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { Item } from '@/models/item';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
-import { type AddressingEvent, addressing, type Change, startAddressing } from './addressing';
+import {
+  type Addressing,
+  type AddressingEvent,
+  addressing,
+  type Change,
+  startAddressing,
+} from './addressing';
 import { trackClick } from './analytics';
 import { getItemWithProgress, getOrCreateItemWithProgress } from './itemCalls';
 import type { NewItemParams } from './newItemRoute';
 import type { Exits } from './useExits';
+import type { NewDraft } from './useNewDraft';
 
 type Confirm = (goOn: () => void) => void;
 
 const chatItemIdOf = ({ itemType, id }: ItemHit) =>
   itemType === ITEM_TYPE_ENUM.CHAT ? Number(id) : undefined;
 
+/**
+ * Whom the half-written message was for. Their ids suffice to send it; an item has to be known here, as its chat is
+ * where the message goes.
+ */
+const chosenBefore = (state: AppState, { addressee }: NewDraft) => {
+  const itemIsrl = isrlUtils.fromAny(addressee?.itemIsrl);
+  const isKnown = itemIsrl && itemSelectors.chatUuidsForItem(state, { itemIsrl }).length > 0;
+  return {
+    recipients: addressee?.recipients.map(
+      (isrl) => agent(state, { isrl }) ?? createAgentFromJsData({ isrl }),
+    ),
+    itemIsrl: isKnown ? itemIsrl : undefined,
+  };
+};
+
 /** The addressee of the message, and the calls that find out about it. */
-export const useAddressing = (params: NewItemParams, exits: Exits) => {
+export const useAddressing = (params: NewItemParams, draft: NewDraft, exits: Exits) => {
   const store = useStore<AppState>();
   const { dispatch } = store;
-  const [state, setState, latest] = useStateAndRef(
-    addressing(startAddressing(params.defaultShowSearchCreateToField), {
-      type: 'contentType',
-      contentType: params.chatInputDefaultChatItemContentType,
-    }),
+  const [start] = useState(() =>
+    addressing(
+      startAddressing(params.defaultShowSearchCreateToField, chosenBefore(store.getState(), draft)),
+      {
+        type: 'contentType',
+        contentType: draft.mode,
+      },
+    ),
   );
+  const [state, setState, latest] = useStateAndRef(start);
   const tell = (event: AddressingEvent) => {
     const next = addressing(latest.current, event);
     setState(next);
     return next;
   };
 
-  const changeRecipients = async (change: Change) => {
-    const { recipients, turn } = tell(change);
+  const findConversation = async ({ recipients, turn }: Addressing) => {
     if (recipients.length === 0) return;
     const item = await getOrCreateItemWithProgress(dispatch, { recipients, createIfNone: false });
     tell({ type: 'found', turn, itemIsrl: Item.isrl(item) });
   };
+
+  const changeRecipients = (change: Change) => findConversation(tell(change));
 
   const otherPeopleOf = (itemIsrl: ISRL) =>
     new Promise<Agent[]>((resolve) => {
@@ -67,18 +97,7 @@ export const useAddressing = (params: NewItemParams, exits: Exits) => {
     else exits.look(hit.isrl, { navigateToChatItemId: chatItemIdOf(hit) });
   };
 
-  /** Only collaborators write into an item from here; others get to see it. */
-  const address = async (hit: ItemHit, itemIsrl: ISRL, confirmLook: Confirm) => {
-    const { turn } = tell({ type: 'pick' });
-    const item = await getItemWithProgress(dispatch, itemIsrl);
-    if (!item || !itemSettingSelectors.isCollaboratorOrHigher(store.getState(), { itemIsrl })) {
-      const now = tell({ type: 'pickEnded', turn });
-      if (item && now.turn === turn && exits.isHere()) confirmLook(() => open(hit));
-      return;
-    }
-    const isDiscussion = item.itemSetting?.itemType === ITEM_TYPE_ENUM.DISCUSSION;
-    const people = isDiscussion ? await otherPeopleOf(itemIsrl) : [];
-    tell({ type: 'picked', turn, itemIsrl, chatItemId: chatItemIdOf(hit), people });
+  const findTitle = (itemIsrl: ISRL, turn: number) =>
     dispatch(
       inboxActions.getInboxItemInteraction({
         itemIsrl,
@@ -86,7 +105,37 @@ export const useAddressing = (params: NewItemParams, exits: Exits) => {
           tell({ type: 'titled', turn, title: interaction?.title ?? undefined }),
       }),
     );
+
+  /** Only collaborators write into an item from here; others get to see it. */
+  const address = async (itemIsrl: ISRL, chatItemId?: number, look?: () => void) => {
+    const { turn } = tell({ type: 'pick' });
+    const item = await getItemWithProgress(dispatch, itemIsrl);
+    if (!item || !itemSettingSelectors.isCollaboratorOrHigher(store.getState(), { itemIsrl })) {
+      const now = tell({ type: 'pickEnded', turn });
+      if (item && now.turn === turn && exits.isHere()) look?.();
+      return;
+    }
+    const isDiscussion = item.itemSetting?.itemType === ITEM_TYPE_ENUM.DISCUSSION;
+    const people = isDiscussion ? await otherPeopleOf(itemIsrl) : [];
+    tell({ type: 'picked', turn, itemIsrl, chatItemId, people });
+    findTitle(itemIsrl, turn);
   };
+
+  const findOutAgain = useEffectEvent(() => {
+    const { recipients, itemIsrl, turn } = start;
+    if (recipients.length > 0)
+      dispatch(
+        agentActions.getAgents({
+          agentIsrls: recipients.map(({ isrl }) => isrl),
+          successCallback: ({ agents }) => tell({ type: 'named', people: agents }),
+        }),
+      );
+    const chosen = isrlUtils.fromAny(draft.addressee?.itemIsrl);
+    if (itemIsrl) findTitle(itemIsrl, turn);
+    else if (chosen) void address(chosen);
+    else void findConversation(start);
+  });
+  useEffect(() => findOutAgain(), []);
 
   return {
     state,
@@ -107,7 +156,7 @@ export const useAddressing = (params: NewItemParams, exits: Exits) => {
       trackClick(ITEM_NEW_SELECT_ITEM);
     },
     pick: (hit: ItemHit, confirmLook: Confirm) => {
-      if (hit.isrl) void address(hit, hit.isrl, confirmLook);
+      if (hit.isrl) void address(hit.isrl, chatItemIdOf(hit), () => confirmLook(() => open(hit)));
       trackClick(ITEM_NEW_SELECT_ITEM);
     },
   };

@@ -7,6 +7,7 @@ import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { clearMediaMap } from '@/domain/media/actions';
+import type { Addressee } from '@/models/chat';
 import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
 import type { NewItemParams } from './newItemRoute';
@@ -30,6 +31,7 @@ interface Draft {
   uuid: string;
   message: string;
   mode?: ChatItemContentType_Client;
+  addressee?: Addressee;
   /** Until it turns out that it can't be sent, and is written on. */
   isOnItsWay?: boolean;
   /** Its author was asked, if there was anything to lose. */
@@ -56,8 +58,13 @@ export const useNewDraft = ({
     const interrupted = !isShared && findInterrupted(store.getState(), mode, name === 'NewItemScreen');
     if (!interrupted)
       return { uuid: NEW_MESSAGE_PREFIX + createUuid(), message: defaultInputText ?? '', mode };
-    const [uuid, { draftChatMessage, draftChatItemContentType }] = interrupted;
-    return { uuid, message: draftChatMessage ?? '', mode: draftChatItemContentType ?? mode };
+    const [uuid, { draftChatMessage, draftChatItemContentType, draftChoices }] = interrupted;
+    return {
+      uuid,
+      message: draftChatMessage ?? '',
+      mode: draftChatItemContentType ?? mode,
+      addressee: draftChoices?.addressee,
+    };
   });
   useEffect(() => {
     const of = { chatUuid: draft.uuid };

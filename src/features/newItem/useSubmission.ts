@@ -13,7 +13,7 @@ import { authActions } from '@/runtime/auth/actions';
 import { token } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { hideError, showFailure } from '@/ui/overlay/failures';
-import type { Addressing } from './addressing';
+import { type Addressing, addresseeOf } from './addressing';
 import { trackClick } from './analytics';
 import { _cleanQueryForTitle, postFirstChatItem } from './firstChatItem';
 import { getOrCreateItemWithProgress } from './itemCalls';
@@ -79,7 +79,7 @@ export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle 
       if (!exits.isHere()) {
         const { message, contentType: chatItemContentType, processedInstMsgData } = chatItem;
         const numMachinesDesired = processedInstMsgData?.questionInstMsg?.data?.order?.numMachinesDesired;
-        const choices = numMachinesDesired ? { selection: [], numMachinesDesired } : null;
+        const choices = { selection: [], numMachinesDesired, addressee: addresseeOf(addressing.current) };
         store.dispatch(
           chatActions.updateDraft({ chatUuid: draft.uuid, message, chatItemContentType, choices }),
         );
