@@ -117,21 +117,57 @@ describe.each(WIDTHS)('on %s', (_, path, options) => {
 });
 
 test('a question and its photo wait while a similar case or a person is looked at', async () => {
-  await control('cases', { ...WARD, title: 'Wombat bite', talk: [{ by: 7, text: 'Wombat bite in bed 4' }] });
+  await control('cases', { ...WARD, title: 'Kofi Mensah asks', talk: [{ by: 7, text: 'About bed 4' }] });
   const page = await logIn(MEMBER, '/', PHONE);
   await isHome(page);
   const ask = page.getByRole('button', { name: /^Ask: AIs/ });
   await ask.click();
-  await field(page).fill('Wombat bite');
+  await field(page).fill('Kofi Mensah');
   await pickPicture(page);
-  for (const look of [/^Wombat bite/, /^Kofi/]) {
+  for (const look of [/^Kofi Mensah asks/, /^Kofi( Mensah)?$/]) {
     await page.getByRole('button', { name: look }).last().click();
     await isAtCase(page);
     await goBack(page);
     await isHome(page);
     await ask.click();
-    await expect.poll(() => field(page).inputValue()).toBe('Wombat bite');
+    await expect.poll(() => field(page).inputValue()).toBe('Kofi Mensah');
     await button(page, 'Remove attachment').waitFor();
-    break;
   }
+});
+
+const SENDING: [string, (page: Page) => Promise<unknown>][] = [
+  ['the app ends', reload],
+  [
+    'its author leaves it, and is refused',
+    async (page) => {
+      await button(page, 'Close').last().click();
+      await control('release', {});
+      await shown(page, 'Not now');
+    },
+  ],
+];
+
+test.each(SENDING)('a new message that is on its way as %s waits for the next composer', async (_, leave) => {
+  const page = await logIn(MEMBER, '/', PHONE);
+  await isHome(page);
+  const write = () =>
+    page.evaluate(() =>
+      device?.navigate('NewItemScreenModal', { chatInputDefaultChatItemContentType: 'MESSAGE' }),
+    );
+  await write();
+  const toDmitri = page.getByRole('button', { name: /^Remove Dmitri/ });
+  await page.getByRole('button', { name: /^Dmitri/ }).click();
+  await toDmitri.waitFor();
+  await field(page).fill('The film of bed 4');
+  await pickPicture(page);
+  await isWrittenDown(page);
+  await control('fault', { match: 'GET /api/v1/', hold: true, errors: [{ title: 'Not now' }] });
+  await button(page, 'Send').last().click();
+  await page.getByRole('progressbar').first().waitFor();
+  await leave(page);
+  await control('release', {});
+  await write();
+  await toDmitri.waitFor();
+  await button(page, 'Remove attachment').waitFor();
+  expect(await field(page).inputValue()).toBe('The film of bed 4');
 });

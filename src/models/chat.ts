@@ -58,7 +58,7 @@ export interface Addressee {
 export interface DraftChoices {
   /** Its items are nothing but their ids: they are read when they are needed. */
   selection: readonly ChatItemSelection[];
-  numMachinesDesired?: number;
+  numMachinesDesired: number;
   addressee?: Addressee;
 }
 

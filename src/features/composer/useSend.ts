@@ -98,8 +98,9 @@ export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, e
     // A question may outlast its composer, or an edit may have put it aside. What is written by then is no part of it.
     const hasLeft = !writing.input.current;
     const isAside = Boolean(writing.editedRef.current) && !sent.existingChatItem;
-    for (const key of Object.keys(selectedMediaMap)) store.dispatch(removeMediaItem(key, owner));
+    // A new message stays as it is until its host has a chat for it.
     if (!chatUuid) return;
+    for (const key of Object.keys(selectedMediaMap)) store.dispatch(removeMediaItem(key, owner));
     chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();
     const { message } = hasLeft || isAside ? writing.draft.read() : writing.heldRef.current;

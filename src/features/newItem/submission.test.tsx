@@ -2,7 +2,6 @@ import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { chatActions } from '@/domain/chats/actions';
-import { chatSelectors } from '@/domain/chats/selectors';
 import { createOrUpdateChatItem } from '@/features/composer/createOrUpdateChatItem';
 import { type Agent, createAgentIsrl } from '@/models/agent';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
@@ -25,7 +24,7 @@ const compose = (
         addressing: { current: { ...startAddressing(), ...to } },
         exits: exits as Exits,
         isSharing: false,
-        draft: { uuid: 'draft-1', message: '' },
+        draft: { uuid: 'draft-1', message: '', leave: () => {} },
         typedTitle: () => undefined,
       }),
     { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
@@ -53,14 +52,4 @@ test('a message that was sent before its conversation showed is posted, though t
       Boolean(method === 'POST' && path?.endsWith('/messages')),
     );
   await expect.poll(isPosted).toBe(true);
-});
-
-test('a question that finds no case, after something else took its composer away, waits for the next one', async () => {
-  const store = await startSignedIn(service);
-  await service.control('POST', 'fault', { match: 'GET /api/v1/', errors: [{ title: 'Not now' }] });
-  const result = compose(store, {}, { isHere: () => false });
-  const question = { message: 'Which dose?', media: {}, chatItemContentType: 'QUESTION' } as const;
-  await act(() => result.current.submit(createOrUpdateChatItem(question)));
-  const held = chatSelectors.getChatData(store.getState(), { chatUuid: 'draft-1' });
-  expect(held).toMatchObject({ draftChatMessage: 'Which dose?', draftChatItemContentType: 'QUESTION' });
 });

@@ -9,6 +9,7 @@ import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { clearMediaMap } from '@/domain/media/actions';
 import type { Addressee } from '@/models/chat';
 import { ChatItemContentType_Client } from '@/models/chatItem';
+import { loggedIn } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import type { NewItemParams } from './newItemRoute';
 
@@ -32,10 +33,13 @@ interface Draft {
   message: string;
   mode?: ChatItemContentType_Client;
   addressee?: Addressee;
-  /** Until it turns out that it can't be sent, and is written on. */
+  /** Nobody else goes on with it, and nothing ends it, until it is known to have arrived or not. */
   isOnItsWay?: boolean;
+  hasArrived?: boolean;
   /** Its author was asked, if there was anything to lose. */
   isGivenUp?: boolean;
+  /** Its composer is gone: it waits for the next one, or ends. */
+  leave(): void;
 }
 
 /**
@@ -52,18 +56,31 @@ export const useNewDraft = ({
   const navigation = useNavigation();
   const { key, name } = useRoute();
   const [draft] = useState((): Draft => {
+    const leave = () => {
+      // A logout leaves nothing on its way.
+      if (draft.isOnItsWay && loggedIn(store.getState())) return;
+      inUse.delete(draft.uuid);
+      const of = { chatUuid: draft.uuid };
+      const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
+      const isSearch = chatSelectors.draftChatItemContentType(store.getState(), of) === SEARCH;
+      const isOver = draft.hasArrived || (isRemoved && (draft.isGivenUp || isSearch));
+      if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return;
+      store.dispatch(chatActions.deleteChatData(draft.uuid));
+      store.dispatch(clearMediaMap(draft.uuid));
+    };
     const mode = chatInputDefaultChatItemContentType;
     // A shared photo may be of another patient than the message that was interrupted.
     const isShared = Boolean(defaultInputText || sharedFile);
     const interrupted = !isShared && findInterrupted(store.getState(), mode, name === 'NewItemScreen');
     if (!interrupted)
-      return { uuid: NEW_MESSAGE_PREFIX + createUuid(), message: defaultInputText ?? '', mode };
+      return { uuid: NEW_MESSAGE_PREFIX + createUuid(), message: defaultInputText ?? '', mode, leave };
     const [uuid, { draftChatMessage, draftChatItemContentType, draftChoices }] = interrupted;
     return {
       uuid,
       message: draftChatMessage ?? '',
       mode: draftChatItemContentType ?? mode,
       addressee: draftChoices?.addressee,
+      leave,
     };
   });
   useEffect(() => {
@@ -74,16 +91,8 @@ export const useNewDraft = ({
     if (message && !isKept && purpose !== NewItemMode.SHARE)
       store.dispatch(chatActions.updateDraft({ ...of, message, chatItemContentType: mode ?? null }));
     inUse.add(draft.uuid);
-    return () => {
-      inUse.delete(draft.uuid);
-      const isRemoved = !navigation.getState()?.routes.some((route) => route.key === key);
-      const isSearch = chatSelectors.draftChatItemContentType(store.getState(), of) === SEARCH;
-      const isOver = isRemoved && (draft.isGivenUp || draft.isOnItsWay || isSearch);
-      if (!isOver && chatSelectors.holdsDraft(store.getState(), of)) return;
-      store.dispatch(chatActions.deleteChatData(draft.uuid));
-      store.dispatch(clearMediaMap(draft.uuid));
-    };
-  }, [store, navigation, key, draft, purpose]);
+    return draft.leave;
+  }, [store, draft, purpose]);
   return draft;
 };
 

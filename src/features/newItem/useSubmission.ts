@@ -1,8 +1,6 @@
 import { type RefObject, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { ITEM_NEW_SUBMIT_INPUT } from '@/base/analyticsEvents';
-import { chatActions } from '@/domain/chats/actions';
-import { setMediaMap } from '@/domain/media/actions';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
 import type { CaseWorkspaceValue, OnWorkspaceLoad } from '@/features/prompts/CaseWorkspaceContext';
 import type { ChatItem } from '@/models/chatItem';
@@ -10,10 +8,9 @@ import type { ISRL } from '@/models/isrl';
 import { getChatUuidsFromItemStructure, Item } from '@/models/item';
 import { stripXml } from '@/models/markup/parse';
 import { authActions } from '@/runtime/auth/actions';
-import { token } from '@/runtime/auth/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { hideError, showFailure } from '@/ui/overlay/failures';
-import { type Addressing, addresseeOf } from './addressing';
+import type { Addressing } from './addressing';
 import { trackClick } from './analytics';
 import { _cleanQueryForTitle, postFirstChatItem } from './firstChatItem';
 import { getOrCreateItemWithProgress } from './itemCalls';
@@ -66,26 +63,12 @@ export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle 
 
   const sendToNewItem = async (chatItem: ChatItem) => {
     const { recipients } = addressing.current;
-    const login = token(store.getState());
     const query = stripXml({ xmlString: chatItem.message ?? '' });
     const title = recipients.length > 0 ? undefined : typedTitle()?.trim() || _cleanQueryForTitle({ query });
     const item = await getOrCreateItemWithProgress(store.dispatch, { recipients, createIfNone: true, title });
     const itemIsrl = Item.isrl(item);
     const [chatUuid] = getChatUuidsFromItemStructure(item);
-    if (!itemIsrl || !chatUuid) {
-      if (token(store.getState()) !== login) return undefined;
-      // The composer keeps the text, but has let go of the files. One that is gone leaves both to the next.
-      store.dispatch(setMediaMap(chatItem.media ?? {}, draft.uuid));
-      if (!exits.isHere()) {
-        const { message, contentType: chatItemContentType, processedInstMsgData } = chatItem;
-        const numMachinesDesired = processedInstMsgData?.questionInstMsg?.data?.order?.numMachinesDesired;
-        const choices = { selection: [], numMachinesDesired, addressee: addresseeOf(addressing.current) };
-        store.dispatch(
-          chatActions.updateDraft({ chatUuid: draft.uuid, message, chatItemContentType, choices }),
-        );
-      }
-      return undefined;
-    }
+    if (!itemIsrl || !chatUuid) return undefined;
     const opensChat = !isSharing && exits.isInFront();
     const { setErrors } = opensChat ? workspace : WITHOUT_WORKSPACE;
     postFirstChatItem({ store, chatUuid, autoArchive, setErrors }, { itemIsrl, chatItem, opensChat });
@@ -100,7 +83,10 @@ export const useSubmission = ({ addressing, exits, isSharing, draft, typedTitle 
     store.dispatch(authActions.registerForPushNotifications());
     trackClick(ITEM_NEW_SUBMIT_INPUT, { newItemCreated: !known });
     const itemIsrl = known ?? (await sendToNewItem(chatItem));
-    if (!itemIsrl) hold(false);
+    draft.isOnItsWay = false;
+    draft.hasArrived = Boolean(itemIsrl);
+    if (!exits.isHere()) draft.leave();
+    else if (!itemIsrl) hold(false);
     else if (isSharing || !exits.isInFront()) exits.close();
     else exits.enter(itemIsrl, { onLoad: relay.onLoad });
   };
