@@ -126,8 +126,9 @@ const PLACES: Place[] = [
       await page.getByRole('menuitem', { name: 'Edit', exact: true }).click();
       await button(page, 'Save edit').waitFor();
       await field(page).fill('Bed 4 has a fever of 39');
+      await addPicture(page);
     },
-    holds: ['Ward', 'Bed 4 has a fever of 39'],
+    holds: ['Ward', 'Bed 4 has a fever of 39', 'Remove attachment'],
     // Escape puts it aside, until "Edit" is pressed again.
     but: IN_A_SCREEN,
   },

@@ -1,3 +1,4 @@
+import type { MediaMap } from '@/domain/media/actions';
 import type { ChatData } from '@/models/chat';
 import type { ChatItem } from '@/models/chatItem';
 
@@ -25,6 +26,8 @@ export const editNameOf = (chatUuid: string, { clientGeneratedId }: ChatItem = {
 
 export interface EditDraft {
   message: string;
+  /** An earlier version kept none. */
+  media?: MediaMap;
   /** They were left for something else in the same composer. */
   isAside?: boolean;
 }

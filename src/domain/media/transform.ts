@@ -5,7 +5,7 @@ import { isOfEdit } from './actions';
 import { INITIAL_MEDIA_STATE, type MediaByOwner, type Substate } from './slice';
 
 /** Local addresses end with the app, and so does an upload: what it hasn't brought stands there as failed. */
-const toKept = (file: MediaItem): MediaItem => ({
+export const toKept = (file: MediaItem): MediaItem => ({
   ...file,
   localUrl: '',
   urlOrigin: '',

@@ -8,7 +8,13 @@ import { memberSelectors } from '@/domain/access/members';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { editedIn, type ForChat, setMediaMap, uploadMediaItemSuccess } from '@/domain/media/actions';
+import {
+  editedIn,
+  type ForChat,
+  removeMediaItem,
+  setMediaMap,
+  uploadMediaItemSuccess,
+} from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
 import { ChatItem } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
@@ -185,18 +191,19 @@ it.each(['Cancel edit', 'Save edit'])(
 );
 
 it('keeps the changes to an item when something else takes their place, until the edit is cancelled', async () => {
-  const { redraw } = await open();
+  const { chatUuid, files, redraw, store } = await open();
   const begin = () => {
     redraw({ editingChatItem: older });
-    return field().value;
+    return [field().value, ...files(editedIn(chatUuid))];
   };
-  begin();
+  const untouched = begin();
   type('K 3.6');
+  act(() => void store.dispatch(removeMediaItem('a', editedIn(chatUuid))));
   redraw({});
-  expect([field().value, begin()]).toEqual(['', 'K 3.6']);
+  expect([field().value, begin()]).toEqual(['', ['K 3.6']]);
   press('Cancel edit');
   redraw({});
-  expect(begin()).toBe('K <3.5, low');
+  expect(begin()).toEqual(untouched);
 });
 
 it('keeps the half-written message from the second half of a double press on "Save edit"', async () => {

@@ -3,7 +3,8 @@ import { useStore } from 'react-redux';
 import { DEFAULT_DEBOUNCE_MS } from '@/base/constants';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import { editedIn } from '@/domain/media/actions';
+import { editedIn, type MediaMap } from '@/domain/media/actions';
+import { toKept } from '@/domain/media/transform';
 import { readRichText } from '@/features/richText/richText';
 import type { DraftChoices } from '@/models/chat';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -63,6 +64,11 @@ export const choicesOf = (
   addressee,
 });
 
+const originalsOf = (media?: MediaMap | null) =>
+  Object.values(media ?? {})
+    .map(({ original }) => original)
+    .sort();
+
 /** The changes that were made to the item before its chat was left. */
 export const readEdit = (state: AppState, { chatUuid }: ChatInputProps, item: ChatItem) =>
   chatSelectors.editDraft(state, { chatUuid }, item);
@@ -98,9 +104,13 @@ export const useDraft = (props: ChatInputProps, held: () => Held, edited: () => 
   };
   const keepEdit = (item: ChatItem, isAside: boolean) => {
     const { message } = held();
-    if (!props.chatUuid || !item.id || !loggedIn(store.getState())) return;
-    if (message === readRichText(item.message ?? '').message) return forget(item);
-    store.dispatch(chatActions.keepEdit(props.chatUuid, item, { message, isAside }));
+    const state = store.getState();
+    if (!props.chatUuid || !item.id || !loggedIn(state)) return;
+    const files = chatSelectors.getSelectedMediaMap(state, mediaOwnerOf({ ...props, editingChatItem: item }));
+    const isSameText = message === readRichText(item.message ?? '').message;
+    if (isSameText && isSame(originalsOf(files), originalsOf(item.media))) return forget(item);
+    const media = Object.fromEntries(Object.entries(files).map(([key, file]) => [key, toKept(file)]));
+    store.dispatch(chatActions.keepEdit(props.chatUuid, item, { message, media, isAside }));
   };
 
   const saveAs = (isAside: boolean) => {

@@ -4,6 +4,7 @@ import { cleanKeyFromUrl } from '@/base/text';
 import { clearMediaMap, editedIn, setMediaMap } from '@/domain/media/actions';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { AppState } from '@/runtime/store/state';
+import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps } from './types';
 import { draftKeyOf, readEdit } from './useDraft';
@@ -19,10 +20,14 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const begin = (item: ChatItem) => {
     draft.putAside();
     editedRef.current = item;
-    const media = Object.entries(item.media ?? {}).map(([key, file]) => [cleanKeyFromUrl(key), file]);
+    const changes = readEdit(getState(), props, item)?.to;
+    const media = Object.entries(changes?.media ?? item.media ?? {}).map(([key, file]) => [
+      cleanKeyFromUrl(key),
+      file,
+    ]);
     dispatch(setMediaMap(Object.fromEntries(media), owner));
     writing.show({
-      message: readEdit(getState(), props, item)?.to.message ?? item.message ?? '',
+      message: changes?.message ?? item.message ?? '',
       noteFindingId: item.processedInstMsgData?.findingInstMsg?.data?.findingId ?? null,
       chatItemContentType: item.contentType ?? ChatItemContentType_Client.MESSAGE,
     });
@@ -51,6 +56,10 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     // Saving and cancelling have ended the edit before. Anything else, such as an answer, takes its place.
     else putAside();
   }, [editingChatItem?.id, editingChatItem?.clientGeneratedId, chatUuid]);
+
+  useChangeEffect(props.selectedMediaMap, () => {
+    if (editedRef.current) draft.saveSoon();
+  });
 
   useEffect(() => {
     if (editingInline) draft.save();
