@@ -55,17 +55,18 @@ const sentTo = async (end: string) =>
     ({ method, path }: Record<string, string>) => method !== 'GET' && path?.endsWith(end),
   )?.body;
 
-/** What others read together with the answer. */
-const readThread = async ({ chat_uuid }: Case): Promise<string[]> => {
+/** What others read together with the answer, and how many pictures each has. */
+const readThread = async ({ chat_uuid }: Case): Promise<[string, number][]> => {
   const { auth_token } = await control('users', { id: 41, sign_in: true });
   const answer = await fetch(address(`/api/v2/${chat_uuid}/messages?limit=9`), {
     headers: { 'Auth-Token': auth_token },
   });
-  const { result }: { result: { message: string; parent_id?: number }[] } = await answer.json();
+  const { result }: { result: { message: string; parent_id?: number; media?: object }[] } =
+    await answer.json();
   const own = result.find(({ message }) => message === 'Yes, at once');
   return result
     .filter(({ parent_id }) => parent_id === own?.parent_id)
-    .map(({ message }) => message)
+    .map(({ message, media }): [string, number] => [message, Object.keys(media ?? {}).length])
     .sort();
 };
 
@@ -90,7 +91,14 @@ const PLACES: Place[] = [
     },
     holds: ['Ward', expect.stringContaining('in bed 4?'), 'Yes, at once', 'Remove attachment'],
     but: { ...IN_A_SCREEN, Escape: 'stays' },
-    sends: ['Send', readThread, ['Stop heparin in bed 4?', 'Yes, at once']],
+    sends: [
+      'Send',
+      readThread,
+      [
+        ['Stop heparin in bed 4?', 0],
+        ['Yes, at once', 1],
+      ],
+    ],
   },
   {
     place: 'a follow-up to the AIs',
@@ -166,7 +174,14 @@ const PLACES: Place[] = [
       await field(page).fill('Yes, at once');
     },
     holds: ['Remove Kofi Mensah', expect.stringContaining('in bed 4?'), 'Yes, at once'],
-    sends: ['Send', readThread, ['Stop heparin in bed 4?', 'Yes, at once']],
+    sends: [
+      'Send',
+      readThread,
+      [
+        ['Stop heparin in bed 4?', 0],
+        ['Yes, at once', 0],
+      ],
+    ],
     but: {
       ...IN_A_SCREEN,
       'a case in the list beside it': 'no such way',

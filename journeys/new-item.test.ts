@@ -5,6 +5,7 @@ import { seriousFaults } from './axe';
 import {
   button,
   glimpsed,
+  goBack,
   isAtCase,
   isHome,
   isWrittenDown,
@@ -39,6 +40,13 @@ const typeQuestion = async (page: Page) => {
   await page.getByRole('button', { name: /^Ask: AIs/ }).click();
   await field(page, PROMPT).and(page.locator(':focus')).waitFor();
   await page.keyboard.type(QUESTION);
+};
+
+const addPhoto = async (page: Page) => {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Add media').last().click();
+  await (await chooser).setFiles('service/seed/media/img/ecg_original.jpg');
+  await expect.poll(() => button(page, 'Send').last().isEnabled()).toBe(true);
 };
 
 const calls = async (method: string, ending: string) => {
@@ -101,9 +109,7 @@ test('a question and its photo outlive what takes their screen away unasked, unt
   const { hash, isrl } = await control('cases', { title: 'Ward', item_type: 'D', creator_id: 7 });
   const page = await signedIn();
   await typeQuestion(page);
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Add media').click();
-  await (await chooser).setFiles('service/seed/media/img/ecg_original.jpg');
+  await addPhoto(page);
   const photo = button(page, 'Remove attachment');
   await photo.waitFor();
   await openLink(page, `/o/${hash}`);
@@ -128,6 +134,60 @@ test('a question and its photo outlive what takes their screen away unasked, unt
   await button(page, 'Back').click();
   await ask.click();
   await expect.poll(() => field(page, PROMPT).inputValue()).toBe('');
+});
+
+test('a question and its photo wait while a similar case or a person is looked at', async () => {
+  await control('cases', { title: 'Kofi Mensah asks', item_type: 'D', creator_id: 7 });
+  const page = await signedIn();
+  const ask = page.getByRole('button', { name: /^Ask: AIs/ });
+  await ask.click();
+  await field(page, PROMPT).fill('Kofi Mensah');
+  await addPhoto(page);
+  for (const look of [/^Kofi Mensah asks/, /^Kofi( Mensah)?$/]) {
+    await page.getByRole('button', { name: look }).last().click();
+    await isAtCase(page);
+    await goBack(page);
+    await isHome(page);
+    await ask.click();
+    await expect.poll(() => field(page, PROMPT).inputValue()).toBe('Kofi Mensah');
+    await button(page, 'Remove attachment').waitFor();
+  }
+});
+
+const SENDING: [string, (page: Page) => Promise<unknown>][] = [
+  ['the app ends', reload],
+  [
+    'its author leaves it, and is refused',
+    async (page) => {
+      await button(page, 'Close').last().click();
+      await control('release', {});
+      await shown(page, 'Not now');
+    },
+  ],
+];
+
+test.each(SENDING)('a new message that is on its way as %s waits for the next composer', async (_, leave) => {
+  const page = await signedIn();
+  const write = () =>
+    page.evaluate(() =>
+      device?.navigate('NewItemScreenModal', { chatInputDefaultChatItemContentType: 'MESSAGE' }),
+    );
+  await write();
+  const toDmitri = page.getByRole('button', { name: /^Remove Dmitri/ });
+  await page.getByRole('button', { name: /^Dmitri/ }).click();
+  await toDmitri.waitFor();
+  await field(page, 'Start new message thread').fill('The film of bed 4');
+  await addPhoto(page);
+  await isWrittenDown(page);
+  await control('fault', { match: 'GET /api/v1/', hold: true, errors: [{ title: 'Not now' }] });
+  await button(page, 'Send').last().click();
+  await page.getByRole('progressbar').first().waitFor();
+  await leave(page);
+  await control('release', {});
+  await write();
+  await toDmitri.waitFor();
+  await button(page, 'Remove attachment').waitFor();
+  expect(await field(page, 'Start new message thread').inputValue()).toBe('The film of bed 4');
 });
 
 test('the X and the way back ask before they throw a message away', async () => {
