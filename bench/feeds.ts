@@ -17,7 +17,8 @@ import {
 import { report, reportConditions, reportRatio } from './report';
 import { median } from './timing';
 
-const ROUNDS = 5;
+/** So many that what the browser does more slowly the first times, and its own errands, don’t decide. */
+const ROUNDS = 9;
 const FEEDS = 10;
 const ENTRIES = 200;
 const PAGE_SIZE = 10;
