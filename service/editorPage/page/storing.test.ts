@@ -10,9 +10,12 @@ vi.stubGlobal('window', { ReactNativeWebView: { postMessage: told } });
 vi.stubGlobal('document', { getElementById: () => null });
 afterAll(() => service.close());
 
-test('a text that two have changed holds back no other, and is left to be decided', async () => {
+test.each([
+  ['a text', 'Fever'],
+  ['a missing title', ''],
+])('%s that two have changed holds back no other, and is left to be decided', async (_, title) => {
   const { note_uuid } = await service.control('POST', 'cases', {
-    title: 'Fever',
+    title,
     status: 'DR',
     creator_id: 7,
     findings: ['No rash', 'Allergies: none'],
@@ -44,7 +47,7 @@ test('a text that two have changed holds back no other, and is left to be decide
   await vi.waitFor(() => {
     const { before, after } = JSON.parse(JSON.parse(told.mock.lastCall?.[0]).payload.unsaved);
     expect([before, after]).toMatchObject([
-      write('Fever', 'No rash', 'Allergies: penicillin, latex'),
+      write(title, 'No rash', 'Allergies: penicillin, latex'),
       write('High fever', 'No rash, but sweats', 'Allergies: penicillin, latex'),
     ]);
   });

@@ -71,7 +71,8 @@ export const createStorage = (noteUuid: string) => {
     const known = clashing.size;
     for (const [id, gist] of theirs ?? []) {
       const [seen, own] = [before?.get(id), ours?.get(id)];
-      if (seen && own && own !== seen && gist !== seen && gist !== own) clashing.add(id);
+      if (seen === undefined || own === undefined) continue;
+      if (own !== seen && gist !== seen && gist !== own) clashing.add(id);
     }
     return clashing.size > known;
   };
