@@ -10,6 +10,7 @@ import { socketTiming } from '@/runtime/socket/timing';
 import * as failures from '@/ui/overlay/failures';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
+import type { ChatViewProps } from './chatViewProps';
 import { followChat } from './following';
 import { interact } from './interacting';
 import { setContext, setReplyTarget } from './replyTargets';
@@ -18,7 +19,7 @@ import { createChatSession, type Surroundings } from './session';
 const service = await serveApp();
 const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
 
-const openChat = async (fields: object = {}) => {
+const openChat = async (fields: object = {}, host: ChatViewProps = {}) => {
   const store = await startSignedIn(service);
   const made = { title: 'Ward', item_type: 'D', creator_id: 7, members: [{ user_id: 12, role: 'COL' }] };
   const { chat_uuid: chatUuid } = await service.control('POST', 'cases', { ...made, ...fields });
@@ -29,7 +30,7 @@ const openChat = async (fields: object = {}) => {
     focus() {},
     blur() {},
   };
-  const surroundings = { host: {}, flags, workspace: { setErrors() {} } } as unknown as Surroundings;
+  const surroundings = { host, flags, workspace: { setErrors() {} } } as unknown as Surroundings;
   const session = createChatSession({
     store,
     chatUuid,
@@ -450,22 +451,25 @@ test.each(FATES)('an edit of what was %s meanwhile goes back into the composer',
   expect(chat.state.get().editingChatItem).toBeNull();
 });
 
-test.each(FATES)(
-  'an answer to what was %s meanwhile goes back into the composer, and then out on its own',
-  async (fate) => {
-    const chat = await openChat({
-      talk: [
-        { by: 7, text: 'Give heparin to bed 7?' },
-        { by: 7, text: 'Lunch?' },
-      ],
-    });
+test.each<[(typeof FATES)[number], ChatViewProps]>([
+  ['archived', {}],
+  ['deleted', {}],
+  ['deleted', { customDraftUuid: 'new-message' }],
+])(
+  'an answer to what was %s meanwhile goes back into the composer, and then out on its own: %o',
+  async (fate, host) => {
+    const talk = ['Give heparin to bed 7?', 'Lunch?'].map((text) => ({ by: 7, text }));
+    const chat = await openChat({ talk }, host);
     const { store, chatUuid, input } = chat;
     const [, { id, clientGeneratedId } = {}] = chat.rows();
     const tell = vi.spyOn(failures, 'showError').mockReturnValue();
     interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.rows()[1] });
     input.getValue = () => 'Yes, do it';
     store.dispatch(chatActions[`${fate}Item`](chatUuid, id, clientGeneratedId, true));
-    chat.write('Yes, do it');
+    chat.write('Yes, do it', { media: { film: { id: 'film' } } });
+    const draft = { chatUuid: host.customDraftUuid ?? chatUuid };
+    expect(chatSelectors.draftMessage(store.getState(), draft)).toBe('Yes, do it');
+    expect(chatSelectors.getSelectedMediaMap(store.getState(), draft.chatUuid)).toHaveProperty('film');
     expect(input.setMessage.mock.calls).toEqual([['Yes, do it']]);
     expect(chat.texts()).toEqual(['Lunch?']);
     expect(tell).toHaveBeenCalledWith(`This item has been ${fate}.`, expect.any(String));

@@ -59,6 +59,7 @@ export const createChatSession = (parts: Parts) => {
   const { store, chatUuid, surroundings, body, input } = parts;
   const tree = createChatTree();
   const { customDraftUuid, contextIsrl } = surroundings.current.host;
+  const draftKey = draftKeyOf({ customDraftUuid, chatUuid }) ?? chatUuid;
 
   /**
    * With the items as they are by now. Whoever has begun an answer is told at the press that its message has gone, and
@@ -78,8 +79,8 @@ export const createChatSession = (parts: Parts) => {
 
   /** What the half-written message refers to. */
   const draftSelection = () => {
-    const of = { chatUuid: draftKeyOf({ customDraftUuid, chatUuid }) };
-    const { selection = [], addressee } = chatSelectors.draftChoices(store.getState(), of) ?? {};
+    const { selection = [], addressee } =
+      chatSelectors.draftChoices(store.getState(), { chatUuid: draftKey }) ?? {};
     // Until its next save, a new message refers to what stands in the conversation that it was for before.
     if (customDraftUuid && !isrlUtils.isEqual(addressee?.itemIsrl, contextIsrl)) return [];
     return upToDate(
@@ -180,6 +181,8 @@ export const createChatSession = (parts: Parts) => {
     selfRef: { current: handle },
     takeUpItems,
     rebuildRows,
+    /** Where what is half written here is kept: a new message has a draft beside that of the chat it goes to. */
+    draftKey,
     draftSelection,
     onRowsChange,
     showAtLeast: (count: number) =>

@@ -89,17 +89,19 @@ const sendThreaded = (
 
 /** The composer has let go of the message already. What is edited there meanwhile keeps its place. */
 const giveBack = (
-  { store, chatUuid, input, select, state }: ChatSession,
+  { store, draftKey, input, state }: ChatSession,
   { message, media, contentType }: ChatItem,
 ) => {
-  const text = [message, select(chatSelectors.draftMessage)].filter(Boolean).join('\n');
+  const before = store.getState();
+  const draft = { chatUuid: draftKey };
+  const text = [message, chatSelectors.draftMessage(before, draft)].filter(Boolean).join('\n');
   if (media) {
-    const attached = chatSelectors.getSelectedMediaMap(store.getState(), chatUuid);
-    store.dispatch(setMediaMap({ ...media, ...attached }, chatUuid));
+    const attached = chatSelectors.getSelectedMediaMap(before, draftKey);
+    store.dispatch(setMediaMap({ ...media, ...attached }, draftKey));
   }
-  const choices = select(chatSelectors.draftChoices);
+  const choices = chatSelectors.draftChoices(before, draft);
   store.dispatch(
-    chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: contentType, choices }),
+    chatActions.updateDraft({ ...draft, message: text, chatItemContentType: contentType, choices }),
   );
   if (!state.get().editingChatItem) {
     if (contentType) input.current?.setChatItemContentType(contentType);
