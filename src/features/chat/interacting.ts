@@ -32,7 +32,7 @@ const focusComposer = ({ input }: ChatSession) => setTimeout(() => input.current
 const scrollAfterKeyboard = (session: ChatSession, item?: ChatItem) =>
   setTimeout(() => bringToTop(session, item), session.surroundings.current.keyboardAnimationDuration);
 
-/** Whatever was half written is gone on with. */
+/** The half-written message takes its place again, with what it refers to. */
 const reset = ({ state, draftSelection }: ChatSession) =>
   state.set({ ...IDLE, chatItemsSelected: draftSelection() });
 

@@ -123,8 +123,8 @@ export const submit = (
   const { editingInline, editingChatItem } = state.get();
   // Not when it is sent: on a slow line, another edit may have begun by then. So it may before a question comes.
   if (isStored(item) || editingInline) {
-    const goneOnWith = editingChatItem && { chatItemsSelected: session.draftSelection() };
-    state.set({ editingChatItem: null, editingInline: false, ...goneOnWith });
+    const ofDraft = editingChatItem && { chatItemsSelected: session.draftSelection() };
+    state.set({ editingChatItem: null, editingInline: false, ...ofDraft });
   }
   const finish = () => {
     scrollToItem(session, item);

@@ -95,11 +95,11 @@ export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, e
   };
 
   const clearAway = (typed: string, sent: Written) => {
+    // A new message stays as it is until its host has a chat for it.
+    if (!chatUuid) return;
     // A question may outlast its composer, or an edit may have put it aside. What is written by then is no part of it.
     const hasLeft = !writing.input.current;
     const isAside = Boolean(writing.editedRef.current) && !sent.existingChatItem;
-    // A new message stays as it is until its host has a chat for it.
-    if (!chatUuid) return;
     for (const key of Object.keys(selectedMediaMap)) store.dispatch(removeMediaItem(key, owner));
     chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();

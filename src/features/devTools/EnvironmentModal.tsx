@@ -39,6 +39,7 @@ const statusLines = ({ syncStatus, downloadProgress }: CodePushVersion, update?:
   const lines = [`${t('code_push_sync_status')}: ${status}`, `${t('code_push_local_package')}: ${installed}`];
   if (!downloadProgress) return lines;
   const { receivedBytes, totalBytes } = downloadProgress;
+  // Where only the share that has come is known, it is told as that of a single byte.
   const size = `${t('code_push_download_size')}: ${(totalBytes / MEGABYTE).toPrecision(4)} MB`;
   return [
     ...lines,
