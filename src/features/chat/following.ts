@@ -28,9 +28,11 @@ export const followChat = (session: ChatSession) => {
     });
   };
 
-  // The rows stay where they are meanwhile, and so does what is being typed, with the item that it answers.
+  // The rows stay where they are meanwhile, and so does what is being typed, with the item that it answers. Whoever has
+  // chosen that item is about to type, or looks for a picture in another app.
   const reload = () => {
-    if (!session.input.current?.getValue()) setReplyTarget(session, undefined);
+    const isChosen = state.get().chatItemsSelected.some((entry) => entry.isChosen);
+    if (!isChosen && !session.isWriting()) setReplyTarget(session, undefined);
     void loader.load({ reinitialize: true });
   };
 

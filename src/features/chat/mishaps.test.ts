@@ -1,9 +1,11 @@
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { setMediaMap } from '@/domain/media/actions';
 import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
 import { orderActions } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { ChatItem } from '@/models/chatItem';
+import { MediaItem } from '@/models/media';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { connectSocketSuccess } from '@/runtime/socket/actions';
 import { socketTiming } from '@/runtime/socket/timing';
@@ -490,12 +492,28 @@ test('a question that had to wait for its note answers what it was meant to, and
   expect(chat.state.get().editingChatItem).toBe(later);
 });
 
-test('a half-written answer keeps its target while the chat is loaded anew', async () => {
+test.each<[string, (chat: Awaited<ReturnType<typeof openChat>>, target?: ChatItem) => unknown]>([
+  ['begun', ({ session }, chatItem) => interact(session, { interactionType: 'REPLY_AUTO', chatItem })],
+  [
+    'half written',
+    ({ session, input }, target) => {
+      setReplyTarget(session, target);
+      input.getValue = () => 'Yes';
+    },
+  ],
+  [
+    'a picture so far',
+    ({ session, store, chatUuid }, target) => {
+      setReplyTarget(session, target);
+      store.dispatch(setMediaMap({ film: MediaItem.fromJS({ id: 'film' }) }, chatUuid));
+    },
+  ],
+])('an answer that is %s keeps its target while the chat is loaded anew', async (_, begin) => {
   const chat = await openChat({ messages: 2 });
-  interact(chat.session, { interactionType: 'REPLY_AUTO', chatItem: chat.rows()[1] });
-  chat.input.getValue = () => 'Yes';
+  const target = chat.rows()[1];
+  begin(chat, target);
   await chat.reload();
-  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { id: chat.rows()[1]?.id } }]);
+  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { id: target?.id } }]);
 });
 
 test('what a question is about reads as its author has corrected it since', async () => {

@@ -58,7 +58,7 @@ const isNormal = ({ chatItemType = NORMAL }: ChatItem) => chatItemType === NORMA
 
 /** A message that has just come becomes the one to answer, unless the user is busy with another. */
 export const followConversation = (session: ChatSession) => {
-  const { tree, state, surroundings, body, input } = session;
+  const { tree, state, surroundings, body } = session;
   /** What was here before is no news when it is confirmed, edited or shown again. */
   const known = new WeakSet(tree.nodes());
 
@@ -83,7 +83,7 @@ export const followConversation = (session: ChatSession) => {
     const continuesThread =
       target?.reason === REPLY_AUTO && lastBefore !== undefined && lastBefore === tree.find(target.item);
     const isOwn = isUnderWay(latest.item);
-    const isBusy = Boolean(input.current?.getValue()) || (target?.isChosen && !isOwn);
+    const isBusy = session.isWriting() || (target?.isChosen && !isOwn);
     if (continuesThread || (!isBusy && (isOwn || body.current?.isItemIndexViewable(0))))
       setReplyTarget(session, latest.data);
   });

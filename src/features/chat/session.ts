@@ -77,6 +77,10 @@ export const createChatSession = (parts: Parts) => {
       return now === item ? entry : { ...entry, item: now };
     });
 
+  /** A picture alone is an answer, too. */
+  const isWriting = () =>
+    Boolean(input.current?.getValue()) || chatSelectors.holdsFiles(store.getState(), { chatUuid: draftKey });
+
   /** What the half-written message refers to. */
   const draftSelection = () => {
     const { selection = [], addressee } =
@@ -132,7 +136,7 @@ export const createChatSession = (parts: Parts) => {
     const rows = buildRows(tree, surroundings.current);
     const selected = state.get().chatItemsSelected;
     // What is selected before there is a composer comes from its draft.
-    const left = upToDate(selected, !input.current || Boolean(input.current.getValue()));
+    const left = upToDate(selected, !input.current || isWriting());
     const isSame = left.length === selected.length && left.every((entry, place) => entry === selected[place]);
     state.set({
       rows,
@@ -183,6 +187,7 @@ export const createChatSession = (parts: Parts) => {
     rebuildRows,
     /** Where what is half written here is kept: a new message has a draft beside that of the chat it goes to. */
     draftKey,
+    isWriting,
     draftSelection,
     onRowsChange,
     showAtLeast: (count: number) =>
