@@ -675,7 +675,8 @@ export const en = {
   pack_no_items: 'This pack has no items yet. If this is a mistake, please try pulling down to refresh.',
   pack_cme_credits_available: 'CME credits available',
   payment_in_doubt_title: 'It is not known yet whether this went through',
-  payment_in_doubt_desc: 'The service has not answered. Try again to find out: nothing is charged twice.',
+  payment_in_doubt_desc:
+    'The service has not answered. Try again soon to find out, without being charged twice.',
   payment_found: 'Your earlier try went through after all, so nothing more was charged.',
   profile: 'Profile',
   profile_title: 'Profile',
