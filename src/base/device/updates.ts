@@ -16,7 +16,7 @@ export const fetchInstalledUpdate = async (): Promise<InstalledUpdate | null> =>
   return label ? { appVersion: Updates.runtimeVersion ?? '', label } : null;
 };
 
-export type UpdateStep =
+type UpdateStep =
   'CHECKING_FOR_UPDATE' | 'UP_TO_DATE' | 'DOWNLOADING_PACKAGE' | 'UPDATE_INSTALLED' | 'UNKNOWN_ERROR';
 
 export interface UpdateListeners {
