@@ -35,25 +35,6 @@ const asEdited = (state: AppState, of: OfChat, item: ChatItem): ChatItem => {
   return from ? { ...item, message: from.message } : item;
 };
 
-/**
- * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside doesn't
- * come in front of anything else that is half written.
- */
-const interruptedEdit = (state: AppState, of: OfChat) => {
-  if (!stepsOf(state, `edits ${of.chatUuid}`)) return undefined;
-  const begun = chatItems(state, of).filter((item) => !item.deletedAt && editDraft(state, of, item));
-  const { draftChatMessage } = getChatData(state, of);
-  const first =
-    begun.find((item) => !editDraft(state, of, item)?.to.isAside) ??
-    (draftChatMessage ? undefined : begun[0]);
-  return first && asEdited(state, of, first);
-};
-
-const reading =
-  <Value>(read: (data: ChatData) => Value) =>
-  (state: AppState, of: OfChat) =>
-    read(getChatData(state, of));
-
 const getSelectedMediaMap = (state: AppState, forChat: ForChat = true) => selectedMediaMap(state, forChat);
 
 const holdsFiles = (state: AppState, { chatUuid }: { chatUuid: string }) =>
@@ -62,6 +43,25 @@ const holdsFiles = (state: AppState, { chatUuid }: { chatUuid: string }) =>
 /** Whether anything was written or attached that is not sent yet. */
 const holdsDraft = (state: AppState, of: { chatUuid: string }) =>
   Boolean(getChatData(state, of).draftChatMessage) || holdsFiles(state, of);
+
+/**
+ * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside doesn't
+ * come in front of anything else that is half written.
+ */
+const interruptedEdit = (state: AppState, of: OfChat) => {
+  const { chatUuid } = of;
+  if (!chatUuid || !stepsOf(state, `edits ${chatUuid}`)) return undefined;
+  const begun = chatItems(state, of).filter((item) => !item.deletedAt && editDraft(state, of, item));
+  const first =
+    begun.find((item) => !editDraft(state, of, item)?.to.isAside) ??
+    (holdsDraft(state, { chatUuid }) ? undefined : begun[0]);
+  return first && asEdited(state, of, first);
+};
+
+const reading =
+  <Value>(read: (data: ChatData) => Value) =>
+  (state: AppState, of: OfChat) =>
+    read(getChatData(state, of));
 
 export const chatSelectors = {
   getChatState,

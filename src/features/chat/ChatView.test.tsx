@@ -263,6 +263,12 @@ test('an answer too deep to be indented quotes what it answers', async () => {
   expect([pictureIn(5, 'button'), pictureIn(6, 'img')]).not.toContain(null);
 });
 
+const picture = MediaItem.fromJS({
+  id: 'ecg',
+  original: 'https://example.org/ecg.jpg',
+  urlOrigin: 'blob:1',
+});
+
 test('an edit in whose middle the chat was left stands there again, until it ends or its message is gone', async () => {
   const chat = await makeChat({ talk: [{ by: 7, text: 'Fever of 39' }] });
   const store = await chat.open();
@@ -289,6 +295,9 @@ test('an edit in whose middle the chat was left stands there again, until it end
   await comeBack();
   expect(field().value).toBe('Since noon');
   fireEvent.change(field(), { target: { value: '' } });
+  act(() => void store.dispatch(setMediaMap({ blob1: picture }, chat.chatUuid)));
+  await comeBack();
+  expect(field().value).toBe('');
 
   await choose('Delete');
   await waitFor(() => expect(rows()).toHaveLength(0));
@@ -298,11 +307,6 @@ test('an edit in whose middle the chat was left stands there again, until it end
 });
 
 describe('a half-written answer', () => {
-  const picture = MediaItem.fromJS({
-    id: 'ecg',
-    original: 'https://example.org/ecg.jpg',
-    urlOrigin: 'blob:1',
-  });
   const field = () => screen.getByTestId<HTMLTextAreaElement>('Input');
   const endLogin = (store: Store<AppState>) => {
     store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText: true } });
