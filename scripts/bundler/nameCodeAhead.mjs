@@ -1,8 +1,11 @@
-// Tells the built page which files a start goes on to load, so that it can ask for them along with its first ones.
+// Has the built page ask for its first files at once, and tells it which ones a start goes on to load.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const PLACE = '<!-- code ahead -->';
+/** The exporter names the first files at the end, where a browser comes after all that the page itself shows. */
+const FIRST_PLACE = '<!-- first code -->';
+const FIRST_FILES = /<script src="[^"]+" defer><\/script>/g;
 const SCRIPTS = '_expo/static/js/web';
 
 /** By the id of its list in the page, the lumps of each start. */
@@ -23,5 +26,12 @@ export const nameCodeAhead = (folder) => {
     });
     return `<template id="${id}">${links.join('')}</template>`;
   });
-  writeFileSync(file, readFileSync(file, 'utf8').replace(PLACE, lists.join('\n')));
+  const page = readFileSync(file, 'utf8');
+  const first = page.match(FIRST_FILES)?.join('');
+  if (!first)
+    throw new Error('The exporter no longer names the first files as it did: starts would be slow.');
+  writeFileSync(
+    file,
+    page.replace(FIRST_FILES, '').replace(FIRST_PLACE, first).replace(PLACE, lists.join('\n')),
+  );
 };
