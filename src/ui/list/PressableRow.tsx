@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { noOutline } from '@/ui/motion/webStyles';
 import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
@@ -28,6 +29,8 @@ export const PressableRow = ({
   ...rest
 }: PressableRowProps) => {
   const { inputBackground } = useTheme().colors;
+  // What only the keyboard and screen readers meet doesn't hold up the frame in which the row appears.
+  const hasAppeared = useDeferredValue(true, false);
   const marked = isCurrent && { backgroundColor: inputBackground };
   return (
     <CvnPressableHighlight
@@ -36,7 +39,7 @@ export const PressableRow = ({
       onPress={onPress}
       style={[noOutline, style, marked]}
     >
-      {onPress && !rest.disabled && (
+      {hasAppeared && onPress && !rest.disabled && (
         <Tickable
           isOn={isTicked}
           role={isTicked === undefined ? 'link' : 'checkbox'}

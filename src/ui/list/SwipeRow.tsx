@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
+import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { Icon, type IconType } from '@/ui/icons/Icon';
@@ -85,6 +85,8 @@ export const SwipeRow = (props: Props) => {
     onStart: props.onSwipeStart,
     onFull: props.onFullSwipe,
   });
+  // Nobody sees the menu before pointing at its row, so it doesn't hold up the frame in which the rows appear.
+  const hasAppeared = useDeferredValue(true, false);
   const [isPointedAt, setIsPointedAt] = useState(false);
   useImperativeHandle(ref, () => ({ cancel: swipe.cancel, complete: (to) => swipe.complete(to) }), [swipe]);
   const uncovered = side ? { leading, trailing }[side] : NONE;
@@ -123,7 +125,7 @@ export const SwipeRow = (props: Props) => {
             style={[commonStyles.fullAbsolute, noOutline]}
           />
         )}
-        {!disabled && !props.isPlain && choices.length > 0 && (
+        {hasAppeared && !disabled && !props.isPlain && choices.length > 0 && (
           <RowMenuButton label={label} choices={choices} isPointedAt={isPointedAt && !side} />
         )}
       </Animated.View>
