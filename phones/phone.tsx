@@ -35,6 +35,8 @@ const world = globalThis as unknown as {
   fetchFromHere: typeof fetch;
   endTimers(): void;
   device: unknown;
+  /** The navigation's library keeps it here for all its copies: also for that of an app which ended while it drew. */
+  __react_navigation__elements_contexts: unknown;
 };
 export const { phone } = world;
 
@@ -152,6 +154,7 @@ export const startApp = async () => {
 export const closeApp = (): Promise<typeof import('./phone')> => {
   world.endTimers();
   world.device = undefined;
+  world.__react_navigation__elements_contexts = undefined;
   jest.resetModules();
   return import('./phone');
 };
