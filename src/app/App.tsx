@@ -24,6 +24,7 @@ import { screens } from './navigators/screens';
 import { useBrowserHistory } from './navigators/useBrowserHistory';
 import { useDocumentTitle } from './navigators/useDocumentTitle';
 import { useEscapeKey } from './navigators/useEscapeKey';
+import { useStrayCaret } from './navigators/useStrayCaret';
 import { CvnNotificationProvider } from './push/CvnNotificationProvider';
 import { RootEffects } from './RootEffects';
 import { reportScreenView, startScreenViews } from './screenViews';
@@ -69,6 +70,7 @@ export const App = (launch: InitializePayload) => {
   useEscapeKey();
   useStrayPresses();
   useFocusRescue();
+  useStrayCaret();
   useDocumentTitle();
   useBrowserHistory();
   return (

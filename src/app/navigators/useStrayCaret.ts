@@ -1,0 +1,2 @@
+/** Phones have a caret only in fields. */
+export const useStrayCaret = () => undefined;
