@@ -34,12 +34,17 @@ type Held = Map<ChatItem['id'], ChatItem>;
 
 /** How many are new: what others have written, as it first arrives, by whichever way. A push only announces it. */
 export function* countNews(chatUuid: string, items: ChatItem[]) {
-  const held = yield* heldIn(chatUuid);
+  const { items: held } = yield* select(chatSelectors.getChatData, { chatUuid });
   const userIsrl = yield* select(myUserSelectors.isrl);
-  return items.filter((item) => {
-    const hasCome = held.has(item.id) && !held.get(item.id)?.fromPushNotification;
-    return !(hasCome || isThread(item) || item.deletedAt || isrlUtils.isEqual(item.createdByIsrl, userIsrl));
-  }).length;
+  // Mostly a single one, beside the thousands of a long chat.
+  const ids = new Set(items.map(({ id }) => id));
+  for (const { id, fromPushNotification } of held) if (!fromPushNotification) ids.delete(id);
+  const isNew = (item: ChatItem) =>
+    ids.has(item.id) &&
+    !isThread(item) &&
+    !item.deletedAt &&
+    !isrlUtils.isEqual(item.createdByIsrl, userIsrl);
+  return items.filter(isNew).length;
 }
 
 /** A chat that was never opened here can hold a count only once it holds a message. */
