@@ -69,6 +69,7 @@ export const createChatTree = () => {
   const orphans = new Set<TreeNode>();
   /** Since the rows were built last. */
   const changed = new Set<TreeNode>();
+  let arrivals: TreeNode[] = [];
   let lastItems: readonly ChatItem[] = [];
   let isWhole = false;
   const arrangement: Arrangement = { roots: [], rows: [], numRenewed: 0, options: [] };
@@ -93,6 +94,7 @@ export const createChatTree = () => {
     const known = find(item);
     if (known?.item === item) return undefined;
     const node = known ?? createNode(item);
+    if (!known) arrivals.push(node);
     if (node.item.clientGeneratedId !== item.clientGeneratedId)
       byClientId.delete(node.item.clientGeneratedId);
     node.item = item;
@@ -131,6 +133,12 @@ export const createChatTree = () => {
     isWhole: () => isWhole,
     has: (node: TreeNode) => byClientId.get(node.item.clientGeneratedId) === node,
     changed,
+    /** The nodes that have come since the last call. */
+    takeArrivals() {
+      const taken = arrivals;
+      arrivals = [];
+      return taken;
+    },
     /** The latest one, which the next is built from. */
     arrangement,
     missingParentIds: () =>

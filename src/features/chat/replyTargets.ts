@@ -59,18 +59,14 @@ const isNormal = ({ chatItemType = NORMAL }: ChatItem) => chatItemType === NORMA
 /** A message that has just come becomes the one to answer, unless the user is busy with another. */
 export const followConversation = (session: ChatSession) => {
   const { tree, state, surroundings, body } = session;
-  /** What was here before is no news when it is confirmed, edited or shown again. */
-  const known = new WeakSet(tree.nodes());
-
-  const takeNews = () => {
-    const fresh = [...tree.nodes()].filter((node) => !known.has(node));
-    for (const node of fresh) known.add(node);
-    // What a load brings has no status, and may be years old.
-    return fresh.filter(({ item }) => item.status !== ChatItemStatus.NONE || item.fromPushNotification);
-  };
+  // What was here before is no news when it is confirmed, edited or shown again.
+  tree.takeArrivals();
 
   return session.onRowsChange(() => {
-    const news = takeNews();
+    // What a load brings has no status, and may be years old.
+    const news = tree
+      .takeArrivals()
+      .filter(({ item }) => item.status !== ChatItemStatus.NONE || item.fromPushNotification);
     const latest = news
       .filter(({ item, place }) => place >= 0 && item.contentType === MESSAGE && isNormal(item))
       .sort(inOrder)
