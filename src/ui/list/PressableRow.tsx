@@ -1,5 +1,5 @@
-import { useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
+import { useHasAppeared } from '@/ui/hooks/useHasAppeared';
 import { noOutline } from '@/ui/motion/webStyles';
 import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
 import type { CvnPressableProps } from '@/ui/press/CvnPressable';
@@ -29,8 +29,7 @@ export const PressableRow = ({
   ...rest
 }: PressableRowProps) => {
   const { inputBackground } = useTheme().colors;
-  // What only the keyboard and screen readers meet doesn't hold up the frame in which the row appears.
-  const hasAppeared = useDeferredValue(true, false);
+  const hasAppeared = useHasAppeared();
   const marked = isCurrent && { backgroundColor: inputBackground };
   return (
     <CvnPressableHighlight

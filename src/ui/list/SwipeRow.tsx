@@ -1,6 +1,7 @@
-import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { spacingScale } from '@/base/spacing';
+import { useHasAppeared } from '@/ui/hooks/useHasAppeared';
 import { Icon, type IconType } from '@/ui/icons/Icon';
 import { noOutline, sidewaysTouches } from '@/ui/motion/webStyles';
 import { AROUND_CONTROLS } from '@/ui/press/aroundControls';
@@ -85,8 +86,7 @@ export const SwipeRow = (props: Props) => {
     onStart: props.onSwipeStart,
     onFull: props.onFullSwipe,
   });
-  // Nobody sees the menu before pointing at its row, so it doesn't hold up the frame in which the rows appear.
-  const hasAppeared = useDeferredValue(true, false);
+  const hasAppeared = useHasAppeared();
   const [isPointedAt, setIsPointedAt] = useState(false);
   useImperativeHandle(ref, () => ({ cancel: swipe.cancel, complete: (to) => swipe.complete(to) }), [swipe]);
   const uncovered = side ? { leading, trailing }[side] : NONE;
