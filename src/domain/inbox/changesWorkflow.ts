@@ -65,15 +65,18 @@ function* forgetChanges() {
 /** In ms. On a line on which one call hangs, the next may well arrive. */
 const PATIENCE = 5000;
 
-type Send<Reply> = (itemIsrls: readonly AnyIsrl[]) => SagaGenerator<Reply | null>;
+interface Answered {
+  errors: readonly unknown[];
+}
+type Send<Reply extends Answered> = (itemIsrls: readonly AnyIsrl[]) => SagaGenerator<Reply | null>;
 
-/** By kind and case, for as long as any call about it has no answer: how many there are, and the newest. */
-const unanswered = new Map<string, { calls: number; newest: Send<unknown> }>();
+/** By kind and case, for as long as any call about it has no answer: how many there are, and the newest, unless it failed. */
+const unanswered = new Map<string, { calls: number; newest?: Send<Answered> }>();
 
 const keyOf = (kind: InteractionEnum, itemIsrl: AnyIsrl) => `${kind} ${isrlUtils.toString(itemIsrl)}`;
 
 /** One that hangs may still arrive after a newer one, which is then sent once more. */
-function* sendLast<Reply>(
+function* sendLast<Reply extends Answered>(
   kind: InteractionEnum,
   itemIsrls: readonly AnyIsrl[],
   send: Send<Reply>,
@@ -86,7 +89,9 @@ function* sendLast<Reply>(
   for (const itemIsrl of itemIsrls) {
     const key = keyOf(kind, itemIsrl);
     const { calls = 1, newest = send } = unanswered.get(key) ?? {};
-    if (calls > 1) unanswered.set(key, { calls: calls - 1, newest });
+    // Its author was told of that, and sees what was there before.
+    const hasFailed = newest === send && reply?.errors.length;
+    if (calls > 1) unanswered.set(key, { calls: calls - 1, newest: hasFailed ? undefined : newest });
     else unanswered.delete(key);
     // Without a reply, somebody else has signed in.
     if (reply && newest !== send) yield* spawn(sendLast, kind, [itemIsrl], newest);
@@ -98,7 +103,11 @@ function* sendLast<Reply>(
  * A change must not overtake the one that it takes back: an undo its archiving, "unread" the reading before it. Where that
  * hangs, the newer one doesn't wait for its end.
  */
-const afterThoseBefore = <Reply>(kind: InteractionEnum, itemIsrls: readonly AnyIsrl[], send: Send<Reply>) =>
+const afterThoseBefore = <Reply extends Answered>(
+  kind: InteractionEnum,
+  itemIsrls: readonly AnyIsrl[],
+  send: Send<Reply>,
+) =>
   inTurn(
     itemIsrls.map((itemIsrl) => keyOf(kind, itemIsrl)),
     (endTurn) => {

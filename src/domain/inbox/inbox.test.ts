@@ -105,10 +105,23 @@ test('an undo puts the entry back in its place, and waits for the call that it u
   expect(ids()).toEqual(before);
 });
 
+const READ = '/apps/cases/api/v3/interact/inbox/interaction/read';
+const readings = async () =>
+  (await service.control('GET', 'log')).filter((call: { path?: string }) => call.path === READ);
+
+/** The turn of a call that hangs ends at once, and the call itself as late as ever. */
+const shortenTurns = () => {
+  const start = setTimeout;
+  const timers = vi.spyOn(globalThis, 'setTimeout');
+  timers.mockImplementation(((work: () => void, time = 0, ...given: []) =>
+    start(work, time > 5000 ? time : time / 50, ...given)) as typeof setTimeout);
+  onTestFinished(() => void timers.mockRestore());
+};
+
 test('what is marked as unread right after its reading stays unread', async () => {
   const { store, load, entry } = await openInbox();
   await service.control('POST', 'fault', {
-    match: 'POST /apps/cases/api/v3/interact/inbox/interaction/read',
+    match: `POST ${READ}`,
     delay_ms: 300,
   });
   const mark = (isRead: boolean) =>
@@ -132,16 +145,8 @@ test('while a reading hangs, what was marked since reaches the service soon, and
   const other = (inboxSelectors.items(store.getState(), { feedName }) ?? []).find(
     ({ titleText }) => titleText === 'More news',
   ) as FeedItem;
-  // The turn of a call that hangs ends at once, and the call itself as late as ever.
-  const start = setTimeout;
-  const timers = vi.spyOn(globalThis, 'setTimeout');
-  timers.mockImplementation(((work: () => void, time = 0, ...given: []) =>
-    start(work, time > 5000 ? time : time / 50, ...given)) as typeof setTimeout);
-  onTestFinished(() => void timers.mockRestore());
-  const path = '/apps/cases/api/v3/interact/inbox/interaction/read';
-  const calls = async () =>
-    (await service.control('GET', 'log')).filter((call: { path?: string }) => call.path === path);
-  await service.control('POST', 'fault', { match: `POST ${path}`, hold: true });
+  shortenTurns();
+  await service.control('POST', 'fault', { match: `POST ${READ}`, hold: true });
   const mark = (isRead: boolean, ...entries: FeedItem[]) =>
     store.dispatch(
       inboxActions.putInboxItemIsRead({ isRead, itemIsrls: entries.map(({ itemIsrl }) => itemIsrl) }),
@@ -149,15 +154,37 @@ test('while a reading hangs, what was marked since reaches the service soon, and
   mark(true, entry);
   mark(false, entry, other);
   mark(true, other);
-  await vi.waitFor(async () => expect(await calls()).toHaveLength(3));
+  await vi.waitFor(async () => expect(await readings()).toHaveLength(3));
   await service.control('POST', 'release', {});
-  await vi.waitFor(async () => expect(await calls()).toHaveLength(4));
+  await vi.waitFor(async () => expect(await readings()).toHaveLength(4));
   await vi.waitFor(async () => {
     await load();
     const isUnread = ({ id }: FeedItem) =>
       inboxSelectors.isItemUnread(store.getState(), { feedName, inboxItemId: id });
     expect([entry, other].map(isUnread)).toEqual([true, false]);
   });
+});
+
+test('what was told to have failed is not sent again once the call before it has come through', async () => {
+  const { store, entry } = await openInbox();
+  shortenTurns();
+  const mark = (isRead: boolean) =>
+    ended((alwaysCallback) =>
+      store.dispatch(
+        inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [entry.itemIsrl], alwaysCallback }),
+      ),
+    );
+  await service.control('POST', 'fault', { match: `POST ${READ}`, hold: true });
+  const reading = mark(true);
+  await vi.waitFor(async () => expect(await readings()).toHaveLength(1));
+  const errors = [{ code: 'CVN-ERR-1', title: 'Refused', desc: '', level: 'error' }];
+  await service.control('POST', 'fault', { match: `POST ${READ}`, errors });
+  await mark(false);
+  await service.control('POST', 'release', {});
+  await reading;
+  // Behind whatever that has set off.
+  await mark(true);
+  expect(await readings()).toHaveLength(3);
 });
 
 const CHANGES = {
