@@ -33,6 +33,8 @@ export interface Purchase {
   expectedPrice: number;
   /** Stands for a card, and is good for one use. Without it the saved card is charged. */
   stripeSourceToken?: string;
+  /** Until then the prompt keeps the amount: by it, another try is known as one after an answer was lost. */
+  onPaid?(): void;
 }
 
 interface PricingRequest extends Omit<Callbacks<{ pricing: OrderPricing }>, 'alwaysCallback'> {

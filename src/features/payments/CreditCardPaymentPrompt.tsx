@@ -105,8 +105,12 @@ export const CreditCardPaymentPrompt = ({
   const amounts = { choice, isInDollars, fixed: canEditCustomAmount ? undefined : { amount: need } };
 
   const pay = (wanted: number, stripeSourceToken?: string) => {
-    form.end();
-    onSuccess?.({ amount: wanted, stripeSourceToken, expectedPrice: priceOf(wanted) });
+    onSuccess?.({
+      amount: wanted,
+      stripeSourceToken,
+      expectedPrice: priceOf(wanted),
+      onPaid: form.end,
+    });
     track(CREDIT_CARD_PAYMENT_CONFIRM, ANALYTICS_ACTION_EVENTS.CLICKED, { source, amount: wanted, currency });
   };
 

@@ -62,7 +62,7 @@ describe('the card prompt', () => {
     if (typed) await type('Other amount', typed);
     press(label);
     press(label);
-    expect(onSuccess.mock.calls).toEqual([[{ ...purchase, stripeSourceToken: undefined }]]);
+    expect(onSuccess.mock.calls).toEqual([[expect.objectContaining(purchase)]]);
   });
 
   test('asks for a new card when the saved one has expired, and gives a token in place of its number', async () => {
@@ -143,12 +143,40 @@ test('whoever buys is told so at once, also when the balance can’t be fetched'
   expect(failures.showSuccess).toHaveBeenCalledWith('', expect.stringMatching(/was successful.*112/));
 });
 
+const BOOKS = 'GET /economy/api/v1/transaction/agent/';
+
+test('an amount stays chosen until it is known to be paid, so that another try is known as one', async () => {
+  await saveCard(12, 2099);
+  const prompt = <CreditCardPaymentPrompt selectedCurrency="IMP" onSuccess={purchaseImpact} />;
+  const store = await show(prompt);
+  const openAnew = () => {
+    cleanup();
+    render(<Provider store={store}>{prompt}</Provider>);
+  };
+  await type('Other amount', '60');
+  await screen.findByText('VISA: **** **** **** 4242');
+  await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
+  await service.control('POST', 'fault', { match: BOOKS, errors: [{ title: 'Down' }], times: 2 });
+  press('Confirm ($6)');
+  await waitFor(() => expect(failures.showFailure).toHaveBeenCalledOnce());
+  openAnew();
+  await screen.findByText('VISA: **** **** **** 4242');
+  press('Confirm ($6)');
+  await waitFor(() =>
+    expect(failures.showSuccess).toHaveBeenCalledWith(
+      '',
+      expect.stringContaining('nothing more was charged'),
+    ),
+  );
+  openAnew();
+  await screen.findByRole('button', { name: 'Confirm ($10)' });
+});
+
 test('whoever buys again after a lost answer is told that nothing more was bought, and then can', async () => {
   const store = await show(null);
   const balance = () => getImpactNet(store.getState());
   await service.control('POST', 'fault', { match: 'POST /market', lose_answer: true });
-  const match = 'GET /economy/api/v1/transaction/agent/';
-  await service.control('POST', 'fault', { match, errors: [{ title: 'Down' }], times: 2 });
+  await service.control('POST', 'fault', { match: BOOKS, errors: [{ title: 'Down' }], times: 2 });
   await buy();
   const inDoubt = expect.objectContaining({ title: 'It is not known yet whether this went through' });
   expect(failures.showFailure).toHaveBeenCalledExactlyOnceWith([inDoubt]);

@@ -39,6 +39,7 @@ export const purchaseImpact = (
       ...purchase,
       successCallback: ({ wasFound }) => {
         isAnswered = true;
+        purchase.onPaid?.();
         const title = successTitle?.();
         if (title) showSuccess('', title);
         if (!wasFound) storeDispatch(impactSummaryActions.incrementImpactSummaryData(purchase.amount));
