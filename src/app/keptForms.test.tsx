@@ -92,7 +92,13 @@ test.each<[string, (user: User) => ReactNode, fillIn: () => void, giveUp: () => 
     () => (
       <UpdateUserIdentifierPrompt apiField="phone_number" initialValue="+12015550107" onCancel={ignore} />
     ),
-    () => type('Phone number', '(201) 555-0199'),
+    () => {
+      type('Phone number', '79');
+      fireEvent.click(screen.getByLabelText(/^Country:/));
+      const search = screen.getByRole('textbox', { name: 'Select a country' });
+      fireEvent.change(search, { target: { value: 'United Kingdom' } });
+      fireEvent.keyDown(search, { key: 'Enter' });
+    },
     cancel,
   ],
 ])('what was filled in of %s is there again, until it is given up', async (_, draw, fillIn, giveUp) => {

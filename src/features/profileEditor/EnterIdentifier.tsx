@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { t } from '@/base/strings';
 import { isEmail } from '@/base/text';
@@ -48,14 +48,6 @@ export const EnterIdentifier = ({
   const isMounted = useIsMounted();
   const getValue = () => (isPhone ? phone : email).current?.getValue() ?? '';
 
-  // A number is whole only once its fields are drawn anew.
-  const [typed, setTyped] = useState<string>();
-  const tellOfEdit = useEffectEvent(() => onEdit?.(getValue()));
-  useEffect(() => {
-    if (typed !== undefined) tellOfEdit();
-  }, [typed]);
-  const fieldProps = { onChangeText: setTyped, ...inputProps };
-
   const setRunning = (isRunning: boolean) => {
     setIsBusy(isRunning);
     onRunningChange(isRunning);
@@ -95,7 +87,8 @@ export const EnterIdentifier = ({
           ref={phone}
           label={t('edit_profile_phone_number')}
           initialValue={defaultValue}
-          textInputProps={fieldProps}
+          onChange={() => onEdit?.(getValue())}
+          textInputProps={inputProps}
           onSubmit={submit}
         />
       ) : (
@@ -103,7 +96,7 @@ export const EnterIdentifier = ({
           textInputRef={email}
           label={t('edit_profile_email')}
           defaultValue={defaultValue}
-          textInputProps={{ ...fieldProps, autoFocus: false }}
+          textInputProps={{ onChangeText: onEdit, ...inputProps, autoFocus: false }}
           onSubmit={submit}
         />
       )}

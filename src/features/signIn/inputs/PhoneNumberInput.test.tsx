@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
+import type { ShownNumber } from './PhoneFields';
 import { PhoneNumberInput, type PhoneNumberInputHandle } from './PhoneNumberInput';
 import { formatPhoneNumber } from './phoneNumbers';
 
@@ -51,13 +52,20 @@ test.each([
   expect(read()).toEqual([value, isValid]);
 });
 
-test('a number that was begun without the rules gets its country and its form', () => {
-  render(<PhoneNumberInput begun={{ region: 'US', callingCode: '44', national: '2079460000' }} />);
-  expect([callingCode().value, national().value, country()]).toEqual([
-    '+44',
-    '20 7946 0000',
-    'Country: United Kingdom',
-  ]);
+test.each<[string, ShownNumber, unknown[]]>([
+  [
+    'without the rules gets its country and its form',
+    { region: 'US', callingCode: '44', national: '2079460000' },
+    ['+44', '20 7946 0000', 'Country: United Kingdom'],
+  ],
+  [
+    'for one of several countries with its code keeps that one',
+    { region: 'CA', callingCode: '1', national: '4165550123' },
+    ['+1', '(416) 555-0123', 'Country: Canada'],
+  ],
+])('a number that was begun %s', (_, begun, shown) => {
+  render(<PhoneNumberInput begun={begun} />);
+  expect([callingCode().value, national().value, country()]).toEqual(shown);
 });
 
 test('a whole number that is pasted or filled in brings its country along', () => {

@@ -33,7 +33,12 @@ export const PhoneNumberInput = ({
 }: PhoneNumberInputProps) => {
   const [shown, setShown] = useState(() =>
     begun
-      ? withNational(withCallingCode(begun, begun.callingCode), begun.national)
+      ? withNational(
+          isCallingCodeOf(begun.callingCode, begun.region)
+            ? begun
+            : withCallingCode(begun, begun.callingCode),
+          begun.national,
+        )
       : (readInternational(initialValue) ?? NO_NUMBER),
   );
   const [isPicking, setIsPicking] = useState(false);
