@@ -384,13 +384,42 @@ describe('a half-written answer', () => {
     cleanup();
     const later = await pass(store);
     changeItem(service.getState(), chat.first(), emptied());
-    await chat.open({}, {}, later);
+    const onChatInputSubmit = vi.fn();
+    await chat.open({}, { onChatInputSubmit }, later);
     await waitFor(() => expect(rows()).toHaveLength(1));
     fireEvent.click(screen.getByLabelText('Send'));
     await screen.findByText('What you wrote was not sent.');
     expect([field().value, messages()]).toMatchObject(['Yes, at once', { length: 2 }]);
+    expect(onChatInputSubmit).not.toHaveBeenCalled();
     fireEvent.click(screen.getByLabelText('Send'));
     expect((await sent()).parent_id).toBeFalsy();
+  });
+
+  test('that became a question comes back from a deleted message with whatever else it refers to', async () => {
+    const { chat, store, messages } = await begin();
+    fireEvent.click(screen.getByLabelText('Chat'));
+    fireEvent.click(await screen.findByText('Ask'));
+    fireEvent.click(await screen.findByText('Show context'));
+    fireEvent.click(await screen.findByRole('checkbox', { name: /bed 7/ }));
+    const { id, client_generated_id: clientId } = chat.first();
+    act(() => void store.dispatch(chatActions.deletedItem(chat.chatUuid, id, clientId, true)));
+    fireEvent.click(screen.getByLabelText('Send'));
+    await screen.findByText('What you wrote was not sent.');
+    fireEvent.click(screen.getByLabelText('Send'));
+    const question = async () => {
+      const calls: { method?: string; path?: string; body: JsonRecord }[] = await service.control(
+        'GET',
+        'log',
+      );
+      return calls.findLast(({ method, path }) => method === 'POST' && path?.endsWith('/messages'))?.body
+        .data;
+    };
+    await waitFor(async () =>
+      expect(await question()).toMatchObject({
+        media: { blob1: {} },
+        instruction_messages: [{ data: { selected_chat_item_ids: [messages()[1]?.id] } }],
+      }),
+    );
   });
 
   test('is the same wherever its chat is open', async () => {

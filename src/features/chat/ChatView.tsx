@@ -37,14 +37,14 @@ const composerHandlers = (
   chatBodyRef: session.body,
   onSubmit: (submission) => {
     // First of all: a row that loses the focus gives up what it answers.
-    if (submission.submittedChatItem) {
-      // A question may come late. It still answers what was selected at the press.
-      const submitted = { interactionType: SUBMIT, chatItem: submission.submittedChatItem };
-      interact(session, submitted, chatItemsSelected);
-    }
+    const { submittedChatItem: chatItem } = submission;
+    // A question may come late. It still answers what was selected at the press.
+    const hasComeBack =
+      chatItem && interact(session, { interactionType: SUBMIT, chatItem }, chatItemsSelected) === false;
     const row = leaveFocusedRow(session);
     if (row?.item.isResponsePlaceholder) row.getInput?.()?.clear();
-    session.surroundings.current.host.onChatInputSubmit?.(submission);
+    // The host would end the draft that has just been given back.
+    if (!hasComeBack) session.surroundings.current.host.onChatInputSubmit?.(submission);
   },
   onEditCancel: () =>
     interact(session, { interactionType: CANCEL, chatItem: leaveFocusedRow(session)?.item }),

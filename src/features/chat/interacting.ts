@@ -181,11 +181,11 @@ const onSubmit = (
       chat_item_type: chatItem?.chatItemType,
       content_type: chatItem?.contentType,
     });
-  if (session.chatUuid && chatItem) submit(session, chatItem, tell, selected);
-  else tell();
+  if (session.chatUuid && chatItem) return submit(session, chatItem, tell, selected);
+  tell();
 };
 
-/** Whatever a user does to an item ends here. The chat does its part, and then tells its host. */
+/** Whatever a user does to an item ends here. The chat does its part, and then tells its host. Gives false for what went back to the composer. */
 export const interact = (
   session: ChatSession,
   interaction: Interaction,

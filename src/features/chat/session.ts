@@ -93,17 +93,19 @@ export const createChatSession = (parts: Parts) => {
     );
   };
 
+  // A composer of the host's own is for something new.
+  const editingChatItem =
+    (!customDraftUuid && chatSelectors.interruptedEdit(store.getState(), { chatUuid })) || null;
   const state = createObservable<ChatState>({
     rows: [],
     numChatItemsToShow: NUM_CHAT_ITEMS_TO_SHOW_STEP,
     refreshing: false,
     isFirstLoad: true,
     hasFailed: false,
-    // A composer of the host's own is for something new.
-    editingChatItem:
-      (!customDraftUuid && chatSelectors.interruptedEdit(store.getState(), { chatUuid })) || null,
+    editingChatItem,
     editingInline: false,
-    chatItemsSelected: draftSelection(),
+    // As during every edit: what the half-written message refers to is back after it.
+    chatItemsSelected: editingChatItem ? [] : draftSelection(),
   });
 
   const select = <Value>(selector: (appState: AppState, of: { chatUuid: string }) => Value) =>

@@ -112,7 +112,7 @@ const giveBack = (
 export const tellGone = ({ tree }: ChatSession, item: ChatItem) =>
   showError(goneText(tree, item), t('chat_text_not_sent'));
 
-/** Saves an edit or sends a new item. `onDone` is not called when it went back to the composer for want of its target. */
+/** Saves an edit or sends a new item. Gives false, and calls no `onDone`, when it went back to the composer for want of its target. */
 export const submit = (
   session: ChatSession,
   item: ChatItem,
@@ -129,6 +129,7 @@ export const submit = (
   const finish = () => {
     scrollToItem(session, item);
     onDone();
+    return true;
   };
 
   if (isStored(item)) {
@@ -138,7 +139,8 @@ export const submit = (
     // Deleted or archived by somebody else, or by its author on another device.
     if (tree.find(item)?.item.deletedAt || hasGone(tree, item)) {
       giveBack(session, item);
-      return tellGone(session, item);
+      tellGone(session, item);
+      return false;
     }
     const data = { message, media, instructionMessages };
     // The service's answer gives the item a new time, and with it a place at the end.
@@ -159,13 +161,16 @@ export const submit = (
   const { sibling, parent } = resolveTarget(session, selected);
   const target = sibling ?? parent;
   if (target && hasGone(tree, target)) {
+    // Whoever had to wait for this may be answering something else by now.
+    const isStillMeant = targetIn(state.get().chatItemsSelected) === targetIn(selected);
     giveBack(session, item);
-    // What else it refers to comes back with it. Whoever had to wait for this may be answering something else by now.
-    if (targetIn(state.get().chatItemsSelected) === targetIn(selected))
+    // What else it refers to comes back with it.
+    if (isStillMeant)
       state.set({ chatItemsSelected: selected.filter((entry) => !hasGone(tree, entry.item)) });
-    return tellGone(session, target);
+    tellGone(session, target);
+    return false;
   }
   if (sibling) sendThreaded(session, item, sibling, selected);
   else sendPlain(session, item, parent);
-  finish();
+  return finish();
 };
