@@ -17,17 +17,25 @@ const startAnew = async () => {
   return phone.startApp();
 };
 
-const attachPhoto = async () => {
+const takePhoto = async () => {
   const { File } = await import('expo-file-system');
   const file = new File('file:///mock/cache/film.jpeg');
   file.create({ overwrite: true });
   file.write(new Uint8Array(readFileSync('service/seed/media/img/ecg_original.jpg')));
-  phone.phone.picked = { canceled: false, assets: [{ uri: file.uri }] };
-  await phone.press('Add media');
+  return file.uri;
+};
+
+/** A photo can be sent as soon as it is uploaded. */
+const uploaded = async () => {
   await phone.labelled('Remove attachment');
-  // It can be sent as soon as it is uploaded.
   const { screen } = await import('@testing-library/react-native');
   await phone.until(() => screen.getAllByRole('button', { name: 'Send', disabled: false }));
+};
+
+const attachPhoto = async () => {
+  phone.phone.picked = { canceled: false, assets: [{ uri: await takePhoto() }] };
+  await phone.press('Add media');
+  await uploaded();
 };
 
 interface Message {
@@ -126,5 +134,18 @@ test('a question and its photo wait while a similar case is looked at, and the a
   await phone.labelled('Remove attachment');
   await phone.press('Send');
   await phone.seen(/Waiting on|sample answer/);
+  expect(complaints).toEqual([]);
+});
+
+test('a photo that another app has shared waits to be sent, though the app is ended', async () => {
+  const complaints = await phone.signIn();
+  const contentUri = await takePhoto();
+  phone.phone.shared = [{ shareType: 'image', contentUri, contentMimeType: 'image/jpeg' }];
+  const { DeviceEventEmitter } = await import('react-native');
+  DeviceEventEmitter.emit('url', { url: 'corvana://expo-sharing' });
+  await uploaded();
+  phone.phone.shared = [];
+  complaints.push(...(await startAnew()));
+  await uploaded();
   expect(complaints).toEqual([]);
 });

@@ -93,8 +93,10 @@ function* composeShared({ payload: [item] }: ReturnType<typeof receiveShare>) {
 
 const holdsSharedMessage = (state: AppState) =>
   Object.entries(chatSelectors.getChatState(state)).some(
-    ([key, { draftChatMessage, draftChatItemContentType }]) =>
-      key.startsWith(NEW_MESSAGE_PREFIX) && draftChatMessage && draftChatItemContentType === MESSAGE,
+    ([key, { draftChatItemContentType }]) =>
+      key.startsWith(NEW_MESSAGE_PREFIX) &&
+      draftChatItemContentType === MESSAGE &&
+      chatSelectors.holdsDraft(state, { chatUuid: key }),
   );
 
 /**
