@@ -80,6 +80,8 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const chatUuid = useSelector((state: AppState) =>
     itemIsrl ? itemSelectors.chatUuidsForItem(state, { itemIsrl })[0] : undefined,
   );
+  // A question that was interrupted may belong to a conversation, which then stands here.
+  const isSeeThrough = isAskModal && !itemIsrl;
   const [showsShareBar, setShowsShareBar] = useState(isSharing);
   if (showsShareBar && (itemIsrl || recipients.length > 0)) setShowsShareBar(false);
 
@@ -192,7 +194,11 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   return (
     <View
       ref={frame}
-      style={[styles.grows, !isAskModal && styles.opaque, isBareSheet && { paddingTop: insets.top }]}
+      style={[
+        styles.grows,
+        !isSeeThrough && styles.opaque,
+        (isBareSheet || (isAskModal && !isSeeThrough)) && { paddingTop: insets.top },
+      ]}
     >
       <KeyboardAvoidingView style={styles.grows}>
         <View style={styles.grows}>
