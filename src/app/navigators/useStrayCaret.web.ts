@@ -1,14 +1,16 @@
 import { useEffect } from 'react';
 import { onSightChange } from '@/navigation/sight';
-import { isField } from '@/ui/hooks/useLayer.web';
 
-const dropCaret = () => {
+const dropHiddenCaret = () => {
   const selection = window.getSelection();
-  if (selection?.isCollapsed && !isField(document.activeElement)) selection.removeAllRanges();
+  const { anchorNode = null, anchorOffset = 0 } = selection ?? {};
+  const place = anchorNode?.childNodes[anchorOffset] ?? anchorNode;
+  const box = place instanceof Element ? place : place?.parentElement;
+  if (selection?.isCollapsed && box?.checkVisibility?.() === false) selection.removeAllRanges();
 };
 
 /**
  * A press on a row, or a field that closes, leaves the browser's caret behind. Once another screen covers that place,
  * the browser would look for the caret at each move of the mouse, through everything that is hidden.
  */
-export const useStrayCaret = () => useEffect(() => onSightChange(dropCaret), []);
+export const useStrayCaret = () => useEffect(() => onSightChange(dropHiddenCaret), []);
