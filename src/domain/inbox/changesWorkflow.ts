@@ -70,7 +70,7 @@ interface Answered {
 }
 type Send<Reply extends Answered> = (itemIsrls: readonly AnyIsrl[]) => SagaGenerator<Reply | null>;
 
-/** By kind and case, for as long as any call about it has no answer: how many there are, and the newest, unless it failed. */
+/** By kind and case, while any call about it has no answer: how many there are, and the newest, unless it failed. */
 const unanswered = new Map<string, { calls: number; newest?: Send<Answered> }>();
 
 const keyOf = (kind: InteractionEnum, itemIsrl: AnyIsrl) => `${kind} ${isrlUtils.toString(itemIsrl)}`;

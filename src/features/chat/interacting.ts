@@ -185,7 +185,10 @@ const onSubmit = (
   tell();
 };
 
-/** Whatever a user does to an item ends here. The chat does its part, and then tells its host. Gives false for what went back to the composer. */
+/**
+ * Whatever a user does to an item ends here. The chat does its part, and then tells its host. Gives false for what went
+ * back to the composer.
+ */
 export const interact = (
   session: ChatSession,
   interaction: Interaction,

@@ -112,7 +112,10 @@ const giveBack = (
 export const tellGone = ({ tree }: ChatSession, item: ChatItem) =>
   showError(goneText(tree, item), t('chat_text_not_sent'));
 
-/** Saves an edit or sends a new item. Gives false, and calls no `onDone`, when it went back to the composer for want of its target. */
+/**
+ * Saves an edit or sends a new item. Gives false, and calls no `onDone`, when it went back to the composer for want of
+ * its target.
+ */
 export const submit = (
   session: ChatSession,
   item: ChatItem,

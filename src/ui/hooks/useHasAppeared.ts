@@ -1,4 +1,4 @@
 import { useDeferredValue } from 'react';
 
-/** False in the frame in which a row appears, which isn't held up by what nobody meets before pointing at it, or by keyboard. */
+/** False in the frame in which a row appears: what only mouse, keyboard and screen readers meet doesn't hold it up. */
 export const useHasAppeared = () => useDeferredValue(true, false);
