@@ -77,14 +77,3 @@ test.each([
   const expected = now.map((one) => (one === TROPONIN ? corrected : one));
   expect(rebase([ECG, DOSE], to, now, { identify, attempts, onClash: vi.fn() })).toEqual(expected);
 });
-
-test.each([
-  ['what was added', ['Heart'], ['Heart', 'Kidney'], ['Heart', 'Kidney', 'Lung'], ['Heart', 'Lung']],
-  ['what was removed', ['Heart', 'Kidney'], ['Heart'], ['Heart', 'Lung'], ['Heart', 'Lung', 'Kidney']],
-])(
-  '%s here is as before once it is taken back, though it had arrived and others have changed more',
-  (_, seen, sent, now, expected) => {
-    const attempts = [{ value: sent, to: sent }];
-    expect(rebase(seen, seen, now, { attempts })).toEqual(expected);
-  },
-);

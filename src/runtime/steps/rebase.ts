@@ -62,14 +62,11 @@ const rebaseList = (from: unknown, to: unknown[], now: unknown[], manner: Manner
     if (ours.has(id) && theirs.has(id)) {
       const own = within(manner, (list) => byId(manner, list).get(id));
       const isKnown = seen.has(id) || own.attempts?.some(({ value }) => isUnchanged(value, other));
-      return [isKnown ? rebase(before, mine, other, own) : other];
+      return [isKnown && !isUnchanged(before, mine) ? rebase(before, mine, other, own) : other];
     }
     const left = mine ?? other;
-    // What was sent from here may be why it is there, or gone.
-    const sent = manner.attempts?.findLast(({ value }) => byId(manner, value).has(id) === theirs.has(id));
-    const known = sent ? byId(manner, sent.to) : seen;
     // Who removed it has not seen what was made of it meanwhile.
-    return known.has(id) && isUnchanged(known.get(id), left) ? [] : [left];
+    return seen.has(id) && isUnchanged(before, left) ? [] : [left];
   });
 };
 
@@ -82,9 +79,7 @@ export const rebase = <Value>(seen: Value, to: Value, now: Value, manner: Manner
   // Where others hold what was sent from here, they have changed nothing since.
   const arrived = manner.attempts?.findLast(({ value }) => isUnchanged(value, now));
   const from = arrived ? (arrived.to as Value) : seen;
-  const isLeft = isUnchanged(from, to);
-  // What was taken back here may have been sent before, and lie among the work of others.
-  if (isLeft && (arrived || !manner.attempts?.length)) return now;
+  if (isSame(from, to)) return now;
   if (isSame(from, now) || isSame(to, now)) return to;
   if (Array.isArray(to) && Array.isArray(now)) return rebaseList(from, to, now, manner) as Value;
   // What has a name, as a choice has, is one thing: half of ours with half of theirs would be neither.
@@ -101,6 +96,5 @@ export const rebase = <Value>(seen: Value, to: Value, now: Value, manner: Manner
     ]);
     return Object.fromEntries(fields) as Value;
   }
-  if (isLeft) return now;
   return manner.onClash ? (manner.onClash(to, now) as Value) : to;
 };
