@@ -88,13 +88,13 @@ function* sendLast<Reply extends Answered>(
   const reply = yield* call(send, itemIsrls);
   for (const itemIsrl of itemIsrls) {
     const key = keyOf(kind, itemIsrl);
-    const { calls = 1, newest = send } = unanswered.get(key) ?? {};
+    const { calls = 1, newest } = unanswered.get(key) ?? {};
     // Its author was told of that, and sees what was there before.
     const hasFailed = newest === send && reply?.errors.length;
     if (calls > 1) unanswered.set(key, { calls: calls - 1, newest: hasFailed ? undefined : newest });
     else unanswered.delete(key);
     // Without a reply, somebody else has signed in.
-    if (reply && newest !== send) yield* spawn(sendLast, kind, [itemIsrl], newest);
+    if (reply && newest && newest !== send) yield* spawn(sendLast, kind, [itemIsrl], newest);
   }
   return reply;
 }
