@@ -80,8 +80,8 @@ export const NewItemScreen = ({ route }: { route: { name: string; params?: NewIt
   const chatUuid = useSelector((state: AppState) =>
     itemIsrl ? itemSelectors.chatUuidsForItem(state, { itemIsrl })[0] : undefined,
   );
-  // A question that was interrupted may belong to a conversation, which then stands here.
-  const isSeeThrough = isAskModal && !itemIsrl;
+  // A question that was interrupted may be for somebody, who then stands above it.
+  const isSeeThrough = isAskModal && !to.state.showsToField;
   const [showsShareBar, setShowsShareBar] = useState(isSharing);
   if (showsShareBar && (itemIsrl || recipients.length > 0)) setShowsShareBar(false);
 

@@ -113,7 +113,8 @@ export const addressing = (state: Addressing, event: AddressingEvent): Addressin
       return { ...leavingSearch(state), isPicking: true, turn: state.turn + 1 };
     case 'picked': {
       const { itemIsrl, chatItemId, people = [] } = event;
-      const shown = { title: undefined, showsTitle: people.length === 0, isPicking: false };
+      const showsTitle = people.length === 0;
+      const shown = { title: undefined, showsToField: true, showsTitle, isPicking: false };
       return { ...state, ...shown, itemIsrl, chatItemId, recipients: people, focus: { on: 'composer' } };
     }
     case 'pickEnded':
