@@ -107,6 +107,19 @@ const choose = async (entry: string) => {
   await press(entry);
 };
 
+/** What the AIs got with the last question. */
+const askedAbout = (ids: unknown[], message = 'Yes, at once') =>
+  waitFor(async () => {
+    const calls: { method?: string; path?: string; body: JsonRecord }[] = await service.control('GET', 'log');
+    const question = calls.findLast(
+      ({ method, path }) => method === 'POST' && path?.endsWith('/messages'),
+    )?.body;
+    expect(question?.data).toMatchObject({
+      message,
+      instruction_messages: [{ data: { selected_chat_item_ids: ids } }],
+    });
+  });
+
 describe('converting a message', () => {
   const FLAGS = { CHAT_ITEM_CONVERT_TO_ITEM: true, CHAT_INPUT_NOTE: true };
 
@@ -395,31 +408,56 @@ describe('a half-written answer', () => {
     expect((await sent()).parent_id).toBeFalsy();
   });
 
-  test('that became a question comes back from a deleted message with whatever else it refers to', async () => {
-    const { chat, store, messages } = await begin();
+  /** To the AIs, with the first of two questions ticked as its context. */
+  const ask = async () => {
     fireEvent.click(screen.getByLabelText('Chat'));
     fireEvent.click(await screen.findByText('Ask'));
     fireEvent.click(await screen.findByText('Show context'));
+    await screen.findByRole('checkbox', { name: /bed 4/, checked: true });
+  };
+
+  test('that became a question comes back from a deleted message with whatever else it refers to', async () => {
+    const { chat, store, messages } = await begin();
+    await ask();
     fireEvent.click(await screen.findByRole('checkbox', { name: /bed 7/ }));
     const { id, client_generated_id: clientId } = chat.first();
     act(() => void store.dispatch(chatActions.deletedItem(chat.chatUuid, id, clientId, true)));
     fireEvent.click(screen.getByLabelText('Send'));
     await screen.findByText('What you wrote was not sent.');
     fireEvent.click(screen.getByLabelText('Send'));
-    const question = async () => {
-      const calls: { method?: string; path?: string; body: JsonRecord }[] = await service.control(
-        'GET',
-        'log',
-      );
-      return calls.findLast(({ method, path }) => method === 'POST' && path?.endsWith('/messages'))?.body
-        .data;
-    };
-    await waitFor(async () =>
-      expect(await question()).toMatchObject({
-        media: { blob1: {} },
-        instruction_messages: [{ data: { selected_chat_item_ids: [messages()[1]?.id] } }],
-      }),
-    );
+    await askedAbout([messages()[1]?.id]);
+  });
+
+  test('that became a question keeps its context when "Reply" is pressed once more', async () => {
+    const { messages } = await begin();
+    await ask();
+    fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout([messages()[0]?.id]);
+  });
+
+  test('that became a question keeps what was taken out of its context, also over a correction', async () => {
+    const { chat, store } = await begin();
+    await ask();
+    fireEvent.click(screen.getByRole('checkbox', { name: /bed 4/ }));
+    const kept = () => chatSelectors.draftChoices(store.getState(), chat)?.selection;
+    await waitFor(() => expect(kept()).toHaveLength(1));
+    await choose('Edit');
+    fireEvent.click(screen.getByLabelText('Cancel edit'));
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout([]);
+  });
+
+  test('that became a question leaves its context to what is written on while its note is made', async () => {
+    const { messages } = await begin();
+    await ask();
+    await service.control('POST', 'fault', { match: 'POST /api/v1/128/', hold: true });
+    fireEvent.click(screen.getByLabelText('Send'));
+    fireEvent.change(field(), { target: { value: 'And tomorrow?' } });
+    await service.control('POST', 'release', {});
+    await askedAbout([messages()[0]?.id]);
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout([messages()[0]?.id], 'And tomorrow?');
   });
 
   test('is the same wherever its chat is open', async () => {
@@ -434,6 +472,18 @@ describe('a half-written answer', () => {
     fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
     await waitFor(() => expect(targets()).toBe(2));
   });
+});
+
+test('each question about the same message has that as its context', async () => {
+  const talk = [{ ...FEVER, replies: [{ by: 7, text: 'Cultures' }] }];
+  const chat = await makeChat({ talk });
+  await chat.open({}, { chatInputDefaultChatItemContentType: 'QUESTION' });
+  fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
+  for (const message of ['Why?', 'Since when?']) {
+    fireEvent.change(screen.getByTestId('Input'), { target: { value: message } });
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout([chat.first().id], message);
+  }
 });
 
 test('a thread is archived as a whole, and comes back when that is refused', async () => {

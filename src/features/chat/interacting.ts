@@ -7,6 +7,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { isThread } from '@/domain/chats/threads';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import { ChatItemInteractionType } from '@/features/chatItems/interactions';
+import { isReply } from '@/features/composer/questionContext';
 import { shareItem } from '@/features/sharing/shareItem';
 import { SHARE_PARAMS } from '@/features/sharing/shareLinks';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -14,6 +15,7 @@ import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatIt
 import { showError, showSuccess } from '@/ui/overlay/failures';
 import type { Interaction } from './chatViewProps';
 import { turnIntoFinding, turnIntoItem } from './conversions';
+import { isAmong } from './listState';
 import { requestExperts } from './requestExperts';
 import { bringToTop } from './scrolling';
 import type { ChatSession } from './session';
@@ -36,10 +38,25 @@ const scrollAfterKeyboard = (session: ChatSession, item?: ChatItem) =>
 const reset = ({ state, draftSelection }: ChatSession) =>
   state.set({ ...IDLE, chatItemsSelected: draftSelection() });
 
+/** Whoever chooses the same message once more has seen to the context of their question already. */
+const targeting = (
+  { state, draftSelection }: ChatSession,
+  item: ChatItem,
+  reason: ChatItemSelectionReason,
+): readonly ChatItemSelection[] => {
+  const { editingChatItem, chatItemsSelected } = state.get();
+  const before = editingChatItem ? draftSelection() : chatItemsSelected;
+  const isSame = isAmong(
+    before.filter(isReply).map((entry) => entry.item),
+    item,
+  );
+  return [{ item, reason, isChosen: true }, ...(isSame ? before.filter((entry) => !isReply(entry)) : [])];
+};
+
 const replying =
   (reason: ChatItemSelectionReason): Act =>
   (session, item) => {
-    session.state.set({ ...IDLE, chatItemsSelected: [{ item, reason, isChosen: true }] });
+    session.state.set({ ...IDLE, chatItemsSelected: targeting(session, item, reason) });
     focusComposer(session);
     scrollAfterKeyboard(session, item);
   };
@@ -48,7 +65,7 @@ const replying =
 const continueThread = (session: ChatSession, item: ChatItem) => {
   session.state.set({
     editingChatItem: null,
-    chatItemsSelected: [{ item, reason: REPLY_THREADED, isChosen: true }],
+    chatItemsSelected: targeting(session, item, REPLY_THREADED),
   });
   const usesComposer = !session.surroundings.current.flags.CHAT_ITEM_INLINE_EDITING;
   if (usesComposer) focusComposer(session);

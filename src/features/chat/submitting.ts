@@ -79,8 +79,9 @@ const sendThreaded = (
   const { state, store } = session;
   const request = requestFor(session, item, { siblingChatItem });
   const isMessage = item.contentType === ChatItemContentType_Client.MESSAGE;
-  // Whoever had to wait for this may be answering something else by now.
-  if (targetIn(state.get().chatItemsSelected) === targetIn(selectedThen)) {
+  // Whoever had to wait for this may be answering something else by now, or asking more about the same.
+  const hasMore = !isMessage && session.isWriting();
+  if (!hasMore && targetIn(state.get().chatItemsSelected) === targetIn(selectedThen)) {
     state.set({ chatItemsSelected: [] });
     if (isMessage) setReplyTarget(session, item);
   }

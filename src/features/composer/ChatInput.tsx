@@ -67,11 +67,12 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
   const hasMedia = Object.keys(selectedMediaMap).length > 0;
 
   const modes = useModes(props, writing, noteEditor);
-  const selection = useSelection(props, mode);
+  const selection = useSelection(props, writing);
   const endEdit = useEditing(props, writing);
   const send = useSend(props, writing, {
     noteEditor: isInNoteEditor ? noteEditor : undefined,
     endEdit,
+    endContext: selection.startOver,
   });
   const isWaiting = useIsWaiting(props);
   const swipe = useKeyboardSwipe({

@@ -5,6 +5,7 @@ import { ChatItem } from '@/models/chatItem';
 import { type ChatLookups, suggestContext } from './questionContext';
 import type { ChatInputProps } from './types';
 import { useSelection } from './useSelection';
+import type { Writing } from './useWriting';
 
 const items = [
   { id: 1 },
@@ -48,7 +49,11 @@ it('a context that the user has changed outlasts a message that becomes the one 
       reason: place === 0 ? ('REPLY_AUTO' as const) : ('MULTISELECT' as const),
     })),
   });
-  const { rerender } = renderHook((props) => useSelection(props, 'QUESTION'), { initialProps: select(2) });
+  const asking = {
+    held: { chatItemContentType: 'QUESTION' },
+    draft: { read: () => ({}) },
+  } as unknown as Writing;
+  const { rerender } = renderHook((props) => useSelection(props, asking), { initialProps: select(2) });
   rerender(select(4, 1, 2));
   expect(setMultiselectedChatItems).toHaveBeenCalledTimes(2);
   rerender(select(4, 1, 4));

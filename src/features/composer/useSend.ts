@@ -47,13 +47,19 @@ interface Options {
   /** Given while the finding is written in the note itself. */
   noteEditor?: RefObject<NoteEditorHandle | null>;
   endEdit(): void;
+  /** Lets go of the context of what was sent. */
+  endContext(): void;
 }
 
 /**
  * Hands what is written to the host. A question may have to wait for its note, and the user may go on meanwhile:
  * so all is taken at the press, and only what was taken is cleared.
  */
-export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, endEdit }: Options) => {
+export const useSend = (
+  props: ChatInputProps,
+  writing: Writing,
+  { noteEditor, endEdit, endContext }: Options,
+) => {
   const store = useStore<AppState>();
   const {
     chatUuid,
@@ -101,10 +107,10 @@ export const useSend = (props: ChatInputProps, writing: Writing, { noteEditor, e
     const hasLeft = !writing.input.current;
     const isAside = Boolean(writing.editedRef.current) && !sent.existingChatItem;
     for (const key of Object.keys(selectedMediaMap)) store.dispatch(removeMediaItem(key, owner));
-    chatBodyRef?.current?.unselectAllChatItems();
     if (sent.existingChatItem) return endEdit();
     const { message } = hasLeft || isAside ? writing.draft.read() : writing.heldRef.current;
     if (message !== typed) return;
+    endContext();
     if (!isAside)
       writing.show({ message: '', noteFindingId: null, chatItemContentType: writing.defaultMode });
     writing.draft.write({ message: null, noteFindingId: null, chatItemContentType: null });
