@@ -474,6 +474,97 @@ describe('a half-written answer', () => {
   });
 });
 
+describe('in a thread in which others go on writing', () => {
+  const write = (value: string) => fireEvent.change(screen.getByTestId('Input'), { target: { value } });
+  const begin = async (text: string) => {
+    const chat = await makeChat({ talk: [{ ...FEVER, replies: [{ by: 12, text: 'Rash' }] }] });
+    const store = await chat.open();
+    fireEvent.click(screen.getAllByText('Reply').at(-1) as HTMLElement);
+    write(text);
+    const thread = chat.first().parent_id;
+    const messages = () => talkOf(service.getState(), chat.chatUuid).messages;
+    const hear = async (message: string) => {
+      const { id, client_generated_id: clientGeneratedId } = chat.add({ message, parent_id: thread });
+      const at = new Date(Date.now() + 1000).toISOString();
+      const news = { id, clientGeneratedId, message, parentId: thread, createdAt: at, updatedAt: at };
+      const record = ChatItemRecord.fromJS({
+        ...news,
+        createdByIsrl: isrlText('user', 12),
+        status: 'DELIVERED',
+      });
+      act(() => void store.dispatch(chatActions.appendOrUpdateItem(chat.chatUuid, record)));
+      await waitFor(() => expect(screen.getAllByText(message)).toHaveLength(2));
+    };
+    const draft = () => chatSelectors.getChatData(store.getState(), chat);
+    const isKept = (...ids: unknown[]) =>
+      waitFor(() =>
+        expect(draft()).toMatchObject({
+          draftChatMessage: text,
+          draftChoices: { selection: ids.map((id) => ({ item: { id } })) },
+        }),
+      );
+    return { chat, store, thread, messages, hear, isKept };
+  };
+  const ask = async () => {
+    fireEvent.click(screen.getByLabelText('Chat'));
+    fireEvent.click(await screen.findByText('Ask'));
+  };
+
+  test.each(['a correction', 'a look elsewhere'])('an answer keeps its place over %s', async (way) => {
+    const { chat, store, thread, messages, hear, isKept } = await begin('Yes, at once');
+    await hear('Or CT?');
+    await isKept(messages()[2]?.id);
+    if (way === 'a correction') {
+      await choose('Edit');
+      fireEvent.click(screen.getByLabelText('Cancel edit'));
+    } else {
+      cleanup();
+      await chat.open({}, {}, store);
+    }
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await waitFor(() => expect(messages()[3]).toMatchObject({ message: 'Yes, at once', parent_id: thread }));
+  });
+
+  test('a question takes in what is written, also after a look elsewhere', async () => {
+    const { chat, store, messages, hear, isKept } = await begin('Is it measles?');
+    const [fever, rash] = messages().map(({ id }) => id);
+    await ask();
+    await isKept(rash, fever, rash);
+    cleanup();
+    await chat.open({}, {}, store);
+    await hear('Potassium is 6');
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout([fever, rash, messages()[2]?.id], 'Is it measles?');
+  });
+
+  test('a question takes in nothing once its author has taken all out', async () => {
+    const { hear } = await begin('Is it measles?');
+    await ask();
+    fireEvent.click(await screen.findByText('Show context'));
+    for (const name of [/Fever/, /Rash/])
+      fireEvent.click(await screen.findByRole('checkbox', { name, checked: true }));
+    await hear('Cultures');
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout([], 'Is it measles?');
+  });
+
+  test('a question is also about the message that was still on its way as it was begun', async () => {
+    const { chat, messages } = await begin('Potassium is 6');
+    const match = `POST /api/v2/${chat.chatUuid}/messages`;
+    await service.control('POST', 'fault', { match, hold: true });
+    fireEvent.click(await screen.findByLabelText('Send'));
+    write('What now?');
+    await ask();
+    await service.control('POST', 'release', {});
+    await waitFor(() => expect(messages()).toHaveLength(3));
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout(
+      messages().map(({ id }) => id),
+      'What now?',
+    );
+  });
+});
+
 test('each question about the same message has that as its context', async () => {
   const talk = [{ ...FEVER, replies: [{ by: 7, text: 'Cultures' }] }];
   const chat = await makeChat({ talk });

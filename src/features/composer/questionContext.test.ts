@@ -49,10 +49,8 @@ it('a context that the user has changed outlasts a message that becomes the one 
       reason: place === 0 ? ('REPLY_AUTO' as const) : ('MULTISELECT' as const),
     })),
   });
-  const asking = {
-    held: { chatItemContentType: 'QUESTION' },
-    draft: { read: () => ({}) },
-  } as unknown as Writing;
+  const held = { chatItemContentType: 'QUESTION' };
+  const asking = { held, heldRef: { current: held }, askedAbout: {} } as unknown as Writing;
   const { rerender } = renderHook((props) => useSelection(props, asking), { initialProps: select(2) });
   rerender(select(4, 1, 2));
   expect(setMultiselectedChatItems).toHaveBeenCalledTimes(2);

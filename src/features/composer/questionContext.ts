@@ -28,21 +28,25 @@ const earlierItems = (target: ChatItem, chat: ChatLookups): ChatItem[] => {
     );
 };
 
-const askedAbout = (question?: ChatItem) =>
-  question?.processedInstMsgData?.questionInstMsg?.data?.selectedChatItemIds ?? [];
-
-const idsBefore = (target: ChatItem, earlier: ChatItem[]) => {
-  if (target.contentType === QUESTION) return askedAbout(target);
-  if (target.contentType !== SYNTHESIS) return earlier.map(({ id }) => id);
-  const question = earlier.findLast(({ contentType }) => contentType === QUESTION);
-  return [...askedAbout(question), question?.id];
-};
-
-/** The items that a question about `target` is most likely about, as far as they are loaded. */
-export const suggestContext = (target: ChatItem, chat: ChatLookups): ChatItem[] =>
-  [...new Set([...idsBefore(target, earlierItems(target, chat)), target.id])].flatMap(
+const askedAbout = (question: ChatItem, chat: ChatLookups): ChatItem[] =>
+  (question.processedInstMsgData?.questionInstMsg?.data?.selectedChatItemIds ?? []).flatMap(
     (chatItemId) => chat.getNodeForChatItemId({ chatItemId })?.data ?? [],
   );
+
+/** The items that a question about `target` is most likely about, as far as they are loaded. */
+export const suggestContext = (target: ChatItem, chat: ChatLookups): ChatItem[] => {
+  // Not by its id: what is still on its way has none.
+  const self = chat.getNodeForChatItemClientId({ chatItemClientId: target.clientGeneratedId })?.data;
+  if (!self) return [];
+  const earlier = earlierItems(self, chat);
+  const before = () => {
+    if (self.contentType === QUESTION) return askedAbout(self, chat);
+    if (self.contentType !== SYNTHESIS) return earlier;
+    const question = earlier.findLast(({ contentType }) => contentType === QUESTION);
+    return question ? [...askedAbout(question, chat), question] : [];
+  };
+  return [...new Set([...before(), self])];
+};
 
 /** The entries of the note that goes with a question: its own files, then each item of its context. */
 export const contextEntities = (selection: readonly ChatItemSelection[] | undefined, media: MediaMap) => {

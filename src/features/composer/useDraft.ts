@@ -37,6 +37,12 @@ export const holdsFiles = (state: AppState, props: ChatInputProps) => {
   return Boolean(chatUuid) && chatSelectors.holdsFiles(state, { chatUuid: chatUuid ?? '' });
 };
 
+/** The message that a kept question is about. */
+export const askedAboutIn = ({ chatItemContentType, choices }: Draft) =>
+  chatItemContentType === ChatItemContentType_Client.QUESTION
+    ? choices?.selection.find(isReply)?.item.clientGeneratedId
+    : undefined;
+
 export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   const of = { chatUuid: draftKeyOf(props) };
   return {
@@ -52,15 +58,15 @@ interface Held extends Draft {
   numMachinesDesired: number;
 }
 
-/** A message that nobody chose to answer is left out: by the next visit, the conversation has gone on to another. */
 export const choicesOf = (
   { chatItemsSelected = [], addressee }: ChatInputProps,
   { numMachinesDesired }: Pick<Held, 'numMachinesDesired'>,
 ): DraftChoices => ({
   numMachinesDesired,
-  selection: chatItemsSelected
-    .filter((entry) => entry.isChosen || !isReply(entry))
-    .map(({ item: { id, clientGeneratedId }, ...how }) => ({ ...how, item: { id, clientGeneratedId } })),
+  selection: chatItemsSelected.map(({ item: { id, clientGeneratedId }, ...how }) => ({
+    ...how,
+    item: { id, clientGeneratedId },
+  })),
   addressee,
 });
 

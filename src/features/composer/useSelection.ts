@@ -4,17 +4,19 @@ import { contextItemsOf, isReply, suggestContext } from './questionContext';
 import type { ChatInputProps } from './types';
 import type { Writing } from './useWriting';
 
+const { QUESTION } = ChatItemContentType_Client;
+
 const idsOf = (items: ChatItem[]) => items.map(({ clientGeneratedId }) => clientGeneratedId).join();
 
 /** The items that the next one refers to. They are the chat's to hold: the composer asks it for each change. */
 export const useSelection = (
   { chatRef, chatBodyRef, chatItemsSelected = [], onCancelSelectedChatItems }: ChatInputProps,
-  { held, draft }: Pick<Writing, 'held' | 'draft'>,
+  { held, heldRef, askedAbout }: Pick<Writing, 'held' | 'heldRef' | 'askedAbout'>,
 ) => {
   const [showsContext, setShowsContext] = useState(false);
   const shown = showsContext ? chatItemsSelected : chatItemsSelected.filter(isReply);
-  const target = chatItemsSelected.find(isReply)?.item;
-  const isAsking = held.chatItemContentType === ChatItemContentType_Client.QUESTION;
+  const { item: target, isChosen } = chatItemsSelected.find(isReply) ?? {};
+  const isAsking = held.chatItemContentType === QUESTION;
 
   useEffect(() => {
     chatBodyRef?.current?.setIsMultiselecting({
@@ -23,27 +25,22 @@ export const useSelection = (
     });
   }, [isAsking, showsContext, chatBodyRef]);
 
-  /** A question about the target that has been kept comes back with the context that its author left. */
-  const isKept = () => {
-    const { chatItemContentType, choices } = draft.read();
-    const keptTarget = choices?.selection?.find(isReply)?.item;
-    return (
-      chatItemContentType === ChatItemContentType_Client.QUESTION &&
-      keptTarget?.clientGeneratedId === target?.clientGeneratedId
-    );
-  };
-
+  /** Whoever has changed it, has chosen it. */
   const suggested = useRef('');
   const [numSent, setNumSent] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the target must not undo the user's choice
   useEffect(() => {
-    if (!isAsking || !target || !chatRef?.current || isKept()) return;
-    // Nor may a message that comes, and becomes the target, while the question is being written.
-    const context = idsOf(contextItemsOf(chatItemsSelected));
-    if (context && context !== suggested.current) return;
+    // What comes back from the draft is held one drawing before it shows.
+    const isQuestion = heldRef.current.chatItemContentType === QUESTION;
+    if (!isQuestion || askedAbout.current !== target?.clientGeneratedId) askedAbout.current = undefined;
+    if (!isQuestion) suggested.current = '';
+    if (!isAsking || !target || !chatRef?.current) return;
     const chatItems = suggestContext(target, chatRef.current);
+    const context = idsOf(contextItemsOf(chatItemsSelected));
+    // A message that comes may take the place of the target while the question is being written.
+    const isOpen = context === (isChosen ? '' : suggested.current);
     suggested.current = idsOf(chatItems);
-    chatBodyRef?.current?.setMultiselectedChatItems({ chatItems });
+    if (isOpen && !askedAbout.current) chatBodyRef?.current?.setMultiselectedChatItems({ chatItems });
   }, [isAsking, target?.clientGeneratedId, numSent, chatRef, chatBodyRef]);
 
   return {
@@ -53,6 +50,7 @@ export const useSelection = (
     /** For what is written next. It may be about the same target. */
     startOver: () => {
       chatBodyRef?.current?.unselectAllChatItems();
+      suggested.current = '';
       setNumSent((count) => count + 1);
     },
     toggleContext: ({ isToggled }: { isToggled: boolean }) => setShowsContext(isToggled),

@@ -10,7 +10,7 @@ import { useChangeEffect } from '@/ui/hooks/refs';
 import { useStateAndRef } from '@/ui/hooks/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import type { ChatInputProps, Mode } from './types';
-import { choicesOf, type Draft, holdsFiles, readDraft, useDraft } from './useDraft';
+import { askedAboutIn, choicesOf, type Draft, holdsFiles, readDraft, useDraft } from './useDraft';
 import { useTypingNotice } from './useTypingNotice';
 
 const { MESSAGE, QUESTION } = ChatItemContentType_Client;
@@ -45,10 +45,16 @@ export const useWriting = (props: ChatInputProps) => {
       numMachinesDesired: draft.choices?.numMachinesDesired ?? numMachinesDesired,
     };
   };
-  const [initial] = useState(() =>
-    startingFrom(readDraft(store.getState(), props), machineDefaultCount(store.getState())),
-  );
-  const [held, setHeld, heldRef] = useStateAndRef(initial);
+  const [initial] = useState(() => {
+    const kept = readDraft(store.getState(), props);
+    return {
+      askedAbout: askedAboutIn(kept),
+      held: startingFrom(kept, machineDefaultCount(store.getState())),
+    };
+  });
+  const [held, setHeld, heldRef] = useStateAndRef(initial.held);
+  /** The message that the question was about as it came back: its context is as its author left it. */
+  const askedAbout = useRef(initial.askedAbout);
   const input = useRef<RichTextInputHandle>(null);
   /** The item whose content stands in the composer in place of the draft. */
   const editedRef = useRef<ChatItem>(undefined);
@@ -77,7 +83,11 @@ export const useWriting = (props: ChatInputProps) => {
     draft.saveSoon();
   };
 
-  const fillFromDraft = () => fill(startingFrom(draft.read(), heldRef.current.numMachinesDesired));
+  const fillFromDraft = () => {
+    const kept = draft.read();
+    askedAbout.current = askedAboutIn(kept);
+    fill(startingFrom(kept, heldRef.current.numMachinesDesired));
+  };
 
   // Another composer of the same chat may write on, or send it: what was sent must not wait here to go once more.
   const read = useStableCallback(draft.read);
@@ -114,6 +124,7 @@ export const useWriting = (props: ChatInputProps) => {
     held,
     heldRef,
     editedRef,
+    askedAbout,
     input,
     defaultMode,
     draft,
