@@ -243,12 +243,8 @@ it('sends what stands in the field, also when that was not drawn yet', async () 
   expect(sent[1]?.message).toBe('now');
 });
 
-it.each([
-  ['', {}],
-  [', also from the screen for new messages', { customDraftUuid: 'draft-1' }],
-])('sends a question as it was at the press, and only once its note is made%s', async (_, composer) => {
+it('sends a question as it was at the press, and only once its note is made', async () => {
   const { sent } = await open({
-    ...composer,
     defaultChatItemContentType: 'QUESTION',
     selectedMediaMap: picture(),
     chatItemsSelected: [{ item: older, reason: 'MULTISELECT' }],

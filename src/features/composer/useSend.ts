@@ -145,8 +145,8 @@ export const useSend = (
     };
 
     const entities = contextEntities(chatItemsSelected, written.media);
-    // Where its chat is yet to be made, the host makes the note as well.
-    const needsNote = written.chatItemContentType === QUESTION && chatUuid && entities.length > 0;
+    const needsNote =
+      written.chatItemContentType === QUESTION && !props.customDraftUuid && entities.length > 0;
     if (!needsNote || !contextIsrl) {
       handOver();
       return true;
