@@ -190,6 +190,19 @@ it.each(['Cancel edit', 'Save edit'])(
   },
 );
 
+it('begins with the text that it is given, and goes on with what was made of it', async () => {
+  const { redraw } = await open({ defaultMessage: 'K 6.9' });
+  expect(field().value).toBe('K 6.9');
+  type('K 6.9 in bed 7');
+  redraw({ editingChatItem: older });
+  press('Cancel edit');
+  redraw({});
+  expect(field().value).toBe('K 6.9 in bed 7');
+  redraw(null);
+  redraw({});
+  expect(field().value).toBe('K 6.9 in bed 7');
+});
+
 it('keeps the changes to an item when something else takes their place, until the edit is cancelled', async () => {
   const { chatUuid, files, redraw, store } = await open();
   const begin = () => {

@@ -36,7 +36,7 @@ export const useWriting = (props: ChatInputProps) => {
   const defaultMode = props.defaultChatItemContentType ?? (isAlone ? QUESTION : MESSAGE);
 
   const startingFrom = (draft: Draft, numMachinesDesired: number): Held => {
-    const message = props.defaultMessage || draft.message || '';
+    const message = draft.message || '';
     const isBegun = message !== '' || holdsFiles(store.getState(), props);
     return {
       message,
@@ -46,7 +46,9 @@ export const useWriting = (props: ChatInputProps) => {
     };
   };
   const [initial] = useState(() => {
-    const kept = readDraft(store.getState(), props);
+    const draft = readDraft(store.getState(), props);
+    // What was made of the default since stands in the draft.
+    const kept = { ...draft, message: draft.message || props.defaultMessage };
     return {
       askedAbout: askedAboutIn(kept),
       held: startingFrom(kept, machineDefaultCount(store.getState())),
