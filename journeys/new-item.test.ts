@@ -251,6 +251,25 @@ test('a text from another app outlives a reload', async () => {
   await expect.poll(() => page.getByTestId('Input').last().inputValue()).toBe('K <3.5 since Monday');
 });
 
+test('what another app shares while a message is on its way is another message', async () => {
+  const page = await signedIn();
+  await receiveText(page, 'The film of bed 4');
+  await page.keyboard.press('Tab');
+  await field(page, 'Start new message thread').focus();
+  await control('fault', { match: 'GET /api/v1/', hold: true });
+  await button(page, 'Send').last().click();
+  await page.getByRole('progressbar').first().waitFor();
+  await page.evaluate(() => device?.share([{ text: 'K 6.9 in bed 7' }]));
+  await control('release', {});
+  await isAtCase(page);
+  const posted = { body: { data: { message: 'The film of bed 4' } } };
+  await expect.poll(() => calls('POST', '/messages')).toMatchObject([posted]);
+  await page.evaluate(() =>
+    device?.navigate('NewItemScreenModal', { chatInputDefaultChatItemContentType: 'MESSAGE' }),
+  );
+  await expect.poll(() => page.getByTestId('Input').last().inputValue()).toBe('K 6.9 in bed 7');
+});
+
 const choose = async (page: Page, name: string) => {
   await page.keyboard.type(name);
   // The inbox beside it, and the items below, may name the same person.

@@ -1,7 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
+import { createUuid } from '@/base/device/uuid';
 import { t } from '@/base/strings';
+import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { NEW_MESSAGE_PREFIX } from '@/domain/chats/state';
 import { uploadMedia } from '@/domain/media/upload';
 import type { ChatViewHandle } from '@/features/chat/chatViewProps';
 import { ChatItemContentType_Client } from '@/models/chatItem';
@@ -14,6 +17,8 @@ import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { showFailure } from '@/ui/overlay/failures';
 import type { NewItemParams } from './newItemRoute';
 import type { NewDraft } from './useNewDraft';
+
+const { MESSAGE, SEARCH } = ChatItemContentType_Client;
 
 /** The composer's text, its draft, and what the screen does to it from outside. */
 export const useComposer = (
@@ -28,26 +33,35 @@ export const useComposer = (
   );
   const isEmpty = !message && !hasFiles;
   const { keyboardAnimationDuration } = useIsKeyboardShowing();
+  const { dispatch } = useStore();
   const input = () => chat.current?.getChatInput();
   const focus = () => input()?.focus();
 
   useChangeEffect(contentType, () => contentType && input()?.setChatItemContentType(contentType));
+  /** What is shared while a message is on its way is none of it, and waits for the next composer. */
+  const keepForNext = (text: string) => {
+    const chatUuid = NEW_MESSAGE_PREFIX + createUuid();
+    dispatch(chatActions.updateDraft({ chatUuid, message: text, chatItemContentType: MESSAGE }));
+    return chatUuid;
+  };
   // Another app may share something while a message is being written.
   useChangeEffect(params.defaultInputText, () => {
     const shared = params.defaultInputText;
-    if (shared) input()?.setMessage(message ? `${message}\n${shared}` : shared);
+    if (shared && draft.isOnItsWay) keepForNext(shared);
+    else if (shared) input()?.setMessage(message ? `${message}\n${shared}` : shared);
   });
   const { sharedFile } = params;
+  const ownerOfShared = useEffectEvent(() => (draft.isOnItsWay ? keepForNext('') : draft.uuid));
   useEffect(() => {
     // The composer shows how the upload goes, and whether it fails.
     if (sharedFile)
       uploadMedia({
         ...sharedFile,
-        forChat: draft.uuid,
+        forChat: ownerOfShared(),
         updateInStore: true,
         failureCallback: ({ errors }) => showFailure(errors),
       }).catch(() => undefined);
-  }, [sharedFile, draft]);
+  }, [sharedFile]);
 
   const offerModes = useEffectEvent(() => {
     if (!params.chatInputDefaultShowTooltip) return undefined;
@@ -95,7 +109,7 @@ export const useComposer = (
     showSpinner: (shows: boolean) => input()?.toolbarRef.current?.setShowSubmitButtonSpinner(shows),
     /** The words that found somebody are not the message to them. */
     dropSearchText: () => {
-      if (contentType !== ChatItemContentType_Client.SEARCH) return;
+      if (contentType !== SEARCH) return;
       input()?.setMessage('');
       input()?.clearDraft();
     },
