@@ -568,10 +568,15 @@ describe('in a thread in which others go on writing', () => {
 test('each question about the same message has that as its context', async () => {
   const talk = [{ ...FEVER, replies: [{ by: 7, text: 'Cultures' }] }];
   const chat = await makeChat({ talk });
-  await chat.open({}, { chatInputDefaultChatItemContentType: 'QUESTION' });
+  const host: ChatViewProps = { chatInputDefaultChatItemContentType: 'QUESTION' };
+  const store = await chat.open({}, host);
   fireEvent.click(screen.getAllByText('Reply')[0] as HTMLElement);
+  const write = (value: string) => fireEvent.change(screen.getByTestId('Input'), { target: { value } });
+  write('Why?');
+  cleanup();
+  await chat.open({}, host, store);
   for (const message of ['Why?', 'Since when?']) {
-    fireEvent.change(screen.getByTestId('Input'), { target: { value: message } });
+    write(message);
     fireEvent.click(await screen.findByLabelText('Send'));
     await askedAbout([chat.first().id], message);
   }

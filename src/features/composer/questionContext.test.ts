@@ -57,4 +57,8 @@ it('a context that the user has changed outlasts a message that becomes the one 
   rerender(select(4, 1, 4));
   rerender(select(7, 1, 4));
   expect(setMultiselectedChatItems).toHaveBeenCalledTimes(2);
+  // Its card was closed before the next one came.
+  rerender({ ...select(7), chatItemsSelected: [] });
+  rerender(select(8));
+  expect(setMultiselectedChatItems).toHaveBeenCalledTimes(3);
 });

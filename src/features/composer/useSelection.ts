@@ -25,21 +25,21 @@ export const useSelection = (
     });
   }, [isAsking, showsContext, chatBodyRef]);
 
-  /** Whoever has changed it, has chosen it. */
-  const suggested = useRef('');
+  /** Whoever has changed it, has chosen it. Before the chat is loaded, nobody can tell. */
+  const suggested = useRef<string | null>('');
   const [numSent, setNumSent] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newer copy of the target must not undo the user's choice
   useEffect(() => {
     // What comes back from the draft is held one drawing before it shows.
     const isQuestion = heldRef.current.chatItemContentType === QUESTION;
     if (!isQuestion || askedAbout.current !== target?.clientGeneratedId) askedAbout.current = undefined;
-    if (!isQuestion) suggested.current = '';
+    if (!isQuestion || !target) suggested.current = '';
     if (!isAsking || !target || !chatRef?.current) return;
-    const chatItems = suggestContext(target, chatRef.current);
-    const context = idsOf(contextItemsOf(chatItemsSelected));
     // A message that comes may take the place of the target while the question is being written.
+    const context = idsOf(contextItemsOf(chatItemsSelected));
     const isOpen = context === (isChosen ? '' : suggested.current);
-    suggested.current = idsOf(chatItems);
+    const chatItems = suggestContext(target, chatRef.current);
+    suggested.current = idsOf(chatItems) || null;
     if (isOpen && !askedAbout.current) chatBodyRef?.current?.setMultiselectedChatItems({ chatItems });
   }, [isAsking, target?.clientGeneratedId, numSent, chatRef, chatBodyRef]);
 
@@ -51,6 +51,7 @@ export const useSelection = (
     startOver: () => {
       chatBodyRef?.current?.unselectAllChatItems();
       suggested.current = '';
+      askedAbout.current = undefined;
       setNumSent((count) => count + 1);
     },
     toggleContext: ({ isToggled }: { isToggled: boolean }) => setShowsContext(isToggled),
