@@ -326,3 +326,19 @@ test('a report of an answer that fails is told, and kept', async () => {
   await until(() => JSON.stringify(getState().ERROR).includes('Submitting your report has failed'));
   expect(getState().INSIGHT_REPORT?.showReportPrompt).toBe(true);
 });
+
+test('a report of an answer arrives, though the app ended before the service answered', async () => {
+  const { dispatch } = await startSignedIn(service);
+  await service.control('POST', 'fault', { match: 'POST /api/v1/report', hang: true });
+  const about = [isrlText('insightElement', 1)];
+  dispatch(insightReportActions.setInsightReportRequest(true, 'Gout', about));
+  dispatch(insightReportActions.submitInsightReportRequest('S', 'Wrong dose'));
+  dispatch(insightReportActions.clearInsightReportAction());
+  await vi.waitFor(async () =>
+    expect(JSON.stringify(await service.control('GET', 'log'))).toContain('/api/v1/report'),
+  );
+  await startAgain();
+  await vi.waitFor(async () =>
+    expect(await service.control('GET', 'reports')).toMatchObject([{ about, explanation: 'Wrong dose' }]),
+  );
+});
