@@ -87,6 +87,9 @@ const failed = (type: string) => (action: unknown, errors: ServiceError[]) => ({
   errors,
 });
 
+/** Under this name, the choice of who has yet to join a case is kept. */
+export const anonymityForm = (itemObjectId?: string | null) => `anonymity ${itemObjectId}`;
+
 /** What may be asked about the members and settings of a case, and what the workflows answer. */
 export const itemMembershipActions = {
   joinItem: createAction(types.JOIN_ITEM.REQUEST, (payload: JoinItem) => ({

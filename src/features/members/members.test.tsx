@@ -141,3 +141,20 @@ test('anonymity chosen before joining is written after it, and a refusal turns t
   await waitFor(() => expect(toggle().checked).toBe(true));
   expect(await writes()).toHaveLength(2);
 });
+
+test('anonymity chosen before joining is written, though its card has closed by then', async () => {
+  const store = await startSignedIn(service);
+  const { isrl, uuid } = await service.control('POST', 'cases', { title: 'Fever' });
+  const itemIsrl = isrlUtils.fromString(isrl as string);
+  const { unmount } = render(
+    <Provider store={store}>
+      <ItemAnonymityToggle itemIsrl={itemIsrl} />
+    </Provider>,
+  );
+  fireEvent.click(screen.getByRole('switch'));
+  unmount();
+  store.dispatch(itemMembershipActions.joinItem({ topLevelObjectId: uuid, memberObjectId: 7 }));
+  await waitFor(() =>
+    expect(itemSettingSelectors.myItemMembershipIsAnonymous(store.getState(), { itemIsrl })).toBe(true),
+  );
+});
