@@ -1,11 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { DEFAULT_IMPACT_SUMMARY_TIME_INTERVAL } from '@/base/constants';
 import { DateTime, TIME_INTERVAL_UNIT_TO_DATE_UNIT } from '@/base/dateTime';
-import { NOTIFICATION_PREFERENCE_OBJECT_IDS } from '@/base/enums';
-import { myUserSelectors } from '@/domain/myUser/selectors';
+import { NOTIFICATION_PREFERENCE_OBJECT_IDS, PREFERENCE_TYPE } from '@/base/enums';
+import { myUserSelectors, ownSwitch } from '@/domain/myUser/selectors';
 import { type GoalDefinition, GoalProgressStatus } from '@/models/goal';
 import { isrlUtils } from '@/models/isrl';
 import type { Order } from '@/models/order';
+import { stepNamed } from '@/runtime/steps/slice';
 import type { AppState } from '@/runtime/store/state';
 import type { TransactionFilter } from './actions';
 import { NEEDS_BENEFIT } from './benefitSlice';
@@ -114,10 +115,13 @@ export const getCurrentActiveGoal = (
 export const goalSelectors = {
   goalDefinitions: (state: AppState) => state.GOALS?.goalDefinitions,
   activeGoalDefinition: (state: AppState) => getCurrentActiveGoal(state.GOALS?.goalDefinitions),
-  isGoalsReminderPushAllowed: (state: AppState): boolean =>
-    myUserSelectors
-      .notificationGroup(state)
-      ?.some(({ objectId }) => objectId === NOTIFICATION_PREFERENCE_OBJECT_IDS.GOALS_REMINDER_PUSH) ?? false,
+  isGoalsReminderPushAllowed: (state: AppState): boolean => {
+    const { GOALS_REMINDER_PUSH } = NOTIFICATION_PREFERENCE_OBJECT_IDS;
+    const step = stepNamed(state, ownSwitch(PREFERENCE_TYPE.NOTIFICATION_GROUP, GOALS_REMINDER_PUSH));
+    if (step) return Boolean(step.to);
+    const wanted = myUserSelectors.notificationGroup(state);
+    return wanted?.some(({ objectId }) => objectId === GOALS_REMINDER_PUSH) ?? false;
+  },
 };
 
 // Benefits of orders

@@ -14,6 +14,9 @@ export const OWN_PREFERENCES = {
 
 export const OWN_AVAILABILITY = { of: 'user', key: API_FIELDS.AVAILABLE_NOW };
 
+/** Names the step of turning one kind of message on or off. */
+export const ownSwitch = (type: string, objectId: number) => ({ of: 'user', key: `${type} ${objectId}` });
+
 const getUserState = (state: AppState): MyUserState | undefined => state.MY_USER;
 const getUser = (state: AppState): User => getUserState(state)?.USER ?? INITIAL_STATE.USER;
 
