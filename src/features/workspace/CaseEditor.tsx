@@ -1,6 +1,6 @@
-import { type Ref, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { IS_PLATFORM_IOS } from '@/base/settings';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
@@ -14,6 +14,7 @@ import type { ISRL } from '@/models/isrl';
 import type { Question } from '@/models/question';
 import type { AppState } from '@/runtime/store/state';
 import { useComponentHeight } from '@/ui/hooks/sizes';
+import type { ContentPillInputHandle } from '@/ui/input/ContentPillInputWidget';
 import { TextInput } from '@/ui/input/TextInput';
 import { useIsKeyboardShowing } from '@/ui/keyboard/useIsKeyboardShowing';
 import { CvnPressableOpacity } from '@/ui/press/CvnPressableOpacity';
@@ -48,11 +49,21 @@ const TitleField = ({ itemIsrl }: Pick<Props, 'itemIsrl'>) => (
   />
 );
 
-const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
+export const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
   const styles = useStyles(getStyles);
   const row = useRef<View>(null);
   const hasFocus = useRef(false);
   const [tags, save] = useCaseTags(itemIsrl);
+  const { getState } = useStore<AppState>();
+  const field = useRef<ContentPillInputHandle>(null);
+  // On a phone, going back leaves the focus in the field. The editor also closes with the login, or the right to edit.
+  const leave = useEffectEvent((entry: ContentPillInputHandle | null) => {
+    if (itemSettingSelectors.isCollaboratorOrHigher(getState(), { itemIsrl })) entry?.submit();
+  });
+  useEffect(() => {
+    const entry = field.current;
+    return () => leave(entry);
+  }, []);
   const keepInView = () => {
     if (IS_PLATFORM_IOS && hasFocus.current) reveal(row, -spacingScale[7]);
   };
@@ -69,7 +80,7 @@ const TagRow = ({ itemIsrl, reveal }: { itemIsrl: ISRL; reveal: Reveal }) => {
         hasFocus.current = false;
       }}
     >
-      <TagInputWidget leavesNew tags={tags} onUpdate={(update) => save(update.tags)} />
+      <TagInputWidget ref={field} leavesNew tags={tags} onUpdate={(update) => save(update.tags)} />
     </View>
   );
 };

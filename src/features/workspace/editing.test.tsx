@@ -1,6 +1,7 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
@@ -13,10 +14,12 @@ import { RidadSemantic } from '@/models/semantic';
 import { Tag } from '@/models/tag';
 import { ownSteps } from '@/runtime/steps/slice';
 import { connectionChange } from '@/runtime/store/connectivity';
+import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { showFailure } from '@/ui/overlay/failures';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { _areAnswerOptionsEquivalent, _generateAnswerOptionsFromEntityNames } from './answerOptions';
+import { TagRow } from './CaseEditor';
 import { QuestionRows } from './QuestionRows';
 import { canSubmit, newQuestion, whatIsMissing, withoutLineBreaks } from './questionRules';
 import { saveCase } from './saveCase';
@@ -238,6 +241,20 @@ test('tags that were entered one after the other while offline are all saved onc
   await waitFor(async () => expect(await saves()).toHaveLength(1));
   const own = ['3330008b-dfa2-4636-9a34-9d1464b864cc'];
   expect((await saves())[0]).toMatchObject({ tag_uuids: [...own, ...tags.map(({ id }) => id)] });
+});
+
+test('a tag that is half typed is there when the editor closes over it', async () => {
+  const { itemIsrl, store, wrapper } = await makeDraft();
+  const { unmount } = render(
+    <CvnSuperimposerProvider>
+      <TagRow itemIsrl={itemIsrl} reveal={() => {}} />
+    </CvnSuperimposerProvider>,
+    { wrapper },
+  );
+  fireEvent.change(screen.getByRole('combobox'), { target: { value: 'sepsis' } });
+  unmount();
+  const names = itemSettingSelectors.itemTags(store.getState(), { itemIsrl })?.map(({ name }) => name);
+  expect(names).toContain('sepsis');
 });
 
 test.each<[string, (field: HTMLElement) => void, number]>([
