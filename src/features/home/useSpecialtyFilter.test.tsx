@@ -4,7 +4,7 @@ import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { FilterPreference } from '@/models/recommendation';
 import { Tag } from '@/models/tag';
-import { serveApp, startSignedIn } from '../../../service/testApp';
+import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import { useSpecialtyFilter } from './useSpecialtyFilter';
 
 const service = await serveApp();
@@ -24,4 +24,19 @@ test('specialties that are ticked before the earlier choice has arrived are adde
   act(() => void store.dispatch(recommendationActions.setFilterPreference(filterPreference)));
   act(() => result.current.save());
   expect(recommendationSelectors.filterPreference(store.getState())?.tagUuids).toHaveLength(2);
+});
+
+test('what was ticked is still ticked when the app ends before the dialog closes', async () => {
+  const show = async (store: Awaited<ReturnType<typeof startAgain>>) => {
+    const { result } = renderHook(useSpecialtyFilter, {
+      wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    });
+    await waitFor(() => expect(result.current.isLoading).toBe(false));
+    return result;
+  };
+  const first = await show(await startSignedIn(service));
+  const tag = first.current.tags[0] as Tag;
+  expect(first.current.isTicked(tag)).toBe(false);
+  act(() => first.current.toggle(tag));
+  expect((await show(await startAgain())).current.isTicked(tag)).toBe(true);
 });

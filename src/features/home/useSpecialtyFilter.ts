@@ -10,6 +10,7 @@ import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { TAG_UUID_MEDICINE_WITHOUT_DASHES } from '@/domain/tags/cleanTags';
 import { Specialty, type Tag } from '@/models/tag';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
+import { useKeptForm } from '@/ui/input/useKeptForm';
 import { showFailure } from '@/ui/overlay/failures';
 
 // The services write identifiers of tags with and without dashes.
@@ -25,7 +26,8 @@ export const useSpecialtyFilter = () => {
   // Until then the store may hold what another screen searched for.
   const [searchState, setSearchState] = useState<'running' | 'answered' | 'failed'>('running');
   /** What the user has ticked or unticked. All others show the preference, whenever it arrives. */
-  const [choices, setChoices] = useState<Record<string, boolean>>({});
+  const form = useKeptForm<{ choices: Record<string, boolean> }>('specialties');
+  const { choices = {} } = form.held;
 
   useEffect(() => {
     const callbacks = {
@@ -48,7 +50,7 @@ export const useSpecialtyFilter = () => {
   const isPreferred = (key: string) => preferred.some((id) => keyOf(id) === key);
   const ticked = listed.filter((key) => choices[key] ?? isPreferred(key));
   const chooseAll = (isTicked: boolean) =>
-    setChoices(Object.fromEntries(listed.map((key) => [key, isTicked])));
+    form.hold({ choices: Object.fromEntries(listed.map((key) => [key, isTicked])) });
 
   const save = () => {
     const others = (isTicked: boolean) =>
@@ -63,6 +65,8 @@ export const useSpecialtyFilter = () => {
         failureCallback: (errors) => showFailure(errors),
       }),
     );
+    // Without the list, what was ticked before the app ended has yet to go out.
+    if (tags.length > 0) form.end();
   };
 
   return {
@@ -71,7 +75,7 @@ export const useSpecialtyFilter = () => {
     count: ticked.length,
     isTicked: ({ id }: Tag) => ticked.includes(keyOf(id)),
     toggle: useStableCallback(({ id }: Tag) =>
-      setChoices({ ...choices, [keyOf(id)]: !ticked.includes(keyOf(id)) }),
+      form.hold({ choices: { ...choices, [keyOf(id)]: !ticked.includes(keyOf(id)) } }),
     ),
     tickAll: () => chooseAll(true),
     tickNone: () => chooseAll(false),
