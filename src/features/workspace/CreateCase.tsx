@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS } from '@/base/analytics';
@@ -31,7 +31,7 @@ import { useWorkspaceTrack } from './analytics';
 import { CaseEditor } from './CaseEditor';
 import { useRepair } from './useRepair';
 import { HeaderButtons, HeaderTitleField } from './WorkspaceHeader';
-import { WorkspacePrompts } from './WorkspacePrompts';
+import { type Aims, WorkspacePrompts } from './WorkspacePrompts';
 import {
   useAndroidNoteHint,
   useBenefitQuestion,
@@ -100,6 +100,12 @@ export const CreateCase = ({
   const setPrompt: CaseWorkspaceValue['setPrompt'] = useStableCallback((prompt, propOverrides) =>
     prompts.current?.switchTo({ prompt, propOverrides }),
   );
+  // Not handed to the switch, which changes nothing about a card that is open already.
+  const [aims, setAims] = useState<Aims>({});
+  const aim = useStableCallback((prompt: keyof Aims, about: Aims[keyof Aims]) => {
+    setAims((before) => ({ ...before, [prompt]: about }));
+    setPrompt(prompt);
+  });
 
   useLayoutEffect(() => {
     navigation.setOptions({
@@ -109,7 +115,7 @@ export const CreateCase = ({
         <HeaderButtons
           {...{ itemIsrl, isEditorOpen }}
           onToggleEditor={toggleEditor}
-          onReport={() => setPrompt(CasePrompt.REPORT, { contextIsrl: itemIsrl })}
+          onReport={() => aim(CasePrompt.REPORT, { contextIsrl: itemIsrl })}
         />
       ),
     });
@@ -118,16 +124,16 @@ export const CreateCase = ({
         [CvnNavOption.HEADER_TITLE]: undefined,
         [CvnNavOption.HEADER_RIGHT]: undefined,
       });
-  }, [navigation, itemIsrl, isEditorOpen, toggleEditor, setPrompt]);
+  }, [navigation, itemIsrl, isEditorOpen, toggleEditor, aim]);
 
   const onChatItemInteraction: OnChatItemInteraction = ({ interactionType, chatItem }) => {
     const contextIsrl = chatItem?.processedInstMsgData?.insightIsrl;
     if (interactionType === ChatItemInteractionType.GIFT) {
       // The card catches it.
       rememberFocus({ letGo: true });
-      setPrompt(CasePrompt.GIFT, { contextIsrl, gifteeIsrl: chatItem?.createdByIsrl });
+      aim(CasePrompt.GIFT, { contextIsrl, gifteeIsrl: chatItem?.createdByIsrl });
     }
-    if (interactionType === ChatItemInteractionType.REPORT) setPrompt(CasePrompt.REPORT, { contextIsrl });
+    if (interactionType === ChatItemInteractionType.REPORT) aim(CasePrompt.REPORT, { contextIsrl });
   };
   const addNewFinding = useStableCallback(
     (entityText: string, media?: Parameters<NoteEditorHandle['addFinding']>[0]['media']) =>
@@ -161,7 +167,7 @@ export const CreateCase = ({
           )}
         </View>
       </KeyboardAvoidingView>
-      <WorkspacePrompts {...{ itemIsrl, prompts, setErrors, benefit }} />
+      <WorkspacePrompts {...{ itemIsrl, prompts, setErrors, benefit, aims }} />
     </CaseWorkspaceContext>
   );
 };

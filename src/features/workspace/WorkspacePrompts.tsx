@@ -20,10 +20,16 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { goBack } from './useRepair';
 import type { useBenefitQuestion } from './workspaceEffects';
 
+/** What the gift and the report are about. */
+export type Aims = Partial<
+  Record<'GIFT' | 'REPORT', { contextIsrl?: ISRL | null; gifteeIsrl?: ISRL | null }>
+>;
+
 interface Props extends Pick<CaseWorkspaceValue, 'setErrors'> {
   itemIsrl: ISRL;
   prompts: RefObject<PromptRouterHandle | null>;
   benefit: ReturnType<typeof useBenefitQuestion>;
+  aims: Aims;
 }
 
 const FLUSH = { paddingHorizontal: 0, paddingBottom: 0 };
@@ -49,7 +55,7 @@ const Report = (props: Parameters<typeof ReportPrompt>[0]) => (
 );
 
 /** The cards of the workspace. Whoever opens one says what it is about. */
-export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Props) => {
+export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit, aims }: Props) => {
   const theme = useTheme();
   const navigation = useNavigation();
   const back = () => goBack(prompts);
@@ -110,13 +116,14 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit }: Prop
       <Prompt
         name={CasePrompt.REPORT}
         comp={Report}
-        compProps={{ contextIsrl: itemIsrl, onCancel: back, onSuccess: backFrom(CasePrompt.REPORT) }}
+        compProps={{ ...aims.REPORT, onCancel: back, onSuccess: backFrom(CasePrompt.REPORT) }}
         cardOptions={{ ...overBackdrop, 'aria-label': t('report') }}
       />
       <Prompt
         name={CasePrompt.GIFT}
         comp={AnswerGift}
         compProps={{
+          ...aims.GIFT,
           itemIsrl,
           onCancel: back,
           onSuccess: backFrom(CasePrompt.GIFT),

@@ -1,4 +1,6 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { AUDIENCE_ENUM, ITEM_STATUS_ENUM } from '@/base/enums';
@@ -6,16 +8,36 @@ import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
 import { marketActions } from '@/domain/orders/actions';
+import type { ChatViewProps } from '@/features/chat/chatViewProps';
+import { ChatItemInteractionType } from '@/features/chatItems/interactions';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { isrlUtils } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
 import { showWarning } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
+import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
+import { CreateCase } from './CreateCase';
 import { useBenefitQuestion, usePublicationNotice } from './workspaceEffects';
 
 vi.mock('@/ui/overlay/failures');
+vi.mock('@/runtime/bootSplash', () => ({
+  callbackOnBootsplashIsHidden: (callback: () => void) => callback(),
+}));
+
+/** A chat with two colleagues' answers. */
+vi.mock('@/features/chat/ChatView', () => ({
+  ChatView: ({ onChatItemInteraction }: ChatViewProps) =>
+    [12, 40].map((id) => {
+      const chatItem = {
+        createdByIsrl: isrlText('user', id),
+        processedInstMsgData: { insightIsrl: isrlText('insight', id) },
+      } as never;
+      const give = () => onChatItemInteraction?.({ interactionType: ChatItemInteractionType.GIFT, chatItem });
+      return <button key={id} type="button" aria-label={`Gift to ${id}`} onClick={give} />;
+    }),
+}));
 
 const service = await serveApp();
 
@@ -85,4 +107,27 @@ test('whoever paid experts is asked whether they helped until the service has th
   await service.call('POST', path, { benefited: true }, await service.signIn({ id: 7 }));
   store.dispatch(marketActions.fetchBenefitRequestAction(orderIsrl));
   await waitFor(() => expect(switchToPrev).toHaveBeenCalled());
+});
+
+test('a gift goes to the colleague whose answer was pressed last', async () => {
+  const { itemIsrl, wrapper } = await enter({});
+  const Stack = createNativeStackNavigator();
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="CaseScreen">{() => <CreateCase itemIsrl={itemIsrl} />}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+    { wrapper },
+  );
+  fireEvent.click(await screen.findByLabelText('Gift to 12'));
+  await screen.findByRole('button', { name: 'Gift!' });
+  fireEvent.click(screen.getByLabelText('Gift to 40'));
+  fireEvent.click(screen.getByRole('button', { name: 'Gift!' }));
+  await waitFor(async () => {
+    const log: { path?: string }[] = await service.control('GET', 'log');
+    expect(log.map(({ path }) => path).filter((path) => path?.includes('/gift/'))).toEqual([
+      expect.stringContaining(isrlText('user', 40)),
+    ]);
+  });
 });
