@@ -12,6 +12,7 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
+import { useIsMounted } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
 import { boxedField } from '@/ui/input/boxedField';
@@ -80,6 +81,8 @@ export const GiftPrompt = ({
   const { message = '', isAnonymous = wasAnonymous } = form.held;
   const isSubmitting = useRef(false);
   const pause = usePause();
+  // By the time of a late answer, the card may be about the next gift.
+  const isShown = useIsMounted();
 
   const trackClick = (object: string, properties?: object) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
@@ -111,11 +114,11 @@ export const GiftPrompt = ({
           pause.begin();
           form.end();
           if (!wasFound) dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
-          onSuccess?.({ amount });
+          if (isShown.current) onSuccess?.({ amount });
           showSuccess(t('gift_submit_success_title'), wasFound ? t('payment_found') : undefined);
         },
         failureCallback: ({ errors }) => {
-          onFailure?.({ amount, errors });
+          if (isShown.current) onFailure?.({ amount, errors });
           showError(
             errors[0]?.title || t('gift_submit_generic_error_title'),
             errors[0]?.desc || t('gift_submit_generic_error_desc'),

@@ -224,6 +224,29 @@ test('a gift below 1 is not sent; a valid one is sent once however often it is p
   expect(getImpactNet(store.getState())).toBe(7);
 });
 
+test.each([
+  ['success', failures.showSuccess],
+  ['failure', failures.showError],
+])(
+  'an answer that comes when the card has moved on to the next gift is told of as a %s, and leaves it alone',
+  async (outcome, tell) => {
+    const onFailure = vi.fn();
+    await show(
+      <GiftPrompt
+        {...{ onSuccess, onFailure }}
+        contextIsrl={isrlText('insight', 5)}
+        gifteeIsrl="CAEQABgAIAw="
+      />,
+    );
+    const fault = { match: 'POST /market/api/v1/gift', errors: [{ title: 'Too little Impact' }] };
+    if (outcome === 'failure') await service.control('POST', 'fault', fault);
+    press('Gift!');
+    cleanup();
+    await waitFor(() => expect(tell).toHaveBeenCalled());
+    expect([...onSuccess.mock.calls, ...onFailure.mock.calls]).toEqual([]);
+  },
+);
+
 test('whoever is anonymous in a case begins so in a gift for an answer there, too', async () => {
   const { isrl } = await service.control('POST', 'cases', {
     title: 'A case',
