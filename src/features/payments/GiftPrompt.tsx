@@ -53,8 +53,7 @@ export interface GiftPromptProps {
   children?: ReactNode;
 }
 
-/** Gives some of the user's Impact to somebody in a case. */
-export const GiftPrompt = ({
+const GiftForm = ({
   gifteeIsrl,
   contextIsrl,
   itemIsrl = contextIsrl,
@@ -67,7 +66,8 @@ export const GiftPrompt = ({
   onFailure,
   analyticsLocation = 'GiftPrompt',
   children,
-}: GiftPromptProps) => {
+  onEnd,
+}: GiftPromptProps & { onEnd(): void }) => {
   const dispatch = useDispatch();
   const styles = useStyles(giftPromptStyles);
   const { primaryGradient } = useTheme().colors;
@@ -111,7 +111,7 @@ export const GiftPrompt = ({
         message,
         isAnonymous: isAnonymous ?? undefined,
         successCallback: ({ wasFound }) => {
-          pause.begin();
+          pause.begin(onEnd);
           form.end();
           if (!wasFound) dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
           if (isShown.current) onSuccess?.({ amount });
@@ -157,6 +157,7 @@ export const GiftPrompt = ({
         <PrimarySecondaryCTARow
           secondaryProps={{ title: cancelButtonText }}
           onSecondaryPress={() => {
+            pause.begin(onEnd);
             form.end();
             onCancel?.();
             trackClick(GIFT_CANCEL);
@@ -177,6 +178,13 @@ export const GiftPrompt = ({
       {children}
     </View>
   );
+};
+
+/** Gives some of the user's Impact to somebody in a case. */
+export const GiftPrompt = (props: GiftPromptProps) => {
+  const [ended, setEnded] = useState(0);
+  // The card may stay behind others: what was sent must not stand there again, ready to be paid twice.
+  return <GiftForm key={ended} {...props} onEnd={() => setEnded(ended + 1)} />;
 };
 
 export const giftPromptStyles = ({ colors }: Theme) => ({

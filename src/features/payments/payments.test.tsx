@@ -222,6 +222,8 @@ test('a gift below 1 is not sent; a valid one is sent once however often it is p
     { amount: 5, context_isrl: isrl, message: '' },
   ]);
   expect(getImpactNet(store.getState())).toBe(7);
+  // The card may still be there, behind others.
+  await waitFor(() => expect(screen.getAllByRole<HTMLInputElement>('radio')[2]?.ariaChecked).toBe('false'));
 });
 
 test.each([

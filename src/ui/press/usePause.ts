@@ -8,8 +8,9 @@ const PAUSE = 700;
 export const usePause = () => {
   const end = useRef(0);
   return {
-    begin: () => {
+    begin: (onEnd?: () => void) => {
       end.current = performance.now() + PAUSE;
+      if (onEnd) setTimeout(onEnd, PAUSE);
     },
     isOn: () => timeOfPress() < end.current,
   };
