@@ -69,8 +69,10 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
   });
 
   const answer = useAnswer({ itemIsrl, question, isReply: mode === 'reply', isStarted, revealedCount });
-  const { list, setList, reply, explanation } = answer;
+  const { list, reply, explanation } = answer;
   const requests = useSolveRequests(host, answer);
+  const editable = !requests.isSubmitting;
+  const setList: typeof answer.setList = (next) => editable && answer.setList(next);
   const hasTicked = Object.values(list.entityNameClientIdToMetadataMap).some((row) => row?.isSelected);
   const isReady = canSubmit(situation, { hasTicked, reply, explanation });
   // Whoever hides their name must not be seen with it because they were quick.
@@ -110,6 +112,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
       {mode === 'reply' && (
         <WordsField
           value={reply}
+          editable={editable}
           onChangeText={answer.setReply}
           placeholder={t('solve_case_reply_placeholder')}
           wordsMissing={wordsMissing(reply)}
@@ -129,6 +132,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
           <WordsField
             testID={TestId.EXPLANATION_TEXT_INPUT}
             value={explanation}
+            editable={editable}
             onChangeText={answer.setExplanation}
             placeholder={t('solve_case_answer_explanation_placeholder')}
             wordsMissing={isTrainingCase ? 0 : wordsMissing(explanation)}

@@ -16,6 +16,7 @@ interface Props {
   onChangeText(text: string): void;
   placeholder: string;
   wordsMissing: number;
+  editable: boolean;
   testID?: string;
   /** Puts the send icon beside the field. */
   send?: { isEnabled: boolean; onPress(): void };

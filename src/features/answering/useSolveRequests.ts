@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_SKIP } from '@/base/analyticsEvents';
@@ -57,6 +57,7 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   const { itemIsrl, question, currentRecommendation } = host;
   const store = useStore<AppState>();
   const isBusy = useRef(false);
+  const [isSubmitting, setIsSubmitting] = useState(false);
   // On a fast line a finding is revealed before the second half of a double press, which would reveal another or submit.
   const singly = useSinglePress((request: () => void) => request());
 
@@ -85,6 +86,8 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   };
 
   return {
+    /** What is changed now would go nowhere. */
+    isSubmitting,
     start: () => run('start', (endings) => solveActions.startSolveCase({ itemIsrl, ...endings })),
     bypass: () => {
       const request = (endings: Endings) =>
@@ -112,16 +115,18 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
         const { stored, insight, rationale } = answer.buildToSend();
         const { questionInsight } = stored;
         if (!questionInsight) return alertSolveFailure('submit');
-        run('submit', (endings) =>
-          insightActions.updateQuestionInsightWithFinalInsightAndRationales({
+        const request = (endings: Endings) => {
+          setIsSubmitting(true);
+          return insightActions.updateQuestionInsightWithFinalInsightAndRationales({
             contextIsrl: itemIsrl,
             questionInsight,
             finalInsight: insight,
             rationales: question?.askForRationale || answer.explanation ? [rationale] : [],
             successCallback: host.onSubmit,
             ...endings,
-          }),
-        );
+          });
+        };
+        run('submit', request, () => setIsSubmitting(false));
       }),
   };
 };

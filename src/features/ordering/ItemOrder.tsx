@@ -62,12 +62,18 @@ export const ItemOrder = (props: ItemOrderProps) => {
 
   return (
     <View style={[styles.container, props.style]}>
-      <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        alwaysBounceVertical={false}
+        // What is changed while the order is on its way would go nowhere.
+        contentContainerStyle={isBusy && styles.locked}
+      >
         <View style={styles.fields}>
-          <TitleField title={form.title} onChange={form.setTitle} />
+          <TitleField title={form.title} editable={!isBusy} onChange={form.setTitle} />
           <TagInputWidget
             ref={form.tagField}
             leavesNew
+            editable={!isBusy}
             tags={form.tags}
             displayTextClass={TextClass.p5}
             onUpdate={({ tags }) => {
@@ -92,6 +98,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
             ref={offerField}
             offer={form.offer}
             minPrice={form.minPrice}
+            editable={!isBusy}
             hasButtons={flags.ITEM_ORDER_IMPACT_INCREMENT_BUTTONS}
           />
           <Text type={TextClass.p5}>{t('item_order_readers')}</Text>
@@ -125,6 +132,7 @@ export const ItemOrder = (props: ItemOrderProps) => {
 
 export const _styles = ({ colors }: Theme) => ({
   container: { flexShrink: 1, backgroundColor: colors.primaryBackground },
+  locked: { pointerEvents: 'none' as const },
   fields: { gap: spacingScale[3], paddingHorizontal: spacingScale.standard, paddingBottom: spacingScale[3] },
   anonymity: { backgroundColor: colors.secondaryBackground },
   total: { gap: spacingScale[2], paddingHorizontal: spacingScale.standard },

@@ -22,7 +22,13 @@ import type { Offer } from './useOffer';
 
 const OFFER_STEP = 5;
 
-export const TitleField = ({ title, onChange }: { title: string; onChange(title: string): void }) => {
+interface TitleProps {
+  title: string;
+  editable: boolean;
+  onChange(title: string): void;
+}
+
+export const TitleField = ({ title, editable, onChange }: TitleProps) => {
   const styles = useStyles(getStyles);
   return (
     <View style={[styles.field, styles.title]}>
@@ -40,6 +46,7 @@ export const TitleField = ({ title, onChange }: { title: string; onChange(title:
         minimumHeight={44}
         syncValueWithProp={false}
         value={title}
+        editable={editable}
         onChangeText={onChange}
       />
     </View>
@@ -72,10 +79,11 @@ interface OfferProps {
   ref: Ref<TextInputHandle>;
   offer: Offer;
   minPrice: number;
+  editable: boolean;
   hasButtons: boolean;
 }
 
-export const OfferRow = ({ ref, offer, minPrice, hasButtons }: OfferProps) => {
+export const OfferRow = ({ ref, offer, minPrice, editable, hasButtons }: OfferProps) => {
   const styles = useStyles(getStyles);
   const drawButton = (type: IconType, label: string, step: number) =>
     hasButtons && (
@@ -103,6 +111,7 @@ export const OfferRow = ({ ref, offer, minPrice, hasButtons }: OfferProps) => {
         selectTextOnFocus
         minValue={minPrice}
         value={offer.text}
+        editable={editable}
         onChangeText={offer.onChangeText}
         style={[styles.field, styles.value]}
       />

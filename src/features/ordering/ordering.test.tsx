@@ -185,11 +185,12 @@ test.each([
   },
 );
 
-test('a tag that was typed last goes along with a press on Post', async () => {
+test('a tag that was typed last goes along with a press on Post, and what would come too late can’t be typed', async () => {
   const { store, itemIsrl } = await open('DR', 135);
   const field = await screen.findByRole('combobox');
   fireEvent.change(field, { target: { value: 'Malaria' } });
   await press('Post');
+  expect(screen.getByLabelText('Title')).toHaveProperty('readOnly', true);
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalled());
   const tags = itemSettingSelectors.itemTags(store.getState(), { itemIsrl });
   expect(tags?.map(({ name }) => name?.toLowerCase())).toContain('malaria');
