@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import type { RefObject } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { ClassId } from '@/base/enums';
 import { fill, t } from '@/base/strings';
 import { userForId } from '@/domain/agents/selectors';
 import { ItemOrderPrompt } from '@/features/ordering/ItemOrderPrompt';
+import type { ItemOrderProps } from '@/features/ordering/itemOrderProps';
 import { CreditCardPaymentPrompt } from '@/features/payments/CreditCardPaymentPrompt';
 import { GiftPrompt, type GiftPromptProps, giftPromptStyles } from '@/features/payments/GiftPrompt';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
@@ -54,10 +55,23 @@ const Report = (props: Parameters<typeof ReportPrompt>[0]) => (
   <ReportPrompt key={isrlUtils.toString(props.contextIsrl)} {...props} />
 );
 
+/** By the time of a late answer, its sender may be ordering for another question. */
+const Order = ({ asked, onOrderSuccess, ...props }: ItemOrderProps & { asked: RefObject<AnyIsrl> }) => {
+  const { questionIsrl } = props;
+  useEffect(() => {
+    asked.current = questionIsrl;
+  }, [asked, questionIsrl]);
+  const succeed: typeof onOrderSuccess = (ordered) => {
+    if (isrlUtils.isEqual(asked.current, questionIsrl)) onOrderSuccess?.(ordered);
+  };
+  return <ItemOrderPrompt {...props} onOrderSuccess={succeed} />;
+};
+
 /** The cards of the workspace. Whoever opens one says what it is about. */
 export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit, aims }: Props) => {
   const theme = useTheme();
   const navigation = useNavigation();
+  const asked = useRef<AnyIsrl>(undefined);
   const back = () => goBack(prompts);
   const backFrom = (prompt: CasePrompt) => () => goBack(prompts, prompt);
   const overBackdrop = {
@@ -80,8 +94,9 @@ export const WorkspacePrompts = ({ itemIsrl, prompts, setErrors, benefit, aims }
     <PromptRouter ref={prompts}>
       <Prompt
         name={CasePrompt.ITEM_ORDER}
-        comp={ItemOrderPrompt}
+        comp={Order}
         compProps={{
+          asked,
           onCancel: back,
           onErrors: ({ errors }) => setErrors(errors),
           onOrderSuccess: ({ itemIsrl: ordered }) => openOrdered(ordered),

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { Provider } from 'react-redux';
 import { AUDIENCE_ENUM, ITEM_STATUS_ENUM } from '@/base/enums';
 import { itemMembershipActions } from '@/domain/access/actions';
@@ -10,9 +10,12 @@ import { caseActions } from '@/domain/cases/actions';
 import { marketActions } from '@/domain/orders/actions';
 import type { ChatViewProps } from '@/features/chat/chatViewProps';
 import { ChatItemInteractionType } from '@/features/chatItems/interactions';
+import type { ItemOrderProps } from '@/features/ordering/itemOrderProps';
+import { CaseWorkspaceContext, type CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { isrlUtils } from '@/models/isrl';
 import { ItemSetting } from '@/models/itemSetting';
+import { openCase } from '@/navigation/openCase';
 import { showWarning } from '@/ui/overlay/failures';
 import type { PromptRouterHandle } from '@/ui/prompt/promptTypes';
 import { isrlText } from '../../../service/isrl';
@@ -22,22 +25,34 @@ import { CreateCase } from './CreateCase';
 import { useBenefitQuestion, usePublicationNotice } from './workspaceEffects';
 
 vi.mock('@/ui/overlay/failures');
+vi.mock('@/navigation/openCase');
 vi.mock('@/runtime/bootSplash', () => ({
   callbackOnBootsplashIsHidden: (callback: () => void) => callback(),
 }));
 
 /** A chat with two colleagues' answers. */
 vi.mock('@/features/chat/ChatView', () => ({
-  ChatView: ({ onChatItemInteraction }: ChatViewProps) =>
-    [12, 40].map((id) => {
+  ChatView: ({ onChatItemInteraction }: ChatViewProps) => {
+    workspace = useContext(CaseWorkspaceContext);
+    return [12, 40].map((id) => {
       const chatItem = {
         createdByIsrl: isrlText('user', id),
         processedInstMsgData: { insightIsrl: isrlText('insight', id) },
       } as never;
       const give = () => onChatItemInteraction?.({ interactionType: ChatItemInteractionType.GIFT, chatItem });
       return <button key={id} type="button" aria-label={`Gift to ${id}`} onClick={give} />;
-    }),
+    });
+  },
 }));
+let workspace: CaseWorkspaceValue;
+
+vi.mock('@/features/ordering/ItemOrderPrompt', () => ({
+  ItemOrderPrompt: ({ title = '', onOrderSuccess }: ItemOrderProps) => {
+    answers[title] ??= () => onOrderSuccess?.({ itemIsrl: null as never });
+    return title;
+  },
+}));
+const answers: Record<string, () => void> = {};
 
 const service = await serveApp();
 
@@ -109,7 +124,7 @@ test('whoever paid experts is asked whether they helped until the service has th
   await waitFor(() => expect(switchToPrev).toHaveBeenCalled());
 });
 
-test('a gift goes to the colleague whose answer was pressed last', async () => {
+const openWorkspace = async () => {
   const { itemIsrl, wrapper } = await enter({});
   const Stack = createNativeStackNavigator();
   render(
@@ -120,6 +135,10 @@ test('a gift goes to the colleague whose answer was pressed last', async () => {
     </NavigationContainer>,
     { wrapper },
   );
+};
+
+test('a gift goes to the colleague whose answer was pressed last', async () => {
+  await openWorkspace();
   fireEvent.click(await screen.findByLabelText('Gift to 12'));
   await screen.findByRole('button', { name: 'Gift!' });
   fireEvent.click(screen.getByLabelText('Gift to 40'));
@@ -130,4 +149,21 @@ test('a gift goes to the colleague whose answer was pressed last', async () => {
       expect.stringContaining(isrlText('user', 40)),
     ]);
   });
+});
+
+test('the late answer to one order leaves the card open in which the next question is ordered', async () => {
+  await openWorkspace();
+  const order = (title: string, id: number) =>
+    act(() => workspace.setPrompt(CasePrompt.ITEM_ORDER, { title, questionIsrl: isrlText('question', id) }));
+  await screen.findByLabelText('Gift to 12');
+  order('First?', 1);
+  await screen.findByText('First?');
+  fireEvent.click(screen.getByLabelText('Gift to 12'));
+  await screen.findByRole('button', { name: 'Gift!' });
+  order('Second?', 2);
+  await screen.findByText('Second?');
+  act(() => answers['First?']?.());
+  expect(openCase).not.toHaveBeenCalled();
+  act(() => answers['Second?']?.());
+  expect(openCase).toHaveBeenCalled();
 });
