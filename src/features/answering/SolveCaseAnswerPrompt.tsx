@@ -69,10 +69,9 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
   });
 
   const answer = useAnswer({ itemIsrl, question, isReply: mode === 'reply', isStarted, revealedCount });
-  const { list, reply, explanation } = answer;
+  const { list, setList, reply, explanation } = answer;
   const requests = useSolveRequests(host, answer);
   const editable = !requests.isSubmitting;
-  const setList: typeof answer.setList = (next) => editable && answer.setList(next);
   const hasTicked = Object.values(list.entityNameClientIdToMetadataMap).some((row) => row?.isSelected);
   const isReady = canSubmit(situation, { hasTicked, reply, explanation });
   // Whoever hides their name must not be seen with it because they were quick.

@@ -525,6 +525,22 @@ describe('in a thread in which others go on writing', () => {
     await waitFor(() => expect(messages()[3]).toMatchObject({ message: 'Yes, at once', parent_id: thread }));
   });
 
+  test('what follows a message that was refused meanwhile is no answer to it', async () => {
+    const { chat, store, messages } = await begin('Yes, at once');
+    const match = `POST /api/v2/${chat.chatUuid}/messages`;
+    await service.control('POST', 'fault', { match, hold: true, ...REFUSAL });
+    fireEvent.click(await screen.findByLabelText('Send'));
+    write('Or tomorrow');
+    await screen.findByText(/^REPLY TO:$/);
+    cleanup();
+    await service.control('POST', 'release', {});
+    await chat.open({}, {}, store);
+    await screen.findByText('Send failed.');
+    await waitFor(() => expect(screen.queryByText(/^REPLY TO:$/)).toBeNull());
+    fireEvent.click(screen.getByLabelText('Send'));
+    await waitFor(() => expect(messages()[2]).toMatchObject({ message: 'Or tomorrow' }));
+  });
+
   test('a question takes in what is written, also after a look elsewhere', async () => {
     const { chat, store, messages, hear, isKept } = await begin('Is it measles?');
     const [fever, rash] = messages().map(({ id }) => id);

@@ -2,6 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
 import { IS_PLATFORM_IOS } from '@/base/settings';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { isStored } from '@/domain/chats/threads';
 import { inboxSelectors } from '@/domain/inbox/selectors';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import type { ChatRow } from '@/features/chatItems/chatNode';
@@ -10,7 +11,7 @@ import type { ChatInputHandle } from '@/features/composer/types';
 import { draftKeyOf, mediaOwnerOf } from '@/features/composer/useDraft';
 import type { CaseWorkspaceValue } from '@/features/prompts/CaseWorkspaceContext';
 import type { useGetItemShareUrl } from '@/features/sharing/useGetItemShareUrl';
-import { ChatItem } from '@/models/chatItem';
+import { ChatItem, isUnderWay } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { isrlUtils } from '@/models/isrl';
 import type { AppState } from '@/runtime/store/state';
@@ -68,6 +69,9 @@ export const createChatSession = (parts: Parts) => {
   const upToDate = (selected: readonly ChatItemSelection[], isAnswering: boolean) =>
     selected.flatMap((entry) => {
       const { item } = entry;
+      const known = tree.find(item)?.item;
+      // Nobody else ever gets to see it.
+      if (isReply(entry) && !entry.isChosen && known && !isStored(known) && !isUnderWay(known)) return [];
       if (hasGone(tree, item)) {
         if (!isAnswering || !isReply(entry)) return [];
         return item.createdAt ? entry : { ...entry, item: { ...item, message: goneText(tree, item) } };
