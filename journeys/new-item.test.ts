@@ -97,11 +97,12 @@ test.each(LAYOUTS)('in %s a search leads to the places of the app that fit it', 
   };
   for (const place of ['Training', 'Impact', 'Profile']) {
     await search(place.slice(0, 2));
-    await button(page, place).click();
+    // Under a mouse it would move away as what was found comes in below.
+    await button(page, place).press('Enter');
     await page.getByRole('tab', { name: place, selected: true }).waitFor();
   }
   await search('se');
-  await button(page, 'Settings').click();
+  await button(page, 'Settings').press('Enter');
   await shown(page, 'Case recommendations');
 });
 

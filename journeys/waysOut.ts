@@ -163,6 +163,8 @@ export const comesBackWhole = async ({
   for (const [way, leave] of Object.entries(WAYS_OUT) as [WayOut, (typeof WAYS_OUT)[WayOut]][]) {
     const exception = but[way];
     if (exception === 'no such way') continue;
+    // What has just opened still grows, and would move away under a press.
+    await historyFollows(page);
     const before = await read();
     const mayBeBack = await leave(page, other);
     if (exception === 'asks') await button(page, 'Cancel').last().click();
