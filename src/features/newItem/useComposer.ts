@@ -47,11 +47,15 @@ export const useComposer = (
   // Another app may share something while a message is being written.
   useChangeEffect(params.defaultInputText, () => {
     const shared = params.defaultInputText;
-    if (shared && draft.isOnItsWay) keepForNext(shared);
-    else if (shared) input()?.setMessage(message ? `${message}\n${shared}` : shared);
+    if (!shared) return;
+    if (!draft.isOnItsWay) input()?.setMessage(message ? `${message}\n${shared}` : shared);
+    // A file takes it along.
+    else if (!params.sharedFile) keepForNext(shared);
   });
   const { sharedFile } = params;
-  const ownerOfShared = useEffectEvent(() => (draft.isOnItsWay ? keepForNext('') : draft.uuid));
+  const ownerOfShared = useEffectEvent(() =>
+    draft.isOnItsWay ? keepForNext(params.defaultInputText ?? '') : draft.uuid,
+  );
   useEffect(() => {
     // The composer shows how the upload goes, and whether it fails.
     if (sharedFile)
