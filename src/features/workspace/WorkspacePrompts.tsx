@@ -64,7 +64,7 @@ const Order = ({ asked, onOrderSuccess, ...props }: ItemOrderProps & { asked: Re
   const succeed: typeof onOrderSuccess = (ordered) => {
     if (isrlUtils.isEqual(asked.current, questionIsrl)) onOrderSuccess?.(ordered);
   };
-  return <ItemOrderPrompt {...props} onOrderSuccess={succeed} />;
+  return <ItemOrderPrompt key={isrlUtils.toString(questionIsrl)} {...props} onOrderSuccess={succeed} />;
 };
 
 /** The cards of the workspace. Whoever opens one says what it is about. */
