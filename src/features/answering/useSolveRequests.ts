@@ -1,5 +1,4 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_SKIP } from '@/base/analyticsEvents';
@@ -17,6 +16,7 @@ import { NAVIGATOR_ROUTE_NAMES } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
+import { useStateAndRef } from '@/ui/hooks/state';
 import { alertOkay } from '@/ui/overlay/failures';
 import { useSinglePress } from '@/ui/press/doublePress';
 import type { Answer } from './useAnswer';
@@ -56,8 +56,7 @@ const tellNoMoreCases = () => {
 export const useSolveRequests = (host: SolveHost, answer: Answer) => {
   const { itemIsrl, question, currentRecommendation } = host;
   const store = useStore<AppState>();
-  const isBusy = useRef(false);
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [underWay, setUnderWay, underWayNow] = useStateAndRef<Step | undefined>(undefined);
   // On a fast line a finding is revealed before the second half of a double press, which would reveal another or submit.
   const singly = useSinglePress((request: () => void) => request());
 
@@ -69,14 +68,14 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
     });
 
   const run = (step: Step, requestOf: (endings: Endings) => UnknownAction, afterwards?: () => void) => {
-    if (isBusy.current) return false;
-    isBusy.current = true;
+    if (underWayNow.current) return false;
+    setUnderWay(step);
     store.dispatch(showProgressBar(getDetailPanel()));
     store.dispatch(
       requestOf({
         failureCallback: ({ errors }) => alertSolveFailure(step, errors),
         alwaysCallback: () => {
-          isBusy.current = false;
+          setUnderWay(undefined);
           store.dispatch(hideProgressBar(getDetailPanel()));
           afterwards?.();
         },
@@ -87,7 +86,7 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
 
   return {
     /** What is changed now would go nowhere. */
-    isSubmitting,
+    isSubmitting: underWay === 'submit',
     start: () => run('start', (endings) => solveActions.startSolveCase({ itemIsrl, ...endings })),
     bypass: () => {
       const request = (endings: Endings) =>
@@ -95,7 +94,7 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
       if (run('bypass', request, host.onBypass)) trackPress(SOLVE_CASE_BYPASS);
     },
     skip: () => {
-      if (isBusy.current) return;
+      if (underWayNow.current) return;
       store.dispatch(solveActions.goToNextCase(currentRecommendation, true, itemIsrl, tellNoMoreCases));
       trackPress(SOLVE_CASE_SKIP, { currentRecommendation });
     },
@@ -115,18 +114,16 @@ export const useSolveRequests = (host: SolveHost, answer: Answer) => {
         const { stored, insight, rationale } = answer.buildToSend();
         const { questionInsight } = stored;
         if (!questionInsight) return alertSolveFailure('submit');
-        const request = (endings: Endings) => {
-          setIsSubmitting(true);
-          return insightActions.updateQuestionInsightWithFinalInsightAndRationales({
+        run('submit', (endings) =>
+          insightActions.updateQuestionInsightWithFinalInsightAndRationales({
             contextIsrl: itemIsrl,
             questionInsight,
             finalInsight: insight,
             rationales: question?.askForRationale || answer.explanation ? [rationale] : [],
             successCallback: host.onSubmit,
             ...endings,
-          });
-        };
-        run('submit', request, () => setIsSubmitting(false));
+          }),
+        );
       }),
   };
 };

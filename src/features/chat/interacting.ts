@@ -7,7 +7,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { isThread } from '@/domain/chats/threads';
 import { hashForTopLevelItem } from '@/domain/shortLinks/selectors';
 import { ChatItemInteractionType } from '@/features/chatItems/interactions';
-import { isReply } from '@/features/composer/questionContext';
+import { isReply, targetIn } from '@/features/composer/questionContext';
 import { shareItem } from '@/features/sharing/shareItem';
 import { SHARE_PARAMS } from '@/features/sharing/shareLinks';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
@@ -15,7 +15,6 @@ import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatIt
 import { showError, showSuccess } from '@/ui/overlay/failures';
 import type { Interaction } from './chatViewProps';
 import { turnIntoFinding, turnIntoItem } from './conversions';
-import { isAmong } from './listState';
 import { requestExperts } from './requestExperts';
 import { bringToTop } from './scrolling';
 import type { ChatSession } from './session';
@@ -46,10 +45,7 @@ const targeting = (
 ): readonly ChatItemSelection[] => {
   const { editingChatItem, chatItemsSelected } = state.get();
   const before = editingChatItem ? draftSelection() : chatItemsSelected;
-  const isSame = isAmong(
-    before.filter(isReply).map((entry) => entry.item),
-    item,
-  );
+  const isSame = targetIn(before) === item.clientGeneratedId;
   return [{ item, reason, isChosen: true }, ...(isSame ? before.filter((entry) => !isReply(entry)) : [])];
 };
 

@@ -5,7 +5,7 @@ import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { isStored, isThread } from '@/domain/chats/threads';
 import { setMediaMap } from '@/domain/media/actions';
-import { isReply } from '@/features/composer/questionContext';
+import { targetIn } from '@/features/composer/questionContext';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import { stripXml } from '@/models/markup/parse';
@@ -49,8 +49,6 @@ export const resend = (session: ChatSession, item: ChatItem) => {
     parentChatItem: parent?.item,
   });
 };
-
-const targetIn = (selected: readonly ChatItemSelection[]) => selected.find(isReply)?.item.clientGeneratedId;
 
 const requestFor = (
   session: ChatSession,

@@ -1,11 +1,15 @@
 import type { MediaMap } from '@/domain/media/actions';
-import type { ChatHandle } from '@/features/chatItems/chatNode';
+import type { ChatHandle, ChatItemNode } from '@/features/chatItems/chatNode';
 import { type ChatItem, ChatItemContentType_Client, ChatItemType } from '@/models/chatItem';
 import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
 
 const { QUESTION, SYNTHESIS } = ChatItemContentType_Client;
 
 export const isReply = ({ reason }: ChatItemSelection) => reason !== ChatItemSelectionReason.MULTISELECT;
+
+/** The client's id of the message that is answered. */
+export const targetIn = (selected: readonly ChatItemSelection[] = []) =>
+  selected.find(isReply)?.item.clientGeneratedId;
 
 export const contextItemsOf = (selection: readonly ChatItemSelection[] = []): ChatItem[] =>
   selection.filter((entry) => !isReply(entry)).map(({ item }) => item);
@@ -16,17 +20,11 @@ export type ChatLookups = Pick<
 >;
 
 /** What people wrote in the target's thread up to it, the oldest first. */
-const earlierItems = (target: ChatItem, chat: ChatLookups): ChatItem[] => {
-  const of = { chatItemClientId: target.clientGeneratedId };
-  const node = chat.getNodeForChatItemClientId(of);
-  if (!node) return [];
-  return (chat.getThreadSiblingsForChatItem(of) ?? [])
-    .filter(({ sortDate }) => sortDate <= node.sortDate)
+const earlierItems = (target: ChatItemNode, chat: ChatLookups): ChatItem[] =>
+  (chat.getThreadSiblingsForChatItem({ chatItemClientId: target.data.clientGeneratedId }) ?? [])
+    .filter((node) => node !== target && node.sortDate <= target.sortDate)
     .map(({ data }) => data)
-    .filter(
-      (item) => item.clientGeneratedId !== target.clientGeneratedId && item.chatItemType !== ChatItemType.BOT,
-    );
-};
+    .filter(({ chatItemType }) => chatItemType !== ChatItemType.BOT);
 
 const askedAbout = (question: ChatItem, chat: ChatLookups): ChatItem[] =>
   (question.processedInstMsgData?.questionInstMsg?.data?.selectedChatItemIds ?? []).flatMap(
@@ -36,9 +34,10 @@ const askedAbout = (question: ChatItem, chat: ChatLookups): ChatItem[] =>
 /** The items that a question about `target` is most likely about, as far as they are loaded. */
 export const suggestContext = (target: ChatItem, chat: ChatLookups): ChatItem[] => {
   // Not by its id: what is still on its way has none.
-  const self = chat.getNodeForChatItemClientId({ chatItemClientId: target.clientGeneratedId })?.data;
-  if (!self) return [];
-  const earlier = earlierItems(self, chat);
+  const node = chat.getNodeForChatItemClientId({ chatItemClientId: target.clientGeneratedId });
+  if (!node) return [];
+  const self = node.data;
+  const earlier = earlierItems(node, chat);
   const before = () => {
     if (self.contentType === QUESTION) return askedAbout(self, chat);
     if (self.contentType !== SYNTHESIS) return earlier;

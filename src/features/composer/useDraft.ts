@@ -12,7 +12,7 @@ import { loggedIn } from '@/runtime/auth/selectors';
 import { isSame } from '@/runtime/steps/rebase';
 import type { AppState } from '@/runtime/store/state';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
-import { isReply } from './questionContext';
+import { targetIn } from './questionContext';
 import type { ChatInputProps, Mode } from './types';
 
 export interface Draft {
@@ -39,9 +39,7 @@ export const holdsFiles = (state: AppState, props: ChatInputProps) => {
 
 /** The message that a kept question is about. */
 export const askedAboutIn = ({ chatItemContentType, choices }: Draft) =>
-  chatItemContentType === ChatItemContentType_Client.QUESTION
-    ? choices?.selection.find(isReply)?.item.clientGeneratedId
-    : undefined;
+  chatItemContentType === ChatItemContentType_Client.QUESTION ? targetIn(choices?.selection) : undefined;
 
 export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   const of = { chatUuid: draftKeyOf(props) };
