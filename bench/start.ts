@@ -12,8 +12,7 @@ import type { Sight } from './probe';
 import { report, reportConditions, reportRatio } from './report';
 import { median } from './timing';
 
-const ROUNDS = 11;
-const SLOWING = 4;
+const ROUNDS = 33;
 const MESSAGES = 200;
 const USERS = 512;
 
@@ -44,13 +43,16 @@ const comeOnce = async (
   return { profile, url, first: STORED_ROW };
 };
 
-/** Calls and the socket are taken up and never answered. Unlike Playwright's routes, this leaves the cache on. */
+/**
+ * Calls and the socket are taken up and never answered. Unlike Playwright's routes, this leaves the cache on.
+ * The processor isn't slowed: the browser's brake holds up a long start more than a short one, and how much more
+ * depends on what else the machine does.
+ */
 const openSilentPage = async (profile: BrowserContext) => {
   const page = await profile.newPage();
   await page.addInitScript('window.WebSocket = class extends EventTarget { send() {} close() {} }');
   const session = await profile.newCDPSession(page);
   await session.send('Fetch.enable', { patterns: [{ resourceType: 'Fetch' }, { resourceType: 'XHR' }] });
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWING });
   return page;
 };
 
@@ -102,15 +104,12 @@ export const reportStart = async () => {
   const timeOf = (visitor: Visitor) => median(times.get(visitor) ?? []);
   const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join(APP, path))).length, 0);
 
-  reportConditions(
-    'Signed-in start',
-    `files and their compiled code cached, service silent, processor slowed ${SLOWING} times`,
-  );
+  reportConditions('Signed-in start', 'files and their compiled code cached, service silent');
   reportRatio(
     'Until the stored inbox’s rows are drawn, against the empty app',
     timeOf(one),
     timeOf(empty),
-    5.5,
+    4.4,
   );
   const fullness = `${KEPT_CASES} cases with chats of ${MESSAGES} messages and ${USERS} users`;
   reportRatio(`With ${fullness}, against one case`, timeOf(full), timeOf(one), 1.6);
