@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
@@ -12,7 +12,7 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
-import { useIsMounted } from '@/ui/hooks/refs';
+import { useSyncedRef } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
 import { boxedField } from '@/ui/input/boxedField';
@@ -53,6 +53,32 @@ export interface GiftPromptProps {
   children?: ReactNode;
 }
 
+interface Card extends Pick<GiftPromptProps, 'onSuccess' | 'onFailure'> {
+  gift: Partial<Gift>;
+  end(): void;
+}
+
+/** Those that are there, by whom and what they are for. */
+const cards = new Map<string, RefObject<Card>>();
+
+/**
+ * By the time of a late answer, the card may be about the next gift, which has nothing to do with it; or it was put away
+ * and opened again for the same one, which must not be paid twice. Gives the card that the answer is for.
+ */
+const useCardOfGift = (about: string, card: Card) => {
+  const latest = useSyncedRef(card);
+  useEffect(() => {
+    cards.set(about, latest);
+    return () => {
+      if (cards.get(about) === latest) cards.delete(about);
+    };
+  }, [about, latest]);
+  return () => {
+    const shown = cards.get(about)?.current;
+    return shown?.gift === latest.current.gift ? shown : undefined;
+  };
+};
+
 const GiftForm = ({
   gifteeIsrl,
   contextIsrl,
@@ -71,7 +97,8 @@ const GiftForm = ({
   const dispatch = useDispatch();
   const styles = useStyles(giftPromptStyles);
   const { primaryGradient } = useTheme().colors;
-  const form = useKeptForm<Gift>(`gift ${isrlUtils.toString(contextIsrl)} ${isrlUtils.toString(gifteeIsrl)}`);
+  const about = `gift ${isrlUtils.toString(contextIsrl)} ${isrlUtils.toString(gifteeIsrl)}`;
+  const form = useKeptForm<Gift>(about);
   const choice = useAmountChoice(defaultImpactGiftAmounts, 1, form);
   const [wasAnonymous] = useState(
     useSelector((state: AppState) =>
@@ -81,8 +108,12 @@ const GiftForm = ({
   const { message = '', isAnonymous = wasAnonymous } = form.held;
   const isSubmitting = useRef(false);
   const pause = usePause();
-  // By the time of a late answer, the card may be about the next gift.
-  const isShown = useIsMounted();
+  const findCard = useCardOfGift(about, {
+    gift: form.held,
+    end: () => pause.begin(onEnd),
+    onSuccess,
+    onFailure,
+  });
 
   const trackClick = (object: string, properties?: object) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, {
@@ -111,14 +142,15 @@ const GiftForm = ({
         message,
         isAnonymous: isAnonymous ?? undefined,
         successCallback: ({ wasFound }) => {
-          pause.begin(onEnd);
           form.end();
           if (!wasFound) dispatch(impactSummaryActions.incrementImpactSummaryData(-amount));
-          if (isShown.current) onSuccess?.({ amount });
+          const card = findCard();
+          card?.end();
+          card?.onSuccess?.({ amount });
           showSuccess(t('gift_submit_success_title'), wasFound ? t('payment_found') : undefined);
         },
         failureCallback: ({ errors }) => {
-          if (isShown.current) onFailure?.({ amount, errors });
+          findCard()?.onFailure?.({ amount, errors });
           showError(
             errors[0]?.title || t('gift_submit_generic_error_title'),
             errors[0]?.desc || t('gift_submit_generic_error_desc'),

@@ -4,13 +4,15 @@ import { keptForm } from '@/runtime/forms/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
 
+const EMPTY = {};
+
 /**
  * What was typed and chosen in a card. Whoever presses beside it, or is led elsewhere, finds it there again when the card
  * opens for the same thing. Codes and payment cards have no place here.
  */
 export const useKeptForm = <Fields extends object>(about: string) => {
   const { dispatch, getState } = useStore<AppState>();
-  const [held, setHeld, latest] = useStateAndRef((keptForm(getState(), about) ?? {}) as Partial<Fields>);
+  const [held, setHeld, latest] = useStateAndRef((keptForm(getState(), about) ?? EMPTY) as Partial<Fields>);
   return {
     held,
     /** For whoever goes on in the same turn. */
