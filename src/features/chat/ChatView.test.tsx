@@ -29,7 +29,14 @@ import type { ChatViewProps } from './chatViewProps';
 
 // The real list draws only the rows that a browser has measured.
 vi.mock('./ChatList', () => ({
-  ChatList: ({ oldestFirst, renderRow, onViewableKeys, belowNewest }: ComponentProps<typeof ChatList>) => {
+  ChatList: ({
+    ref,
+    oldestFirst,
+    renderRow,
+    onViewableKeys,
+    belowNewest,
+  }: ComponentProps<typeof ChatList>) => {
+    useImperativeHandle(ref, () => ({ isAtEnd: () => true, scrollToKey: () => true }) as never);
     // biome-ignore lint/correctness/useExhaustiveDependencies: told of new rows only
     useEffect(() => onViewableKeys(oldestFirst.map((item) => item.clientGeneratedId)), [oldestFirst]);
     const rows = oldestFirst.map((item) => (
@@ -476,11 +483,13 @@ describe('a half-written answer', () => {
 
 describe('in a thread in which others go on writing', () => {
   const write = (value: string) => fireEvent.change(screen.getByTestId('Input'), { target: { value } });
-  const begin = async (text: string) => {
+  const begin = async (text?: string) => {
     const chat = await makeChat({ talk: [{ ...FEVER, replies: [{ by: 12, text: 'Rash' }] }] });
     const store = await chat.open();
-    fireEvent.click(screen.getAllByText('Reply').at(-1) as HTMLElement);
-    write(text);
+    if (text) {
+      fireEvent.click(screen.getAllByText('Reply').at(-1) as HTMLElement);
+      write(text);
+    }
     const thread = chat.first().parent_id;
     const messages = () => talkOf(service.getState(), chat.chatUuid).messages;
     const hear = async (message: string) => {
@@ -551,6 +560,23 @@ describe('in a thread in which others go on writing', () => {
     await hear('Potassium is 6');
     fireEvent.click(await screen.findByLabelText('Send'));
     await askedAbout([fever, rash, messages()[2]?.id], 'Is it measles?');
+  });
+
+  test('a question is about the newest message also when the chat was fetched anew before it came', async () => {
+    const { chat, store, messages, hear } = await begin();
+    await hear('Potassium is 6');
+    fireEvent.focus(screen.getByTestId('Input'));
+    await ask();
+    await screen.findByText('Show context');
+    act(() => void store.dispatch(chatActions.refreshChat(chat)));
+    await waitFor(() => expect(screen.queryByText(/^REPLY TO:$/)).toBeNull());
+    await hear('Creatinine is 400');
+    write('What now?');
+    fireEvent.click(await screen.findByLabelText('Send'));
+    await askedAbout(
+      messages().map(({ id }) => id),
+      'What now?',
+    );
   });
 
   test('a question takes in nothing once its author has taken all out', async () => {

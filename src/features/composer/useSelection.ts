@@ -33,10 +33,10 @@ export const useSelection = (
     // What comes back from the draft is held one drawing before it shows.
     const isQuestion = heldRef.current.chatItemContentType === QUESTION;
     if (!isQuestion || askedAbout.current !== target?.clientGeneratedId) askedAbout.current = undefined;
-    if (!isQuestion || !target) suggested.current = '';
+    const context = idsOf(contextItemsOf(chatItemsSelected));
+    if (!isQuestion || (!target && !context)) suggested.current = '';
     if (!isAsking || !target || !chatRef?.current) return;
     // A message that comes may take the place of the target while the question is being written.
-    const context = idsOf(contextItemsOf(chatItemsSelected));
     const isOpen = context === (isChosen ? '' : suggested.current);
     const chatItems = suggestContext(target, chatRef.current);
     suggested.current = idsOf(chatItems) || null;
