@@ -326,6 +326,21 @@ test('an edit in whose middle the chat was left stands there again, until it end
   expect(field().value).toBe('');
 });
 
+test('"Ask follow-up" asks the AIs also in the middle of an edit', async () => {
+  const chat = await makeChat();
+  const answer = chat.add({
+    message: 'Synthesis',
+    instruction_messages: [{ instruction_type: 'ASK_FOLLOW_UP', data: {} }],
+  });
+  await chat.open();
+  await choose('Edit');
+  await screen.findByLabelText('Save edit');
+  await press('Ask follow-up');
+  fireEvent.change(screen.getByTestId('Input'), { target: { value: 'What now?' } });
+  fireEvent.click(await screen.findByLabelText('Send'));
+  await askedAbout([answer.id], 'What now?');
+});
+
 describe('a half-written answer', () => {
   const field = () => screen.getByTestId<HTMLTextAreaElement>('Input');
   const endLogin = (store: Store<AppState>) => {

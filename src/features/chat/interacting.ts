@@ -111,12 +111,13 @@ const share: Act = ({ store, surroundings, ofCase }, item) =>
   });
 
 const askFollowUp: Act = (session, item) => {
-  session.input.current?.setChatItemContentType(QUESTION);
   const synthesis =
     item.contentType === SYNTHESIS
       ? item
       : threadSiblingsOf(session.tree.find(item)).findLast(ofSameQuestion(SYNTHESIS, item))?.data;
   if (continueThread(session, synthesis ?? item)) bringToTop(session, item);
+  // Where this ends an edit, the half-written message comes back first, as what it was.
+  setTimeout(() => session.input.current?.setChatItemContentType(QUESTION));
 };
 
 interface Rule {
