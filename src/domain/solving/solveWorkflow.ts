@@ -6,7 +6,7 @@ import { serviceTime } from '@/base/clock';
 import { INSIGHT_STATUS_ENUM, MEMBERSHIP_ROLE } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { type StringKey, t } from '@/base/strings';
-import { itemMembershipActions } from '@/domain/access/actions';
+import { anonymityForm, itemMembershipActions } from '@/domain/access/actions';
 import { joinItem } from '@/domain/access/membersWorkflow';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { getNextRecommendations } from '@/domain/cases/steps';
@@ -24,6 +24,7 @@ import { ContextInsight } from '@/models/contextInsight';
 import { type AnyIsrl, type ISRL, isrlUtils } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
 import { type Callbacks, fail, settle, succeed } from '@/runtime/callbacks';
+import { keptForm } from '@/runtime/forms/selectors';
 import { askAndWait } from '@/runtime/requests/ask';
 import { type SolveRequest, solveActions } from './actions';
 import { _getOffer, displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
@@ -39,6 +40,7 @@ const errorOf = (title: StringKey, desc: StringKey): ServiceError => ({
 const ACCEPT_ERROR = errorOf('offer_accept_failed', 'offer_accept_failed_details');
 const START_ERROR = errorOf('solve_case_start_generic_error_title', 'solve_case_start_generic_error_desc');
 const BYPASS_ERROR = errorOf('solve_case_bypass_generic_error_title', 'solve_case_bypass_generic_error_desc');
+const SUBMIT_ERROR = errorOf('solve_case_submit_generic_error_title', 'solve_case_submit_generic_error_desc');
 
 /** In ms. */
 const OFFER_PATIENCE = 6000;
@@ -136,6 +138,16 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
   if (hasLeft) yield* put(exitSolveCaseSuccess({ contextIsrl: request.itemIsrl }));
 }
 
+/** Whoever could not join at the start, and has chosen to be anonymous since, would answer under their name. */
+function* joinAnonymously(request: SolveRequest) {
+  const chosen: { isAnonymous?: boolean } | undefined = yield* select(
+    keptForm,
+    anonymityForm(request.itemIsrl.objectUuid),
+  );
+  if (!chosen?.isAnonymous || (yield* select(itemSettingSelectors.hasMembership, request))) return true;
+  return yield* join(request, SUBMIT_ERROR);
+}
+
 /** What was loaded of them before the solver's own answer had arrived lacks those of others. */
 function* completeChats(itemIsrl: ISRL | null) {
   for (const chatUuid of yield* select(itemSelectors.chatUuidsForItem, { itemIsrl }))
@@ -153,6 +165,7 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
   const about = yield* select(solveEventProperties, { itemIsrl: contextIsrl });
   track(SOLVE_CASE_COMPLETE, TRIGGERED, about);
 
+  if (contextIsrl && !(yield* joinAnonymously({ ...request, itemIsrl: contextIsrl }))) return end(request);
   // Once the answer is in, there is no offer any more.
   yield* race([call(findMissingOffer, contextIsrl), delay(OFFER_PATIENCE)]);
   const isSubmitted = yield* submitContextInsight(

@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
 import { STORAGE_KEYS, storage } from '@/base/storage';
+import { anonymityForm } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
@@ -19,10 +20,13 @@ import { Recommendation } from '@/models/recommendation';
 import { MainNavigationService } from '@/navigation/service';
 import { loggedIn } from '@/runtime/auth/selectors';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
+import { formKept } from '@/runtime/forms/actions';
 import { ownSteps } from '@/runtime/steps/slice';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { StoreSingletons } from '@/runtime/store/handles';
+import { shownAs } from '../../../service/areas/cases/members';
 import { insightStatusOf } from '../../../service/areas/insights/records';
+import { isrlText } from '../../../service/isrl';
 import { serveApp, startAgain, startSignedIn, startWholeStore } from '../../../service/testApp';
 import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
@@ -130,6 +134,20 @@ test('a case is started, solved and summed up, and its reward is paid once', asy
   await vi.waitFor(() => {
     expect(Object.keys(insightSelectors.collectiveOpinions(store.getState(), of))).toHaveLength(1);
     expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
+  });
+});
+
+test('whoever could not join at the start joins before they answer, where they want to be anonymous', async () => {
+  const { store, of, start, solve } = await enterCase();
+  const uuid = of.itemIsrl?.objectUuid ?? '';
+  await service.control('POST', 'fault', { match: `POST /api/v1/128/${uuid}/join`, errors: REFUSED });
+  expect(await start()).toBe('Refused');
+  store.dispatch(formKept(anonymityForm(uuid), { isAnonymous: true }));
+  expect(await solve()).toBeUndefined();
+  await vi.waitFor(() => {
+    const state = service.getState();
+    const item = state.cases.get(uuid) as NonNullable<ReturnType<typeof state.cases.get>>;
+    expect(shownAs(state, item, { id: 43 }, isrlText('user', 7)).name).toBe('Anonymous');
   });
 });
 
