@@ -7,6 +7,7 @@ import { INSIGHT_STATUS_ENUM, MEMBERSHIP_ROLE } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { type StringKey, t } from '@/base/strings';
 import { anonymityForm, itemMembershipActions } from '@/domain/access/actions';
+import { ownMembers } from '@/domain/access/members';
 import { joinItem } from '@/domain/access/membersWorkflow';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { getNextRecommendations } from '@/domain/cases/steps';
@@ -26,6 +27,7 @@ import { SolveStep } from '@/models/solveStep';
 import { type Callbacks, fail, settle, succeed } from '@/runtime/callbacks';
 import { keptForm } from '@/runtime/forms/selectors';
 import { askAndWait } from '@/runtime/requests/ask';
+import { sendAll } from '@/runtime/steps/sending';
 import { type SolveRequest, solveActions } from './actions';
 import { _getOffer, displayOfferExpiredModal, FOUND_EXPIRED } from './offerTimerWorkflow';
 import { solveEventProperties, solveStep } from './selectors';
@@ -140,12 +142,15 @@ export function* startSolveCase({ payload: request }: ReturnType<typeof solveAct
 
 /** Whoever could not join at the start, and has chosen to be anonymous since, would answer under their name. */
 function* joinAnonymously(request: SolveRequest) {
-  const chosen: { isAnonymous?: boolean } | undefined = yield* select(
-    keptForm,
-    anonymityForm(request.itemIsrl.objectUuid),
-  );
+  const itemObjectId = request.itemIsrl.objectUuid ?? '';
+  const chosen: { isAnonymous?: boolean } | undefined = yield* select(keptForm, anonymityForm(itemObjectId));
   if (!chosen?.isAnonymous || (yield* select(itemSettingSelectors.hasMembership, request))) return true;
-  return yield* join(request, SUBMIT_ERROR);
+  if (!(yield* join(request, SUBMIT_ERROR))) return false;
+  const heard = yield* sendAll([ownMembers(itemObjectId)]);
+  const isHidden = yield* select(itemSettingSelectors.myItemMembershipIsAnonymous, request);
+  if (heard && !heard.errors && isHidden) return true;
+  if (heard) request.failureCallback?.({ errors: [SUBMIT_ERROR] });
+  return false;
 }
 
 /** What was loaded of them before the solver's own answer had arrived lacks those of others. */

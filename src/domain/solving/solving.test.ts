@@ -137,19 +137,26 @@ test('a case is started, solved and summed up, and its reward is paid once', asy
   });
 });
 
-test('whoever could not join at the start joins before they answer, where they want to be anonymous', async () => {
-  const { store, of, start, solve } = await enterCase();
-  const uuid = of.itemIsrl?.objectUuid ?? '';
-  await service.control('POST', 'fault', { match: `POST /api/v1/128/${uuid}/join`, errors: REFUSED });
-  expect(await start()).toBe('Refused');
-  store.dispatch(formKept(anonymityForm(uuid), { isAnonymous: true }));
-  expect(await solve()).toBeUndefined();
-  await vi.waitFor(() => {
+test.each(['is hidden', 'can not be hidden'])(
+  'whoever could not join at the start, and answers anonymously, does not answer before their name %s',
+  async (outcome) => {
+    const { store, of, start, solve } = await enterCase();
+    const uuid = of.itemIsrl?.objectUuid ?? '';
+    await service.control('POST', 'fault', { match: `POST /api/v1/128/${uuid}/join`, errors: REFUSED });
+    expect(await start()).toBe('Refused');
+    store.dispatch(formKept(anonymityForm(uuid), { isAnonymous: true }));
+    const isRefused = outcome === 'can not be hidden';
+    if (isRefused)
+      await service.control('POST', 'fault', { match: `PUT /api/v1/128/${uuid}/members`, errors: REFUSED });
+    expect(await solve()).toBe(isRefused ? 'Unable to submit solve' : undefined);
     const state = service.getState();
     const item = state.cases.get(uuid) as NonNullable<ReturnType<typeof state.cases.get>>;
-    expect(shownAs(state, item, { id: 43 }, isrlText('user', 7)).name).toBe('Anonymous');
-  });
-});
+    const { name } = shownAs(state, item, { id: 43 }, isrlText('user', 7));
+    expect([insightStatusOf(state, uuid, 7), name]).toEqual(
+      isRefused ? ['IP', 'Maya Lindqvist'] : ['F', 'Anonymous'],
+    );
+  },
+);
 
 test('a finding whose reveal was refused stays hidden, also after coming back', async () => {
   const { store, of, ask, start, enter } = await enterCase();

@@ -12,7 +12,7 @@ import { type AnyIsrl, isrlUtils } from '@/models/isrl';
 import { getDetailPanel, hideProgressBar, showProgressBar } from '@/runtime/progress/actions';
 import type { AppState } from '@/runtime/store/state';
 import { PrimarySecondaryCTARow } from '@/ui/dialog/PrimarySecondaryCTARow';
-import { useSyncedRef } from '@/ui/hooks/refs';
+import { useIsMounted, useSyncedRef } from '@/ui/hooks/refs';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isImpactInputAmountValid } from '@/ui/impact/ImpactValue';
 import { boxedField } from '@/ui/input/boxedField';
@@ -67,6 +67,7 @@ const cards = new Map<string, RefObject<Card>>();
  */
 const useCardOfGift = (about: string, card: Card) => {
   const latest = useSyncedRef(card);
+  const isMounted = useIsMounted();
   useEffect(() => {
     cards.set(about, latest);
     return () => {
@@ -74,7 +75,7 @@ const useCardOfGift = (about: string, card: Card) => {
     };
   }, [about, latest]);
   return () => {
-    const shown = cards.get(about)?.current;
+    const shown = isMounted.current ? latest.current : cards.get(about)?.current;
     return shown?.gift === latest.current.gift ? shown : undefined;
   };
 };

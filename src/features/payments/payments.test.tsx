@@ -249,21 +249,25 @@ test.each([
   },
 );
 
-test('the late answer to a gift ends its card also where that was put away and opened again', async () => {
-  const { isrl } = await service.control('POST', 'cases', { title: 'A case' });
-  const card = <GiftPrompt contextIsrl={isrl} gifteeIsrl="CAEQABgAIAw=" onSuccess={onSuccess} />;
-  const store = await show(card);
-  const isFive = () => screen.getAllByRole('radio')[2]?.ariaChecked;
-  fireEvent.click(screen.getAllByRole('radio')[2] as HTMLElement);
-  await service.control('POST', 'fault', { match: 'POST /market/api/v1/gift', hold: true });
-  press('Gift!');
-  cleanup();
-  render(<Provider store={store}>{card}</Provider>);
-  expect(isFive()).toBe('true');
-  await service.control('POST', 'release', {});
-  await waitFor(() => expect(onSuccess).toHaveBeenCalled());
-  await waitFor(() => expect(isFive()).toBe('false'));
-});
+test.each(['was put away and opened again', 'was open elsewhere, too'])(
+  'the late answer to a gift ends its card also where that %s',
+  async (way) => {
+    const { isrl } = await service.control('POST', 'cases', { title: 'A case' });
+    const card = <GiftPrompt contextIsrl={isrl} gifteeIsrl="CAEQABgAIAw=" onSuccess={onSuccess} />;
+    const store = await show(card);
+    const isFive = () => screen.getAllByRole('radio')[2]?.ariaChecked;
+    fireEvent.click(screen.getAllByRole('radio')[2] as HTMLElement);
+    await service.control('POST', 'fault', { match: 'POST /market/api/v1/gift', hold: true });
+    press('Gift!');
+    if (way === 'was put away and opened again') cleanup();
+    const other = render(<Provider store={store}>{card}</Provider>);
+    if (way === 'was open elsewhere, too') other.unmount();
+    expect(isFive()).toBe('true');
+    await service.control('POST', 'release', {});
+    await waitFor(() => expect(onSuccess).toHaveBeenCalled());
+    await waitFor(() => expect(isFive()).toBe('false'));
+  },
+);
 
 test('whoever is anonymous in a case begins so in a gift for an answer there, too', async () => {
   const { isrl } = await service.control('POST', 'cases', {
