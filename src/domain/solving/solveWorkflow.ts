@@ -171,6 +171,7 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
   track(SOLVE_CASE_COMPLETE, TRIGGERED, about);
 
   if (contextIsrl && !(yield* joinAnonymously({ ...request, itemIsrl: contextIsrl }))) return end(request);
+
   // Once the answer is in, there is no offer any more.
   yield* race([call(findMissingOffer, contextIsrl), delay(OFFER_PATIENCE)]);
   const isSubmitted = yield* submitContextInsight(

@@ -4,6 +4,7 @@ import { keptForm } from '@/runtime/forms/selectors';
 import type { AppState } from '@/runtime/store/state';
 import { useStateAndRef } from '@/ui/hooks/state';
 
+/** One for all, so that two cards in which nothing was chosen hold the same. */
 const EMPTY = {};
 
 /**
