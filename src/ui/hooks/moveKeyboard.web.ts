@@ -18,6 +18,9 @@ export const restOn = (box: HTMLElement) => {
     for (const type of ['blur', 'pointerdown']) box.addEventListener(type, leave, { signal: resting.signal });
   }
   box.focus({ preventScroll: true });
+  // The browser may put its caret there, too, and would look for it at each move of the mouse.
+  const selection = window.getSelection();
+  if (selection?.isCollapsed) selection.removeAllRanges();
 };
 
 /** For a view in which something has opened: whoever did that by keyboard goes on there. */
