@@ -1,3 +1,4 @@
+import { caseActions } from '@/domain/cases/actions';
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
 import { setMediaMap } from '@/domain/media/actions';
@@ -257,14 +258,19 @@ test('experts are asked by the words of a question, without the tags of its ment
   const chat = await openChat();
   const setPrompt = vi.fn();
   const { current } = chat.session.surroundings;
-  chat.session.surroundings.current = { ...current, workspace: { ...current.workspace, setPrompt } };
+  const itemIsrl = chat.select(chatSelectors.chatContextIsrl);
+  const workspace = { ...current.workspace, setPrompt };
+  chat.session.surroundings.current = { ...current, host: { contextIsrl: itemIsrl }, workspace };
+  await new Promise<void>((alwaysCallback) => {
+    chat.store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
+  });
   const data = { question: { title: 'Why?' }, order: { expectedPrice: 4, numMachinesDesired: 3 } };
   chat.write('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', {
     instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
   });
   await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy());
   interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
-  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ title: '@Samuel, K <3.5?' });
+  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ title: '@Samuel, K <3.5?', ownTitle: 'Ward' });
 });
 
 test('what is deleted while it waits for the message before it is never sent', async () => {

@@ -40,8 +40,8 @@ const proposeTitle = (session: ChatSession, question?: ChatItem) => {
   const own = titleOfCase(session);
   const asked = textOfQuestion(session, question);
   return own && own.length < TITLE_MIN_LENGTH && asked.length >= TITLE_MIN_LENGTH
-    ? { title: asked, replacesTitle: true }
-    : { title: own, replacesTitle: false };
+    ? { title: asked, ownTitle: own, replacesTitle: true }
+    : { title: own, ownTitle: own, replacesTitle: false };
 };
 
 const aboutItem = (session: ChatSession, chatItem: ChatItem) => {
@@ -61,8 +61,8 @@ const aboutItem = (session: ChatSession, chatItem: ChatItem) => {
   return {
     question,
     synthesis: synthesisChatItemNode?.item,
+    ...proposed,
     title: proposed?.title || textOfQuestion(session, question),
-    replacesTitle: proposed?.replacesTitle,
     createNewItem: !surroundings.current.flags.ITEM_ORDER_VIA_CREATE_CHAT && !isWholeChat,
   };
 };

@@ -11,6 +11,8 @@ export interface ItemOrderProps extends Asked {
   title?: string;
   /** The case has a title, but none that can be posted. */
   replacesTitle?: boolean;
+  /** What the case is called by now, where a question may be proposed in its place. */
+  ownTitle?: string;
   onOrderSuccess?(ordered: { itemIsrl: ISRL }): void;
   /** Failures that the host may be able to repair. */
   onErrors?(failure: { errors: CaseWorkspaceError[] }): void;

@@ -25,6 +25,7 @@ import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { CvnToast } from '@/ui/overlay/CvnToast';
 import { showError, showFailure } from '@/ui/overlay/failures';
 import { type Question, questionsOf } from '../../../service/areas/insights/records';
+import { isrlText } from '../../../service/isrl';
 import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
@@ -155,6 +156,11 @@ const fillIn = () => {
   fireEvent.click(screen.getByRole('switch'));
 };
 
+const shown = () => [
+  screen.getByLabelText<HTMLTextAreaElement>('Title').value,
+  screen.getByRole<HTMLInputElement>('switch').checked,
+];
+
 const PICTURE = MediaItem.fromJS({ id: 'ecg', original: '/media/ecg.png' });
 
 test.each([
@@ -198,10 +204,6 @@ test('a tag that was typed last goes along with a press on Post, and what would 
 
 test('a form that was closed halfway is gone on with, and begins anew once it is given up or has gone out', async () => {
   const { uuid, itemIsrl, openAgain, restart } = await openWithQuestion();
-  const shown = () => [
-    screen.getByLabelText<HTMLTextAreaElement>('Title').value,
-    screen.getByRole<HTMLInputElement>('switch').checked,
-  ];
   const untouched = shown();
   fillIn();
   await press('Cancel');
@@ -218,14 +220,34 @@ test('a form that was closed halfway is gone on with, and begins anew once it is
   expect(shown()).toEqual(untouched);
 });
 
-test('a title that the case has got since takes the place of one that was typed before', async () => {
-  let title = 'What causes this fever?';
-  const { openAgain } = await open('DR', 500, (props) => <ItemOrder {...props} title={title} />);
+const questionIsrl = isrlUtils.fromString(isrlText('question', 2));
+
+test.each<[string, string, Partial<ItemOrderProps>, ReturnType<typeof shown>]>([
+  [
+    'holds for the next question of a draft, which goes out as a whole',
+    'DR',
+    { questionIsrl, title: 'And if he smokes?', ownTitle: 'Fever' },
+    ['Fever after a journey', true],
+  ],
+  [
+    'gives way to a title that the case has got since',
+    'DR',
+    { title: 'Fever and a rash in June', ownTitle: 'Fever and a rash in June' },
+    ['Fever and a rash in June', true],
+  ],
+  [
+    'is nothing to the next question of a published case, which gets a case of its own',
+    'PUB',
+    { questionIsrl, title: 'And if he smokes?' },
+    ['And if he smokes?', false],
+  ],
+])('what was filled in %s', async (_, status, later, expected) => {
+  let asked: Partial<ItemOrderProps> = { ownTitle: status === 'DR' ? 'Fever' : undefined };
+  const { openAgain } = await open(status, 500, (props) => <ItemOrder {...props} {...asked} />);
   fillIn();
-  title = 'Fever and a rash in June';
+  asked = later;
   openAgain();
-  expect(screen.getByLabelText('Title')).toHaveProperty('value', title);
-  expect(screen.getByRole('switch')).toHaveProperty('checked', true);
+  expect(shown()).toEqual(expected);
 });
 
 test('a conversation with the AIs is offered at the price of the case that it becomes', async () => {

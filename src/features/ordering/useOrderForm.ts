@@ -32,7 +32,7 @@ import { useOffer } from './useOffer';
 const NO_TAGS: readonly Tag[] = [];
 
 interface Choices {
-  /** Another proposal takes the place of what was typed: the case has got a newer title. */
+  /** What was typed `over` one title of the case gives way to a newer one. */
   title: { typed: string; over: string };
   tags: readonly Tag[];
   isAnonymous: boolean;
@@ -113,10 +113,15 @@ export const useOrderForm = (given: ItemOrderProps) => {
   );
 
   const proposedTitle = wholeCharacters(props.title ?? '', TITLE_MAX_LENGTH);
-  const { held, latest, hold, end } = useKeptForm<Choices>(
-    `order ${isrlUtils.toString(props.itemIsrl)} ${isrlUtils.toString(props.questionIsrl)}`,
+  // A draft is posted as a whole, whichever question led here. One of a published case gets a case of its own.
+  const isWhole = useSelector((state: AppState) =>
+    itemSettingSelectors.isDraft(state, { itemIsrl: props.itemIsrl }),
   );
-  const typedTitle = held.title?.over === proposedTitle ? held.title.typed : undefined;
+  const { held, latest, hold, end } = useKeptForm<Choices>(
+    `order ${isrlUtils.toString(props.itemIsrl)} ${isWhole ? '' : isrlUtils.toString(props.questionIsrl)}`,
+  );
+  const over = props.ownTitle ?? proposedTitle;
+  const typedTitle = held.title?.over === over ? held.title.typed : undefined;
   const title = typedTitle ?? proposedTitle;
   const tagField = useRef<ContentPillInputHandle>(null);
   const [group] = useState(
@@ -185,7 +190,7 @@ export const useOrderForm = (given: ItemOrderProps) => {
 
   return {
     title,
-    setTitle: (typed: string) => hold({ title: { typed, over: proposedTitle } }),
+    setTitle: (typed: string) => hold({ title: { typed, over } }),
     tags,
     setTags: (tags: readonly Tag[]) => hold({ tags }),
     tagField,
