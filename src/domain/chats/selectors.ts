@@ -45,17 +45,16 @@ const holdsDraft = (state: AppState, of: { chatUuid: string }) =>
   Boolean(getChatData(state, of).draftChatMessage) || holdsFiles(state, of);
 
 /**
- * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside doesn't
- * come in front of anything else that is half written.
+ * The item whose edit was interrupted, as far as it is loaded and still there. An edit that was put aside waits until its
+ * item is edited anew.
  */
 const interruptedEdit = (state: AppState, of: OfChat) => {
-  const { chatUuid } = of;
-  if (!chatUuid || !stepsOf(state, `edits ${chatUuid}`)) return undefined;
-  const begun = chatItems(state, of).filter((item) => !item.deletedAt && editDraft(state, of, item));
-  const first =
-    begun.find((item) => !editDraft(state, of, item)?.to.isAside) ??
-    (holdsDraft(state, { chatUuid }) ? undefined : begun[0]);
-  return first && asEdited(state, of, first);
+  if (!of.chatUuid || !stepsOf(state, `edits ${of.chatUuid}`)) return undefined;
+  const interrupted = chatItems(state, of).find((item) => {
+    const edit = editDraft(state, of, item);
+    return edit && !edit.to.isAside && !item.deletedAt;
+  });
+  return interrupted && asEdited(state, of, interrupted);
 };
 
 const reading =

@@ -65,6 +65,8 @@ afterEach(() => {
 const FEVER = { by: 7, text: 'Fever\n39 since noon' };
 const REFUSAL = { errors: [{ code: 'CVN-CHAT-ERR-1', title: 'Refused', desc: '', level: 'error' }] };
 
+const navigation = { isFocused: () => true, getState: () => ({}), addListener: () => () => {} };
+
 /** A chat of the signed-in user's own, not yet opened. */
 const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
   const ward = { title: 'Ward', item_type: 'D', creator_id: 7, members: [{ user_id: 12, role: 'COL' }] };
@@ -91,7 +93,7 @@ const makeChat = async (fields: JsonRecord = { talk: [FEVER] }) => {
       });
       render(
         <Provider store={store}>
-          <NavigationContext value={{ isFocused: () => true, addListener: () => () => {} } as never}>
+          <NavigationContext value={navigation as never}>
             <CvnSuperimposerProvider>
               <ChatView chatUuid={chatUuid} contextIsrl={itemIsrl} autoFocus={false} {...host} />
             </CvnSuperimposerProvider>
@@ -289,10 +291,14 @@ const picture = MediaItem.fromJS({
   urlOrigin: 'blob:1',
 });
 
-test('an edit in whose middle the chat was left stands there again, until it ends or its message is gone', async () => {
+test('an edit in whose middle the chat was left stands there again until it ends or its message is gone, and one that was put aside once that is edited anew', async () => {
   const chat = await makeChat({ talk: [{ by: 7, text: 'Fever of 39' }] });
   const store = await chat.open();
   const field = () => screen.getByTestId<HTMLTextAreaElement>('Input');
+  const pressEscape = async () => {
+    await waitFor(() => expect(document.activeElement).toBe(field()));
+    fireEvent.keyDown(field(), { key: 'Escape' });
+  };
   await choose('Edit');
   await waitFor(() => expect(field().value).toBe('Fever of 39'));
   fireEvent.change(field(), { target: { value: 'Fever of 40' } });
@@ -310,14 +316,15 @@ test('an edit in whose middle the chat was left stands there again, until it end
   await choose('Edit');
   await waitFor(() => expect(field().value).toBe('Fever of 40'));
   fireEvent.change(field(), { target: { value: 'Fever of 41' } });
-  await press('Reply');
-  fireEvent.change(field(), { target: { value: 'Since noon' } });
+  for (const putAside of [() => press('Reply'), pressEscape]) {
+    await putAside();
+    await comeBack();
+    expect(field().value).toBe('');
+    await choose('Edit');
+    await waitFor(() => expect(field().value).toBe('Fever of 41'));
+  }
   await comeBack();
-  expect(field().value).toBe('Since noon');
-  fireEvent.change(field(), { target: { value: '' } });
-  act(() => void store.dispatch(setMediaMap({ blob1: picture }, chat.chatUuid)));
-  await comeBack();
-  expect(field().value).toBe('');
+  expect(field().value).toBe('Fever of 41');
 
   await choose('Delete');
   await waitFor(() => expect(rows()).toHaveLength(0));
