@@ -141,6 +141,8 @@ test.each([
   app.store.dispatch(insightActions.setRationalesLocal({ contextIsrl, rationales: [reason] }));
   app.store.dispatch(noteActions.writeNoteTitle('note', '', 'A rub'));
   app.store.dispatch({ type: USER_LOGOUT.SUCCESS, payload: { keepsText } });
+  // Its screen closes only now.
+  app.store.dispatch(noteActions.writeNoteTitle('note', '', 'A rub'));
   expect(app.store.getState().CHATS).toEqual({});
   await vi.waitFor(() => expect(profile.entries.has('root')).toBe(true));
   expect(JSON.stringify(localStorage)).not.toMatch(/Half a sentence|Not sent|Sepsis/);

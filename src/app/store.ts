@@ -1,4 +1,4 @@
-import { configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
+import { configureStore, isAnyOf, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { captureException } from '@/base/reports';
 import { IS_DEV, pingServerUrl } from '@/base/settings';
@@ -6,13 +6,13 @@ import { clearAndReinitializeStorage, closeStorage, STORAGE_KEYS, storage } from
 import { gatherOwnText, takeOwnText } from '@/domain/unsent/ownText';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { authActions, isLogout, logout } from '@/runtime/auth/actions';
-import { token } from '@/runtime/auth/selectors';
+import { loggedIn, token } from '@/runtime/auth/selectors';
 import { restoreSlices } from '@/runtime/persistence/actions';
 import { createPersistor } from '@/runtime/persistence/persistor';
 import type { Persistor } from '@/runtime/persistence/types';
 import { getSocketCheckerInstance } from '@/runtime/socket/checker';
 import { close as closeSocket } from '@/runtime/socket/client';
-import { atRest, ownSteps } from '@/runtime/steps/slice';
+import { atRest, edited, ownSteps, stepTaken } from '@/runtime/steps/slice';
 import {
   checkInternetConnection,
   connectionChange,
@@ -53,12 +53,16 @@ const wipe = (ownText: string | null) => {
   return wiped;
 };
 
+const bringsStep = isAnyOf(edited, stepTaken);
+
 /** At once, so that a step is on the device before its call goes out. What still runs of an earlier store writes no more. */
 const createStepKeeping =
   (getPersistor: () => Persistor): Middleware<object, AppState> =>
   ({ getState }) =>
   (next) =>
   (action) => {
+    // Screens may close only after a logout. What they hold is kept by then, and is not for the next user.
+    if (bringsStep(action) && !loggedIn(getState())) return action;
     const before = ownSteps(getState());
     const result = next(action);
     const steps = ownSteps(getState());
