@@ -34,6 +34,16 @@ const chooseUnread = async (page: Page) => {
   await page.keyboard.press('Escape');
 };
 
+/** As a colleague who has a part in the case. */
+const writeIn = async (chat?: string) => {
+  const { auth_token } = await control('users', { id: 9, sign_in: true });
+  await fetch(address(`/api/v2/${chat}/messages?`), {
+    method: 'POST',
+    headers: { 'Auth-Token': auth_token },
+    body: JSON.stringify({ data: { client_generated_id: 'a', message: 'Please look' } }),
+  });
+};
+
 const swipe = async (page: Page, way: number) => {
   await row(page).hover({ position: { x: 190, y: 60 } });
   const { x = 0, y = 0 } = (await row(page).boundingBox()) ?? {};
@@ -309,14 +319,6 @@ test.each([
   const discussion = { item_type: 'D', creator_id: 9, members: [{ user_id: 7, role: 'COM' }] };
   for (let count = 0; count < 70; count += 1)
     cases.push(await control('cases', { title: `Bed ${count}`, ...discussion }));
-  const { auth_token } = await control('users', { id: 9, sign_in: true });
-  const data = { client_generated_id: 'a', message: 'Please look' };
-  const writeIn = (bed: number) =>
-    fetch(address(`/api/v2/${cases[bed]?.chat_uuid}/messages?`), {
-      method: 'POST',
-      headers: { 'Auth-Token': auth_token },
-      body: JSON.stringify({ data }),
-    });
   const page = await logIn(MEMBER, path, path === '/' ? {} : { viewport: { width: 1280, height: 844 } });
   await isHome(page);
   await page.getByTestId('NavInbox').click();
@@ -329,7 +331,7 @@ test.each([
   const before = await placesInView(page);
   const scrolled =
     (await happen(page, async () => {
-      for (const bed of [2, 60, 23]) await writeIn(bed);
+      for (const bed of [2, 60, 23]) await writeIn(cases[bed]?.chat_uuid);
       for (let count = 0; count < 20; count += 1) await control('cases', { title: 'Ward', ...discussion });
     })) ?? 0;
   await historyFollows(page);
@@ -338,6 +340,23 @@ test.each([
   const [name = '', top = 0] = places.at(-1) ?? [];
   await page.mouse.click(200, top + 30);
   await page.waitForURL(({ pathname }) => pathname.endsWith(`${cases[Number(name.slice(4))]?.isrl}`));
+});
+
+test('the case with the newest message stands on top once a filter is taken away', async () => {
+  const discussion = { item_type: 'D', creator_id: 7, members: [{ user_id: 9, role: 'COM' }] };
+  const { chat_uuid } = await control('cases', { title: 'Bed 1', ...discussion });
+  await control('cases', { title: 'Bed 2', ...discussion });
+  const page = await logIn();
+  await isHome(page);
+  await page.getByTestId('NavInbox').click();
+  const first = page.getByTestId('InboxItem').first();
+  await first.getByText('Bed 2').waitFor();
+  await writeIn(chat_uuid);
+  await filterBy(page, 'Unread');
+  await page.getByTestId('InboxItem').getByText('Bed 2').waitFor({ state: 'hidden' });
+  await button(page, 'Remove: Unread').click();
+  await page.getByTestId('InboxItem').getByText('Bed 2').waitFor();
+  await first.getByText('Bed 1').waitFor();
 });
 
 test('whoever comes back to the training page needn’t wait for the calls that hang', async () => {

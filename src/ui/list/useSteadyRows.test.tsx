@@ -46,6 +46,23 @@ test.each([
   expect(textOf(result.current.rows)).toBe(given);
 });
 
+test('the first answer under another name comes in its own order, unless somebody has scrolled on meanwhile', () => {
+  const { result, rerender } = renderHook(
+    ({ ids, name, isLoading }) => useSteadyRows(rowsOf(ids), false, name, isLoading),
+    { initialProps: { ids: 'abcdef', name: 'unread', isLoading: false } },
+  );
+  for (const [inView, ids, name, isLoading, drawn] of [
+    ['abc', 'bacdef', 'unread', false, 'abcdef'],
+    ['bcd', 'cabdef', 'all', true, 'abcdef'],
+    ['abc', 'cabdef', 'all', false, 'cabdef'],
+    ['abc', 'bcadef', 'all', false, 'cabdef'],
+  ] as const) {
+    screen.inView = inView;
+    rerender({ ids, name, isLoading });
+    expect(textOf(result.current.rows)).toBe(drawn);
+  }
+});
+
 test('a row that has news goes to its own place once it is out of view', () => {
   screen.inView = 'cde';
   const { result, rerender } = renderHook(useSteadyRows, { initialProps: rowsOf('abcdefgh') });

@@ -79,20 +79,34 @@ const arrange = <Item extends Row>(
  * Rows in an order, and with keys, by which what is in view keeps its place, whichever rows come up, as cases with news
  * do, or come and go. One that moves past others stays for as long as it is in view. Any other is drawn as a new one:
  * browsers and phones hold on to a row in view, and would follow it.
+ *
+ * A list that is pulled down takes its own order. So does one under another name, as with other filters, until its first
+ * answer, unless somebody has scrolled on meanwhile.
  */
-export const useSteadyRows = <Item extends Row>(given: readonly Item[] = NONE, isPulled = false) => {
+export const useSteadyRows = <Item extends Row>(
+  given: readonly Item[] = NONE,
+  isPulled = false,
+  name?: string,
+  isLoading = false,
+) => {
   'use no memo';
   const drawn = useRef<Drawn<Item>>(NOTHING);
   const wasPulled = useRef(false);
+  const answeredName = useRef(name);
   const [, redraw] = useState({});
-  const now =
-    given === drawn.current.given
-      ? drawn.current
-      : arrange(drawn.current, given, isPulled || wasPulled.current);
+  const hasOwnOrder = () =>
+    isPulled || wasPulled.current || (name !== answeredName.current && isRowInView(drawn.current.rows[0]));
+  const now = given === drawn.current.given ? drawn.current : arrange(drawn.current, given, hasOwnOrder());
   useLayoutEffect(() => {
     drawn.current = now;
     wasPulled.current = isPulled;
   });
+  useLayoutEffect(() => {
+    if (!isLoading) return;
+    return () => {
+      answeredName.current = name;
+    };
+  }, [isLoading, name]);
 
   const last = useRef({ rows: now.rows, y: 0, height: 0 });
   const follow = (event: NativeSyntheticEvent<NativeScrollEvent>): NativeSyntheticEvent<ListScroll> => {
