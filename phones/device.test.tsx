@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { File } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
 import { Image } from 'react-native-compressor';
 import { fetchLocalCopy } from '@/base/device/downloads';
@@ -114,8 +114,14 @@ test('a document goes where its reader chooses, as a gallery takes none; a line 
   };
   const leave = () => undefined;
   const download = () => downloadMedia({ url: 'https://example.org/report.pdf', addAuth: false, leave });
+  Directory.pickDirectoryAsync = () => Promise.reject({ code: 'ERR_PICKER_CANCELLED' });
   await download();
-  expect(phone.opened).toEqual([expect.stringMatching(/\.pdf$/)]);
+  Directory.pickDirectoryAsync = async () => Paths.document;
+  await download();
+  const inFolder = new File(Paths.document, 'report.pdf');
+  if (Platform.OS === 'android') expect(await inFolder.text()).toContain('https://example.org/report.pdf');
+  // Only an iPhone's share sheet offers folders, too.
+  else expect(phone.opened).toContainEqual(expect.stringMatching(/\.pdf$/));
   expect(told).toBe(0);
   File.downloadFileAsync = () => Promise.reject(new Error('The line is gone.'));
   await download();
