@@ -17,7 +17,7 @@ const EXPECTED = [
   [MANIFEST, /android\.intent\.action\.SEND/, true],
   [MANIFEST, /default_notification_channel_id" android:value="default"/, true],
   [WINDOW, /override fun onNewIntent/, true],
-  [MANIFEST, /permission\.(CAMERA|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
+  [MANIFEST, /permission\.(CAMERA|READ_MEDIA_(IMAGES|VIDEO)|RECORD_AUDIO|WRITE_CONTACTS)"\/>/, false],
   [ENTITLEMENTS, /applinks:app\.corvana\.example/, true],
   [INFO, /NS(Camera|Microphone|FaceID)UsageDescription/, false],
   // How the libraries' own texts begin.
