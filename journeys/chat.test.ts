@@ -46,6 +46,8 @@ test('two people write, see each other type, react, edit, and take back what the
   await write(one, 'Bed 4 has a fever');
   await row(other, 'Bed 4 has a fever').waitFor();
   await shown(other, 'REPLY TO:');
+  // Only they read it.
+  expect(await button(other, 'Published').count()).toBe(0);
 
   // A notice that goes out before both are in the room is heard by nobody, so the typing goes on.
   await vi.waitFor(

@@ -42,6 +42,10 @@ const snippetOf = (text = '') =>
     .replace(/\r\n|[\r\n]/g, ' ')
     .replace(/\s{2,}/g, ' ');
 
+/** A discussion stays among its members. */
+const isPublished = ({ itemType, itemStatus: status }: FeedItem) =>
+  !ItemSetting.isDraft({ status }) && !ItemSetting.isDiscussion({ itemType });
+
 /** A solver learns whose case it is; to everybody closer to it the title says enough. */
 const isInsider = ({ membershipRole: role }: FeedItem) => ItemMembership.isViewer({ role });
 
@@ -52,9 +56,7 @@ const Facts = ({ entry }: { entry: FeedItem }) => {
   const role = isInsider(entry) ? undefined : MEMBERSHIP_ROLE_TO_NAME[entry.membershipRole ?? ''];
   return (
     <View style={styles.facts}>
-      {isInsider(entry) && !ItemSetting.isDraft({ status: entry.itemStatus }) && (
-        <Icon type={IconType.GLOBE} color={green} iconSize={14} />
-      )}
+      {isInsider(entry) && isPublished(entry) && <Icon type={IconType.GLOBE} color={green} iconSize={14} />}
       <Text type={TextClass.p5} isBold={entry.isUnread}>
         {[role, date].filter(Boolean).join(` ${BULLET_UNICODE} `)}
       </Text>

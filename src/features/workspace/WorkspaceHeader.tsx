@@ -123,10 +123,15 @@ const useMenuRows = ({ itemIsrl, isEditorOpen, onToggleEditor, onReport }: MenuP
 export const HeaderButtons = (props: MenuProps) => {
   const { itemIsrl } = props;
   const rows = useMenuRows(props);
-  const isDraft = useSelector((state: AppState) => itemSettingSelectors.isDraft(state, { itemIsrl }));
+  const isPublished = useSelector(
+    (state: AppState) =>
+      !itemSettingSelectors.isDraft(state, { itemIsrl }) &&
+      // Only its members read it.
+      !itemSettingSelectors.isDiscussion(state, { itemIsrl }),
+  );
   return (
     <>
-      {!isDraft && (
+      {isPublished && (
         <CvnTooltip
           body={PUBLISHED}
           pressableCompProps={{ 'aria-label': t('published'), hitSlop: DEFAULT_HIT_SLOP }}
