@@ -56,7 +56,8 @@ export const useCardSlide = (options: Options) => {
     Animated.timing(cardTop, {
       toValue,
       delay,
-      duration: motionDuration(duration),
+      // Without motion, too, a card is drawn before it is told to have come: until then nothing in it takes the focus.
+      duration: duration && Math.max(motionDuration(duration), 1),
       useNativeDriver: NATIVE_DRIVER,
     }).start(onEnd);
 
