@@ -61,9 +61,17 @@ export const control = async (path: string, body?: unknown) => {
 
 export const address = (path = '/') => service.url + path;
 
-/** Opens the app as somebody who has never been there, unless given a context to come back to. */
+/**
+ * Opens the app as somebody who has never been there, unless given a context to come back to. What slides in stands there
+ * at once: on a busy machine it stops on its way, and moves on between the pressing and the letting go.
+ */
 export const openApp = async (path = '/', options: BrowserContextOptions = {}): Promise<Page> => {
-  const context = await browser.newContext({ viewport: PHONE, locale: 'en-US', ...options });
+  const context = await browser.newContext({
+    viewport: PHONE,
+    locale: 'en-US',
+    reducedMotion: 'reduce',
+    ...options,
+  });
   const page = await context.newPage();
   open.push(page);
   await page.goto(address(path));

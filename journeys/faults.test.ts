@@ -6,7 +6,6 @@ import {
   HOLDS_OLD_TERMS,
   isHome,
   logIn,
-  MEMBER,
   reload,
   sentCode,
   shown,
@@ -26,9 +25,6 @@ const FAILURES = [
 
 /** Of who signs up first. */
 const FIRST_NEW_ID = 101;
-
-/** Moving pictures only take time here. */
-const STILL = { reducedMotion: 'reduce' } as const;
 
 interface Step {
   /** The beginning of the method and address. */
@@ -76,7 +72,7 @@ const getOver = async (page: Page, { call, ask, typed, unexplained = 'Request er
 };
 
 test('from the first screen to the home tabs, every failure can be got over', async () => {
-  const page = await openApp('/', STILL);
+  const page = await openApp();
   const press = (name: string) => () => button(page, name).click();
   const goOn = press('Continue');
   const digits = page.getByLabel(/^Digit/).filter({ visible: true });
@@ -195,14 +191,14 @@ test('from the first screen to the home tabs, every failure can be got over', as
 }, 120_000);
 
 test('who waits for a place gets over every failure, too', async () => {
-  const page = await logIn(WAITING, '/', STILL);
+  const page = await logIn(WAITING);
   await shown(page, '120');
   const refresh = () => button(page, 'Refresh').click();
   await getOver(page, { call: `GET ${V2}/users/-1`, ask: refresh, next: '120' });
 });
 
 test('new terms are asked about again until an answer has arrived', async () => {
-  const page = await logIn(HOLDS_OLD_TERMS, '/', STILL);
+  const page = await logIn(HOLDS_OLD_TERMS);
   const terms = page.getByRole('dialog', { name: /^We've updated our Terms/ });
   await terms.waitFor();
   const accept = async () => {
@@ -215,7 +211,7 @@ test('new terms are asked about again until an answer has arrived', async () => 
 });
 
 test('the home tabs come, whatever becomes of what the app asks for meanwhile', async () => {
-  const page = await logIn(MEMBER, '/', STILL);
+  const page = await logIn();
   await isHome(page);
   for (const fault of [...FAILURES, { delay_ms: 400 }, { hang: true }]) {
     for (const match of ['GET /apps', 'GET /economy', 'GET /ping']) {
@@ -229,7 +225,7 @@ test('the home tabs come, whatever becomes of what the app asks for meanwhile', 
 });
 
 test('what could not be loaded without a network comes by itself once that is back', async () => {
-  const page = await logIn(MEMBER, '/', STILL);
+  const page = await logIn();
   await isHome(page);
   const leaderboard = page.getByText('This month').filter({ visible: true });
   // The tab itself has come, which a busy machine takes a while for. What it shows has not.

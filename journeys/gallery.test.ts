@@ -53,6 +53,7 @@ test('stories are fetched with the first look at the gallery, and log what they 
 test('numbers roll and count to what was typed', async () => {
   const page = await logIn();
   await openGallery(page);
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await show(page, 'Ticker', 'Demo');
   const ticker = (value: string) => preview(page).getByRole('img', { name: value, exact: true }).waitFor();
   await page.getByLabel('Ticker value').fill('523');
@@ -106,7 +107,6 @@ test('an answer is found by search or typed, and the welcome leads to the icons'
 test('every story draws, and no assistive technology stumbles over it', async () => {
   const page = await logIn();
   await openGallery(page);
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   const list = page.getByRole('navigation', { name: 'Stories' });
   const kinds = await list.getByRole('heading').allInnerTexts();
   expect([new Set(kinds).size, kinds[0], kinds.at(-1)]).toEqual([58, 'AgentMention', 'MediaContainerView']);

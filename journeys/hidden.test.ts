@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { control } from './app';
 import { seriousFaults } from './axe';
-import { button, goBack, isHome, logIn, MEMBER, openFromMenu, shown } from './signIn';
+import { button, goBack, isHome, logIn, openFromMenu, shown } from './signIn';
 
 const TITLE = 'Fever after a swim';
 
@@ -28,7 +28,7 @@ beforeEach(() => {
 afterEach(() => expect(complaints).toEqual([]));
 
 const enter = async (flags: Record<string, boolean>) => {
-  const page = await logIn(MEMBER, '/', { reducedMotion: 'reduce' });
+  const page = await logIn();
   page.on('pageerror', ({ message }) => complaints.push(message));
   page.on('console', (line) => line.type() === 'error' && complaints.push(line.text()));
   await isHome(page);

@@ -133,8 +133,11 @@ test('in a very small window the way in is open to assistive technology', async 
   await isAccessible(page);
 });
 
-test('an offered amount is bought by keyboard, which stays in its card and then returns', async () => {
-  const page = await logIn();
+test.each([
+  ['slides in', 'no-preference'],
+  ['is there at once', 'reduce'],
+] as const)('an amount is bought by keyboard in a card that %s', async (_, reducedMotion) => {
+  const page = await logIn(MEMBER, '/', { reducedMotion });
   await page.getByRole('tab', { name: 'Profile' }).press('Enter');
   await button(page, 'PURCHASE').press('Enter');
   await isFocused(page, 'Purchase additional Impact');
