@@ -1,5 +1,5 @@
 import type { Happenings } from '../../happenings';
-import { readIsrl } from '../../isrl';
+import { isrlText, readIsrl } from '../../isrl';
 import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
@@ -103,6 +103,14 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
   });
 }
 
+/** The message above its answers. A question that was written in the editor gets one with the first of them. */
+const askInChat = (service: Service, question: Question) =>
+  messageAsking(service.state, question) ??
+  postMessage(service, question.item.chat_uuid, isrlText('user', question.item.creator_id), {
+    message: escapeMarkup(question.title),
+    instruction_messages: [instructionOn(question, 'SHOW_QUESTION')],
+  });
+
 /** Who talks in a case has to know who reads it. */
 const tellThose = (service: Service, { item }: { item: Case }) => tellOfChange(service, item);
 const tellOfMember = (service: Service, { item, member }: Happenings['memberChanged']) => {
@@ -146,7 +154,7 @@ export const chats: Area = {
     answerFinalized(service, { item, agentIsrl, insight }) {
       if (isCommunity(item) && readIsrl(agentIsrl).kind === 'user')
         postMessage(service, item.chat_uuid, agentIsrl, {
-          parent_id: messageAsking(service.state, insight.answer.question)?.id,
+          parent_id: askInChat(service, insight.answer.question).id,
           instruction_messages: [showInsight(insight)],
         });
     },

@@ -3,6 +3,7 @@ import { io } from 'socket.io-client';
 import { isrlText } from '../../isrl';
 import type { JsonRecord } from '../../shape';
 import { startTestService } from '../../testing';
+import { talkOf } from '../chats/records';
 
 const service = await startTestService();
 beforeEach(() => service.control('POST', 'reset'));
@@ -203,6 +204,17 @@ test('a new answer is pushed to those in the room who may know it', async () => 
   await (await begin(SOLVER, item)).finish(['Gout']);
   expect(await creator()).toEqual([3]);
   expect(await stillSolving()).toEqual([]);
+});
+
+test('above its answer in the chat stands a question, also one that was written in the editor', async () => {
+  const item = await makeCase({ item_type: 'CC', creator_id: CREATOR, findings: [], questions: [] });
+  const question_dict = { title: 'Is it <3 days old?', status: 'F' };
+  const path = `/api/v1/context/${item.isrl}/question/`;
+  await service.call('POST', path, { question_dict }, await service.signIn({ id: CREATOR }));
+  await (await begin(SOLVER, item)).finish(['Yes']);
+  const [question, answer] = talkOf(service.getState(), item.chat_uuid).messages;
+  expect(question?.message).toBe('Is it &lt;3 days old?');
+  expect(answer).toMatchObject({ created_by_isrl: isrlText('user', SOLVER), parent_id: question?.id });
 });
 
 test('a question that moves to a new case takes its answers along, and a copy gets none', async () => {
