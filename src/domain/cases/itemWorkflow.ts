@@ -45,7 +45,8 @@ function* getItem(action: Request<'getItem'>) {
     return fail(callbacks, { errors });
   }
   const reply = yield* callWithRetry(action, types.GET_ITEM, itemApi.getItem, ClassId.ITEM, uuid, {
-    only_primary: onlyPrimary,
+    // The service expects it to be named in every call.
+    only_primary: String(onlyPrimary),
   });
   const item = takeResult(reply, callbacks);
   if (!item) return;

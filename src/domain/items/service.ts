@@ -29,7 +29,7 @@ export const getOrCreateItem = async (wanted: GetOrCreateItem) => {
   return reply?.result === null ? { result: null, errors: reply.errors } : asItem(reply);
 };
 
-export const getItem = async (classId: number, objectUuid: string, params?: { only_primary?: boolean }) =>
+export const getItem = async (classId: number, objectUuid: string, params?: { only_primary: string }) =>
   asItem(
     await get(`${addressOf({ classId, objectUuid })}/item_structure`, {
       ...params,

@@ -62,7 +62,13 @@ export const SubmitButton = ({ initialPrice = null, finalPrice = null, disabled,
   const isFree = finalPrice === 0;
   return (
     <View testID={TestId.SUBMIT_BUTTON} style={styles.wide}>
-      <Button isDisabled={disabled} onPress={onSubmit} containerStyle={styles.wide} innerStyle={styles.face}>
+      <Button
+        isDisabled={disabled}
+        gradient={theme.colors.primaryGradient}
+        onPress={onSubmit}
+        containerStyle={styles.wide}
+        innerStyle={styles.face}
+      >
         <Text
           type={TextClass.p3}
           isBold

@@ -6,6 +6,7 @@ import { ImageScrollCollapse } from '@/ui/background/pictures';
 import { useStableCallback } from '@/ui/hooks/useStableCallback';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { Tickable } from '@/ui/press/Tickable';
+import { TestId } from '@/ui/testId';
 import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -67,6 +68,7 @@ export const OptionList = ({
             style={styles.row}
           >
             <Icon
+              testID={selected.includes(index) ? TestId.CHECKED_BOX : TestId.UNCHECKED_BOX}
               type={selected.includes(index) ? IconType.CHECKBOX_FILLED : IconType.CHECKBOX}
               color={blue}
               iconSize={BOX_SIZE}
