@@ -342,9 +342,10 @@ test('"Ask follow-up" asks the AIs also in the middle of an edit', async () => {
   await chat.open();
   await choose('Edit');
   await screen.findByLabelText('Save edit');
-  await press('Ask follow-up');
+  // All at once, as on a busy phone, where presses wait for one another.
+  fireEvent.click(screen.getByText('Ask follow-up'));
   fireEvent.change(screen.getByTestId('Input'), { target: { value: 'What now?' } });
-  fireEvent.click(await screen.findByLabelText('Send'));
+  fireEvent.click(screen.getByLabelText('Send'));
   await askedAbout([answer.id], 'What now?');
 });
 

@@ -116,8 +116,8 @@ const askFollowUp: Act = (session, item) => {
       ? item
       : threadSiblingsOf(session.tree.find(item)).findLast(ofSameQuestion(SYNTHESIS, item))?.data;
   if (continueThread(session, synthesis ?? item)) bringToTop(session, item);
-  // Where this ends an edit, the half-written message comes back first, as what it was.
-  setTimeout(() => session.input.current?.setChatItemContentType(QUESTION));
+  // Within the press: a quick "Send" would go to the colleagues, or to the AIs without what it is about.
+  session.input.current?.setChatItemContentType(QUESTION);
 };
 
 interface Rule {

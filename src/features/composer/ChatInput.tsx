@@ -68,10 +68,10 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
 
   const modes = useModes(props, writing, noteEditor);
   const selection = useSelection(props, writing);
-  const endEdit = useEditing(props, writing);
+  const edit = useEditing(props, writing);
   const send = useSend(props, writing, {
     noteEditor: isInNoteEditor ? noteEditor : undefined,
-    endEdit,
+    endEdit: edit.end,
     endContext: selection.startOver,
   });
   const isWaiting = useIsWaiting(props);
@@ -80,7 +80,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     hasNoteEditor,
     isInNoteEditor,
   });
-  useChatInputHandle(ref, writing, frame, toolbarRef, noteEditor);
+  useChatInputHandle(ref, writing, edit.putAside, frame, toolbarRef, noteEditor);
 
   // The field is spared a drawing when only the item to answer changes, as it does with each incoming message.
   const onTyped = useStableCallback(writing.onTyped);
@@ -95,7 +95,7 @@ const Composer = ({ ref, ...props }: ChatInputProps) => {
     props.onEditCancel?.();
   };
   const cancelEdit = () => {
-    endEdit();
+    edit.end();
     leaveEdit();
   };
   // Whoever only wants to leave the field loses nothing: the changes stand there again when the item is edited anew.

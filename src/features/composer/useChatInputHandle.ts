@@ -8,6 +8,7 @@ import type { Writing } from './useWriting';
 export const useChatInputHandle = (
   ref: Ref<ChatInputHandle> | undefined,
   writing: Writing,
+  putEditAside: () => void,
   frame: RefObject<View | null>,
   toolbarRef: RefObject<ChatInputToolbarHandle | null>,
   noteEditorRef: RefObject<NoteEditorHandle | null>,
@@ -25,7 +26,10 @@ export const useChatInputHandle = (
       blur: () => input.current?.blur(),
       getValue: () => input.current?.getValue(),
       setNativeProps: (props) => input.current?.setNativeProps(props),
-      setChatItemContentType: (chatItemContentType) => latest.current.hold({ chatItemContentType }),
+      setChatItemContentType: (chatItemContentType) => {
+        putEditAside();
+        latest.current.hold({ chatItemContentType });
+      },
       setMessage: (message) => latest.current.type(message),
       clearDraft: () =>
         latest.current.draft.write({
@@ -36,6 +40,6 @@ export const useChatInputHandle = (
       toolbarRef,
       noteEditorRef,
     }),
-    [latest, input, frame, toolbarRef, noteEditorRef],
+    [latest, putEditAside, input, frame, toolbarRef, noteEditorRef],
   );
 };

@@ -10,7 +10,10 @@ import type { ChatInputProps } from './types';
 import { draftKeyOf, readEdit } from './useDraft';
 import type { Writing } from './useWriting';
 
-/** Takes an item into the composer in place of the draft. Gives how to end that, with the changes saved or given up. */
+/**
+ * Takes an item into the composer in place of the draft. Gives how to end that, with the changes saved or given up, and
+ * how to put it aside.
+ */
 export const useEditing = (props: ChatInputProps, writing: Writing) => {
   const { dispatch, getState } = useStore<AppState>();
   const { editingChatItem, editingInline, chatUuid } = props;
@@ -72,5 +75,5 @@ export const useEditing = (props: ChatInputProps, writing: Writing) => {
     [dispatch, editedRef, owner],
   );
 
-  return end;
+  return { end, putAside };
 };
