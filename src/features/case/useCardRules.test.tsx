@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { ClassId, ITEM_ENTER_METHOD } from '@/base/enums';
 import { NEEDS_BENEFIT } from '@/domain/economy/benefitSlice';
-import { isrlUtils } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { createItemIsrl } from '@/models/itemIsrl';
 import { SolveStep } from '@/models/solveStep';
+import { CVN_NOTIFICATION_PROVIDER_REF } from '@/runtime/push/handle';
 import type { AppState } from '@/runtime/store/state';
 import { CardPosition } from '@/ui/card/position';
 import type { CaseProps } from './caseRoute';
@@ -91,3 +92,16 @@ test.each([
     expect(router.switchToDefault).toHaveBeenCalledOnce();
   },
 );
+
+test('messages about the case are announced unless its chat shows them', () => {
+  const silent = new Set();
+  CVN_NOTIFICATION_PROVIDER_REF.current = {
+    addToBlocklist: (item: { itemIsrl: ISRL }) => silent.add(item.itemIsrl),
+    removeFromBlocklist: (item: { itemIsrl: ISRL }) => silent.delete(item.itemIsrl),
+  } as never;
+  const { result } = open('CHAT');
+  act(() => result.current.onPromptChange('CHAT'));
+  expect([...silent]).toEqual([itemIsrl]);
+  act(() => result.current.onPromptChange('NEXT'));
+  expect([...silent]).toEqual([]);
+});

@@ -221,7 +221,7 @@ describe('a finding', () => {
     expect(texts).toContainEqual(expect.stringMatching(/^Untitled.*Since noon/));
   });
 
-  test('is edited in place, and unsaved until the composer sends it', async () => {
+  test('is edited in place, unsaved until the composer sends it, and sent again where that failed', async () => {
     const chat = await makeChat({});
     chat.add(finding(FEVER.text));
     await chat.open({ CHAT_ITEM_INLINE_EDITING: true });
@@ -229,7 +229,9 @@ describe('a finding', () => {
     act(() => body.focus());
     fireEvent.change(body, { target: { value: '40 since noon' } });
     await screen.findByText(/UNSAVED CHANGES/);
+    await chat.refuse('PUT');
     fireEvent.click(screen.getByRole('button', { name: /^(Send|Save)/ }));
+    await press('Send failed.');
     await waitFor(() => expect(chat.first().message).toBe('Fever\n40 since noon'));
     expect(screen.queryByText(/UNSAVED CHANGES/)).toBeNull();
   });
@@ -712,11 +714,13 @@ describe('sharing a message', () => {
   const leadsTo = (url: string) =>
     new URL(service.getState().shortLinks.get(url.split('/').at(-1) ?? '') ?? '');
 
-  test('copies a bare link to it where the browser has no sheet', async () => {
+  test('copies its text, or a bare link to it where the browser has no sheet', async () => {
     const writeText = vi.fn();
     Object.assign(navigator, { clipboard: { writeText } });
     const chat = await makeChat();
     await chat.open();
+    await choose('Copy text');
+    expect(writeText).toHaveBeenLastCalledWith(FEVER.text);
     await choose('Share');
     await screen.findByText('Link copied to clipboard');
     const copied = writeText.mock.lastCall?.[0];
@@ -761,7 +765,7 @@ test('a chat that could not be loaded still says so below what is written there'
 });
 
 test('an answer that could not be fetched is there once the line is back', async () => {
-  const answers = [{ by: 12, terms: ['Endocarditis'] }];
+  const answers = [{ by: 12, terms: ['Endocarditis'], reason: 'A new murmur' }];
   const chat = await makeChat({ item_type: 'CC', questions: [{ title: 'Why the fever?', answers }] });
   const disturb = (how: object) =>
     service.control('POST', 'fault', { match: 'GET /api/v1/insight/', ...how });
@@ -770,7 +774,7 @@ test('an answer that could not be fetched is there once the line is back', async
   const store = await chat.open();
   await waitFor(() => expect(rows()).toHaveLength(2));
   for (const isConnected of [false, true]) act(() => void store.dispatch(connectionChange(isConnected)));
-  await screen.findAllByText('Endocarditis');
+  for (const text of ['Endocarditis', 'A new murmur']) await screen.findAllByText(text);
 });
 
 test('a message that comes while another tab is in front stays unread until somebody sees it', async () => {
@@ -788,14 +792,34 @@ test('a message that comes while another tab is in front stays unread until some
   });
   act(() => void store.dispatch(chatActions.appendOrUpdateItem(chat.chatUuid, news)));
   rest();
-  expect(screen.getByText('1 unread')).toBeTruthy();
+  const tint = () => getComputedStyle(rows()[1]?.firstElementChild as Element).opacity;
+  expect([screen.queryByText('1 unread'), tint()]).toEqual([expect.anything(), '1']);
   act(() => emitDeviceEvent('appState', 'active'));
   rest();
+  expect([screen.queryByText('1 unread'), tint()]).toEqual([null, '0']);
+
+  vi.useRealTimers();
+  cleanup();
+  await chat.open({}, {}, store);
   expect(screen.queryByText('1 unread')).toBeNull();
+});
+
+test('a link in a message brings a card that tells what its page is about', async () => {
+  await (await makeChat({ talk: [{ by: 12, text: 'See guidelines.example/sepsis' }] })).open();
+  await screen.findByRole('link', { name: /Sepsis & septic shock/ });
 });
 
 test('a list reads as one, without the tags that mark its lines', async () => {
   const list = '<liu depth="1">• Cultures</liu>\n<liu depth="1">• <b>Fluids</b></liu>';
   await (await makeChat({ talk: [{ by: 12, text: list }] })).open();
   expect(rows()[0]?.textContent).toContain('• Cultures\n• Fluids');
+});
+
+test('what is said to one person alone says so to them', async () => {
+  const chat = await makeChat();
+  chat.add({ message: 'You have joined', sent_to_agent_isrl: isrlText('user', 7) });
+  chat.add({ message: 'Kofi has joined', sent_to_agent_isrl: isrlText('user', 12) });
+  await chat.open();
+  const areMarked = rows().map(({ textContent }) => textContent?.includes('(only visible to you)'));
+  expect(areMarked).toEqual([false, true, false]);
 });

@@ -8,14 +8,9 @@ import { memberSelectors } from '@/domain/access/members';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
-import {
-  editedIn,
-  type ForChat,
-  removeMediaItem,
-  setMediaMap,
-  uploadMediaItemSuccess,
-} from '@/domain/media/actions';
+import { editedIn, type ForChat, setMediaMap, uploadMediaItemSuccess } from '@/domain/media/actions';
 import { selectedMediaMap } from '@/domain/media/selectors';
+import { orderActions } from '@/domain/orders/actions';
 import { ChatItem } from '@/models/chatItem';
 import { isrlUtils } from '@/models/isrl';
 import { MediaItem, UploadStatus } from '@/models/media';
@@ -204,14 +199,14 @@ it('begins with the text that it is given, and goes on with what was made of it'
 });
 
 it('keeps the changes to an item when something else takes their place, until the edit is cancelled', async () => {
-  const { chatUuid, files, redraw, store } = await open();
+  const { chatUuid, files, redraw } = await open();
   const begin = () => {
-    redraw({ editingChatItem: older });
+    redraw({ editingChatItem: older, selectedMediaMap: picture() });
     return [field().value, ...files(editedIn(chatUuid))];
   };
   const untouched = begin();
   type('K 3.6');
-  act(() => void store.dispatch(removeMediaItem('a', editedIn(chatUuid))));
+  press('Remove attachment');
   redraw({});
   expect([field().value, begin()]).toEqual(['', ['K 3.6']]);
   press('Cancel edit');
@@ -257,11 +252,13 @@ it('sends what stands in the field, also when that was not drawn yet', async () 
 });
 
 it('sends a question as it was at the press, and only once its note is made', async () => {
-  const { sent } = await open({
+  const { sent, store } = await open({
     defaultChatItemContentType: 'QUESTION',
     selectedMediaMap: picture(),
     chatItemsSelected: [{ item: older, reason: 'MULTISELECT' }],
   });
+  store.dispatch(orderActions.getOrderPricing());
+  await screen.findByText('4');
   await service.control('POST', 'fault', { match: 'POST /api/v1/128/', errors: [{ title: 'Not now' }] });
   type('Why?');
   press('Send');
@@ -275,7 +272,7 @@ it('sends a question as it was at the press, and only once its note is made', as
   const data = sent[0]?.processedInstMsgData?.questionInstMsg?.data;
   expect(data).toMatchObject({
     question: { title: 'Why?' },
-    order: { numMachinesDesired: 3 },
+    order: { expectedPrice: 4, numMachinesDesired: 3 },
     selectedChatItemIds: [5],
   });
   expect(field().value).toBe('Why? And the next');

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Image } from 'react-native';
 import { readPage } from '@/base/device/readPage';
 import { rootUrl } from '@/base/settings';
@@ -155,7 +155,7 @@ test('a page without an end is read no further than is of use', async () => {
   expect(text.length).toBeLessThan(3_000_000);
 });
 
-test('a card shows once its page is known, and at once the next time', async () => {
+test('a card shows once its page is known, and at once the next time, and leads there', async () => {
   const card = <LinkPreview linkText="journal.example/pneumonia" />;
   const first = render(card);
   expect(screen.queryByRole('link')).toBeNull();
@@ -163,4 +163,7 @@ test('a card shows once its page is known, and at once the next time', async () 
   first.unmount();
   render(card);
   expect(screen.getByRole('link').textContent).toContain('Lobar or interstitial?');
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  fireEvent.click(screen.getByRole('link'));
+  expect(open.mock.lastCall?.[0]).toMatch('journal.example/pneumonia');
 });

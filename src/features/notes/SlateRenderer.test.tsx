@@ -3,6 +3,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { Note } from '@/models/note';
 import { User } from '@/models/user';
+import { MainNavigationService } from '@/navigation/service';
 import { CvnAlertModal } from '@/runtime/errorDialog/CvnAlertModal';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { SlateRenderer, type SlateRendererProps } from './SlateRenderer';
@@ -15,7 +16,7 @@ const { simpleJson } = Note.fromApiData({
     [
       { type: 'entity', id: 'a', text: 'K &lt;3.5', nodes: [{ type: 'li', id: 'd', text: 'since May' }] },
       { type: 'entity', id: 'b', text: 'Rash' },
-      { type: 'entity', id: 'c', text: 'Spleen' },
+      { type: 'entity', id: 'c', text: 'Spleen', media: [{ original: 'https://example.org/ct.jpg' }] },
     ],
   ],
 });
@@ -33,6 +34,16 @@ it.each<[SlateRendererProps, string]>([
   [{ isEmbedded: true, hideTitle: true }, 'K <3.5-  since MayRashSpleen'],
 ])('draws with %j: %s', (props, text) => {
   expect(render(note(props)).container.textContent).toBe(text);
+});
+
+it('opens the picture of a finding', async () => {
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  render(note({}));
+  fireEvent.click(await screen.findByRole('button', { name: 'Image' }));
+  expect(navigate).toHaveBeenCalledWith(
+    'ViewMediaModal',
+    expect.objectContaining({ mediaUrls: ['https://example.org/ct.jpg'] }),
+  );
 });
 
 it('asks for one scroll for each finding that is revealed, and for none when its host draws again', async () => {

@@ -1,3 +1,4 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import type { Store } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -30,6 +31,7 @@ import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
 import { ItemOrder } from './ItemOrder';
 import { ItemOrderModal } from './ItemOrderModal';
+import { ItemOrderScreen } from './ItemOrderScreen';
 import type { ItemOrderProps } from './itemOrderProps';
 
 vi.mock('@/ui/overlay/failures');
@@ -316,6 +318,17 @@ test('the popup is closed once its order is placed', async () => {
   await press('Post');
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
   expect(navigation.goBack).toHaveBeenCalledOnce();
+});
+
+test('the introduction to an order comes once', async () => {
+  const { openAgain } = await open('DR', 500, () => (
+    <NavigationRouteContext value={{ key: 'order', name: 'ItemOrderScreen' }}>
+      <ItemOrderScreen navigation={{ canGoBack: () => true, goBack: vi.fn() }} />
+    </NavigationRouteContext>
+  ));
+  await press('Get started');
+  openAgain();
+  expect(screen.queryByRole('button', { name: 'Get started' })).toBeNull();
 });
 
 test('from a published case a new one is made; a failed order is tried again for that one', async () => {
