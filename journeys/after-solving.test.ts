@@ -121,6 +121,20 @@ test.each(WINDOWS)(
   },
 );
 
+test.each(WINDOWS)(
+  'on %s, whoever has solved the last case of their specialties is told so',
+  async (_, options) => {
+    const { hash } = await control('cases', SOLVED);
+    const page = await signIn(options);
+    await openFromMenu(page, 'Case recommendations');
+    await page.getByRole('checkbox', { name: 'Urology', exact: true }).click();
+    await page.keyboard.press('Escape');
+    await openLink(page, `/o/${hash}`);
+    await button(page, 'Solve another case').click();
+    await shown(page, 'No more cases matching your preferences!');
+  },
+);
+
 test('the menu of a case leads to all that its solver, and its creator, may do with it', async () => {
   const solved = await control('cases', { ...SOLVED, givesCme: true });
   const own = await control('cases', { ...SOLVED, title: 'A cold toe', creator_id: 7 });

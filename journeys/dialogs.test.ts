@@ -53,6 +53,8 @@ test('dark mode comes at once, and holds after a logout and a reload', async () 
   await openFromMenu(page, 'Dark mode');
   await dialog(page, 'Dark mode preferences').getByRole('radio', { name: 'Dark' }).press('Space');
   await expect.poll(colour).not.toBe(light);
+  const lightPictures = page.locator('img[src*="background_abstract"]:not([src*="darkest"])');
+  await expect.poll(() => lightPictures.count()).toBe(0);
   const dark = await colour();
   await page.keyboard.press('Escape');
   await openFromMenu(page, 'Log out');

@@ -1,7 +1,7 @@
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { address, control } from './app';
 import { seriousFaults } from './axe';
-import { button, isHome, logIn, MEMBER, pressAfterScrolling, reload, shown } from './signIn';
+import { button, isHome, logIn, MEMBER, openLink, pressAfterScrolling, reload, shown } from './signIn';
 
 interface Call {
   method?: string;
@@ -242,9 +242,11 @@ test('the figures, ranking, counts and transactions that hang on one visit are t
 
 test('a weekly goal is dragged, saved, and there when the dialog opens again', async () => {
   const page = await signedIn();
-  const open = () => page.evaluate(() => device?.navigate('GoalsModal', { source: 'journey' }));
-  await open();
-  const slider = page.getByRole('slider');
+  const { hash } = await control('cases', { title: 'A hot toe', questions: [{ title: 'Diagnosis?' }] });
+  await openLink(page, `/o/${hash}`);
+  const open = (card: RegExp) => page.getByRole('button', { name: card }).click();
+  await open(/set your weekly/i);
+  const slider = page.getByRole('dialog').getByRole('slider');
   await slider.hover();
   await page.mouse.down();
   await page.mouse.move(389, 100, { steps: 4 });
@@ -257,10 +259,10 @@ test('a weekly goal is dragged, saved, and there when the dialog opens again', a
   await expect.poll(async () => JSON.stringify(await control('log'))).toContain('create_goal_definition');
 
   // The slider starts from what is stored when the dialog opens; "Cancel" shows that the service's answer is.
-  await open();
+  await open(/7 cases/i);
   await button(page, 'Cancel').click();
   await slider.waitFor({ state: 'detached' });
-  await open();
+  await open(/7 cases/i);
   expect(await slider.getAttribute('aria-valuenow')).toBe('7');
 });
 

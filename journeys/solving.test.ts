@@ -61,7 +61,10 @@ test.each([
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByText(CHEST_PAIN.title).filter({ visible: true }).first().click();
   await shown(page, '1 of 2. Solve this case!');
+  const reward = /^25$/;
+  await shown(page, reward);
   await startSolving(page);
+  await shown(page, reward);
 
   await page.getByLabel('Entry 1').click();
   await page.keyboard.type('pericardi');
@@ -222,7 +225,8 @@ test('a case of a pack counts for it, also after a reload, and its credit is red
   await button(page, 'Redeem').click();
   await page.getByRole('button', { name: /^Spend/ }).dblclick();
   await shown(page, 'Email my CME certificate');
-  await button(page, 'Return to pack').waitFor();
+  await button(page, 'Return to pack').click();
+  await shown(page, '1 of 1 CASE COMPLETED');
   expect(redemptions).toBe(1);
 });
 

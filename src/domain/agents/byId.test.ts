@@ -2,7 +2,7 @@ import { DateTime } from '@/base/dateTime';
 import { User } from '@/models/user';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { type GetUserForId, groupActions, userActions } from './actions';
-import { groupMembers, myGroups } from './selectors';
+import { groupMembers, myGroups, usersForIds } from './selectors';
 
 const service = await serveApp();
 let store: Awaited<ReturnType<typeof startSignedIn>>;
@@ -38,6 +38,16 @@ test('two users asked for at once both arrive', async () => {
     'Kofi Mensah',
     'Lucia Ferrante',
   ]);
+});
+
+test('of several users, only those that are missing are fetched', async () => {
+  store.dispatch(userActions.updateUser(User.fromJS({ id: 54, fullName: 'Stored' })));
+  const userIds = [54, 50];
+  await new Promise<void>((alwaysCallback) =>
+    store.dispatch(userActions.getUsersForIds({ ids: userIds, alwaysCallback })),
+  );
+  const names = usersForIds(store.getState(), { userIds }).map(({ fullName }) => fullName);
+  expect(names).toEqual(['Stored', 'Oskar Brandt']);
 });
 
 test('a profile that is opened again does not wait for the call that hung', async () => {

@@ -283,6 +283,16 @@ test('an author adds a question, gives it a teaching point, and deletes it', asy
   );
   expect(question.clientGeneratedUuid).toBe(sent.clientGeneratedUuid);
 
+  // The editor still knows it by that where the service gives none back.
+  const { clientGeneratedUuid } = sent;
+  const changed = { id: question.id as number, title: 'And then?' };
+  const result = { ...changed, context_isrl_string: isrlUtils.toString(contextIsrl) };
+  await service.control('POST', 'fault', { match: 'PUT /api/v1/question/', body: { result } });
+  await new Promise<Question>((done, failed) =>
+    dispatch(actions.updateQuestion(contextIsrl, { ...question, ...changed }, done, onFailure(failed))),
+  );
+  expect(select.questionsForContextIsrl(getState(), of)).toMatchObject([{ ...changed, clientGeneratedUuid }]);
+
   const point = Rationale.fromJS({ questionId: question.id, text: 'Aspirate.' });
   await new Promise<void>((done, failed) =>
     dispatch(actions.createTeachingPoints(contextIsrl, [point], done, onFailure(failed))),

@@ -1,5 +1,10 @@
+import { render } from '@testing-library/react';
+import { createElement } from 'react';
 import { _formatYAxisTickValue, barGeometry, cumulativeLayers, ticksIn } from './chartGeometry';
+import { ImpactWidgetSummary } from './ImpactWidgetSummary';
 import { bestPeriod, placeLabel, visibleRows } from './leaderboardRules';
+
+vi.mock('./Transactions', () => ({ Transactions: () => null }));
 
 test.each([
   [99, '99'],
@@ -24,6 +29,12 @@ test('the highest bar fills the chart, and the outer bars touch its sides', () =
   const data = Array.from({ length: 52 }, (_, week) => (week === 3 ? 100 : 0));
   const { barWidth, leastHeight, heightOf, centreOf } = barGeometry({ data, width: 574, height: 50 });
   expect([barWidth, leastHeight, heightOf(100), centreOf(0), centreOf(51)]).toEqual([9, 2, 50, 4.5, 569.5]);
+});
+
+test('what was given in a week is no part of what was gained', () => {
+  const week = { chartVolumeData: [30], chartSpentData: [12], chartDateRanges: [{}] };
+  const { container } = render(createElement(ImpactWidgetSummary, { ...week, defaultShowProgress: true }));
+  expect(container.textContent).toContain('Gained18Given12');
 });
 
 const ME = 100;

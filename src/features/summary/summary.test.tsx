@@ -2,9 +2,11 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { goalActions } from '@/domain/economy/actions';
 import { insightActionTypes } from '@/domain/insights/actionTypes';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { caseSummaryActions } from '@/domain/solving/actions';
+import { GoalDefinition } from '@/models/goal';
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { activeNavigationService } from '@/navigation/service';
 import { holdsTypedText } from '@/navigation/typedText';
@@ -13,6 +15,7 @@ import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AnswerSolutionSection } from './AnswerSolutionSection';
 import { BenefitPrompt } from './BenefitPrompt';
 import { CaseRatingSection } from './CaseRatingSection';
+import { GoalProgress } from './GoalProgress';
 import { MergeCollectiveModal } from './MergeCollectiveModal';
 import { QuestionCollectiveSection } from './QuestionCollectiveSection';
 import { ScoreSection } from './ScoreSection';
@@ -173,7 +176,8 @@ test('the collective of a training case opens row by row, down to the reasons an
   ));
   await screen.findByText('My first answer choice');
   screen.getByText('Marked as correct by the creator');
-  expect(screen.getAllByRole('meter')).toHaveLength(3);
+  const fills = screen.getAllByRole('meter').map(({ firstElementChild }) => firstElementChild as HTMLElement);
+  expect(fills.map(({ style }) => style.width)).toEqual(['75%', '50%', '17%']);
   await press('View all answers');
   expect(screen.getAllByRole('meter')).toHaveLength(4);
 
@@ -219,6 +223,22 @@ test('a synthesis takes the place of a community case’s answers', async () => 
   );
   await screen.findAllByText(/All see gout/);
   expect(screen.queryByRole('meter')).toBeNull();
+});
+
+test('the weekly goal moves on by the case just solved', async () => {
+  const { store, contextIsrl, add } = await show({ questions: [question(['Gout'])] }, () => null);
+  const solve = (progress: number) => {
+    const goal = {
+      completionCriteria: { amount: 3 },
+      activeGoalProgress: { status: 'A', progress },
+    } as const;
+    act(() => void store.dispatch(goalActions.setGoalDefinitions({ 7: GoalDefinition.fromJS(goal) })));
+  };
+  solve(1);
+  add(<GoalProgress contextIsrl={contextIsrl} />);
+  screen.getByText(/^2 CASES/);
+  solve(2);
+  await screen.findByText(/^1 CASE\b/);
 });
 
 test('what was typed about a benefit survives a change of mind, and holds its screen until it is handed on', async () => {
