@@ -1,5 +1,6 @@
 // Where one goes on from a case that is solved, or whose time has expired.
 import type { BrowserContextOptions, Page } from 'playwright-core';
+import { isrlText } from '../service/isrl';
 import { address, control } from './app';
 import {
   button,
@@ -157,6 +158,13 @@ test('the menu of a case leads to all that its solver, and its creator, may do w
     await choose(entry);
     await isDone;
   }
+  await control('impact', { user_id: 7, net: 0 });
+  await choose('Gift Impact to creator');
+  await button(page, 'Gift!').click();
+  await page.getByLabel('Card number').waitFor();
+  const calls: { path?: string }[] = await control('log');
+  const gifts = calls.filter(({ path }) => path?.includes('/gift/agent/'));
+  expect(gifts).toMatchObject([{ path: expect.stringContaining(isrlText('user', 43)) }]);
   for (const entry of ['Mute notifications', 'Enable notifications', 'Mute notifications'])
     await choose(entry);
 

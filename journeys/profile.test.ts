@@ -130,6 +130,8 @@ test.each(LAYOUTS)(
     await pressAfterScrolling(button(page, 'Show transactions'));
     const latest = page.getByText(/^Impact purchase/i).first();
     await latest.hover();
+    // What was spent would stand in brackets.
+    expect(await latest.locator('..').textContent()).toMatch(/100$/);
     // Before the payment the books are read. While the list is fetched nothing unfolds, so a chart that is merely
     // renewed must not fetch it again.
     expect(await calls('GET', '/transaction/agent/')).toHaveLength(fetched.length + 2);

@@ -105,6 +105,8 @@ const fetchNote = (store: Pick<Store, 'dispatch'>, noteUuid: string) =>
 test('a draft is ordered once, for all that the balance holds, and keeps its title and tags', async () => {
   const { store, itemIsrl, uuid, note_uuid: noteUuid } = await open('DR', 135);
   await fetchNote(store, noteUuid);
+  // Whoever presses Post sees what it costs.
+  screen.getByText('135');
   await press('Post');
   await press('Post');
   // The tags of the order arrive while it is out.

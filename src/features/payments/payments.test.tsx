@@ -100,13 +100,26 @@ describe('the card prompt', () => {
     await screen.findByText('VISA: **** **** **** 4242');
   });
 
-  test('pays nothing with a token that comes after it has closed', async () => {
-    await saveCard(1, 2020);
-    await show(<CreditCardPaymentPrompt onSuccess={onSuccess} />);
+  const payByNewCard = async () => {
     await type('Card number', '5555555555554444');
     await type('MM/YY', '1299');
     await type('CVC', '123');
     press('Confirm ($10)');
+  };
+
+  test('leaves the saved card alone when another one was entered in its place', async () => {
+    await saveCard(12, 2099);
+    await show(<CreditCardPaymentPrompt onSuccess={onSuccess} />);
+    fireEvent.click(await screen.findByText('Change'));
+    await payByNewCard();
+    await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
+    expect(onSuccess.mock.calls[0]?.[0].stripeSourceToken).toMatch(/^tok_/);
+  });
+
+  test('pays nothing with a token that comes after it has closed', async () => {
+    await saveCard(1, 2020);
+    await show(<CreditCardPaymentPrompt onSuccess={onSuccess} />);
+    await payByNewCard();
     cleanup();
     await act(() => new Promise((resolve) => setTimeout(resolve)));
     expect(onSuccess).not.toHaveBeenCalled();
@@ -269,7 +282,7 @@ test.each(['was put away and opened again', 'was open elsewhere, too'])(
   },
 );
 
-test('whoever is anonymous in a case begins so in a gift for an answer there, too', async () => {
+test('whoever is anonymous in a case begins so in a gift for an answer there, too, and gives it unnamed', async () => {
   const { isrl } = await service.control('POST', 'cases', {
     title: 'A case',
     creator_id: 7,
@@ -282,7 +295,18 @@ test('whoever is anonymous in a case begins so in a gift for an answer there, to
       itemMembershipActions.getItemMemberships({ itemObjectId: itemIsrl?.objectUuid, alwaysCallback }),
     ),
   );
-  const gift = <GiftPrompt contextIsrl={isrlText('insight', 5)} itemIsrl={itemIsrl} />;
+  const gift = (
+    <GiftPrompt contextIsrl={isrlText('insight', 5)} itemIsrl={itemIsrl} gifteeIsrl="CAEQABgAIAw=" />
+  );
   render(<Provider store={store}>{gift}</Provider>);
   expect(screen.getByRole<HTMLInputElement>('switch').checked).toBe(true);
+  await type('Add message', 'Well seen');
+  press('Gift!');
+  await waitFor(async () =>
+    expect(await service.control('GET', 'log')).toContainEqual(
+      expect.objectContaining({
+        body: expect.objectContaining({ is_anonymous: true, message: 'Well seen' }),
+      }),
+    ),
+  );
 });
