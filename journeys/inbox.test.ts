@@ -28,9 +28,9 @@ const openInbox = async (path = '/') => {
   return page;
 };
 
-const chooseUnread = async (page: Page) => {
+const filterBy = async (page: Page, option: string) => {
   await button(page, 'Filter').last().click();
-  await page.getByRole('dialog').getByText('Unread', { exact: true }).click();
+  await page.getByRole('dialog').getByText(option, { exact: true }).click();
   await page.keyboard.press('Escape');
 };
 
@@ -81,6 +81,29 @@ test('the keyboard deletes too; a failure is told and taken back, also while the
   await row(page).waitFor();
 });
 
+test('a case that is deleted for all leaves a colleague’s list too; one that is deleted for oneself stays there', async () => {
+  const discussion = { item_type: 'D', creator_id: 7, members: [{ user_id: 41, role: 'COM' }] };
+  for (const title of ['Bed 1', TITLE]) await control('cases', { title, ...discussion });
+  const page = await logIn();
+  await isHome(page);
+  await page.getByTestId('NavInbox').click();
+  for (const [title, choice] of [
+    [TITLE, 'Delete for all'],
+    ['Bed 1', 'Delete for me'],
+  ] as const) {
+    await button(page, `Actions: ${title}`).press('Enter');
+    await page.getByRole('menuitem', { name: 'Delete' }).press('Enter');
+    const isDeleted = page.waitForResponse(/inbox\/interaction\/delete/);
+    await button(page, choice).press('Enter');
+    await isDeleted;
+  }
+  const colleague = await logIn('2015550141');
+  await isHome(colleague);
+  await colleague.getByTestId('NavInbox').click();
+  await colleague.getByTestId('InboxItem').getByText('Bed 1').waitFor();
+  expect(await row(colleague).count()).toBe(0);
+});
+
 test('rows that could not be marked together are unread again, also while the list cannot be fetched', async () => {
   const page = await openInbox();
   await control('fault', {
@@ -128,7 +151,7 @@ test('rows that are being chosen are let go with their tab, and with other filte
   await page.getByTestId('NavInbox').click();
   await markSelected.waitFor({ state: 'hidden' });
   await choose();
-  await chooseUnread(page);
+  await filterBy(page, 'Unread');
   await markSelected.waitFor({ state: 'hidden' });
 });
 
@@ -156,6 +179,8 @@ test('a solve shows in its pack, which was searched for the case', async () => {
   await button(page, 'Submit').click();
   await shown(page, 'Case completed!');
   await shown(page, '1 of 2 CASES COMPLETED');
+  await filterBy(page, 'Not solved');
+  await shown(page, 'No matching feed items.');
 });
 
 test('the rows of the last run are there before the service answers', async () => {
@@ -174,7 +199,7 @@ test('an upright screen, which shows more than one page, gets the next one, also
   await page.getByTestId('NavInbox').click();
   await glimpsed(page, 'This could not be loaded.');
   await shown(page, 'Bed 0');
-  await chooseUnread(page);
+  await filterBy(page, 'Unread');
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   await shown(page, 'Bed 0');
 });
@@ -268,6 +293,14 @@ const ROW = 75;
 
 const isRenewed = (page: Page) => page.waitForResponse(/users\/7\/feed/);
 
+const leaveApp = async (page: Page, meanwhile: () => Promise<unknown>) => {
+  await page.evaluate(() => device?.setAppState('background'));
+  await meanwhile();
+  const renewed = isRenewed(page);
+  await page.evaluate(() => device?.setAppState('active'));
+  await renewed;
+};
+
 const loseLine = async (page: Page, meanwhile: () => Promise<unknown>) => {
   await page.context().setOffline(true);
   await meanwhile();
@@ -279,6 +312,7 @@ const loseLine = async (page: Page, meanwhile: () => Promise<unknown>) => {
 test.each([
   ['/', 'colleagues write while the line is gone', loseLine],
   ['/?panes=2', 'colleagues write while the line is gone', loseLine],
+  ['/', 'colleagues write while another app is open', leaveApp],
   [
     '/',
     'cases are marked as read',

@@ -1,6 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { getBadgeCount } from '@/base/device/badge';
 import { emitDeviceEvent, type PushArrival } from '@/base/device/events';
+import { feedActions } from '@/domain/feeds/actions';
+import { MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
 import { isrlUtils } from '@/models/isrl';
 import { MainNavigationService } from '@/navigation/service';
 import { appInfoLaunchActions } from '@/runtime/appInfo/actions';
@@ -107,4 +110,11 @@ test('nothing is shown over the screen that asks for a newer app', async () => {
 test('of a message whose title is no text, the rest is shown', async () => {
   await push('foreground', { notification: { title: { en: 'New answer' }, body: 'Still readable' } });
   expect(await screen.findByText('Still readable')).toBeTruthy();
+});
+
+test('the icon of the app shows how much is unread, also when that is nothing any more', async () => {
+  for (const unread of [2, 0]) {
+    act(() => void store.dispatch(feedActions.updateFeedNumUnread(MAIN_INBOX_FEED_NAME, unread)));
+    expect(await getBadgeCount()).toBe(unread);
+  }
 });

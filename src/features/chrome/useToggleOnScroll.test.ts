@@ -1,12 +1,13 @@
 import { act, renderHook } from '@testing-library/react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useToggleCardViewOnScroll } from './useToggleCardViewOnScroll';
 import { useToggleOnScroll } from './useToggleOnScroll';
 
 const PAGE = 600;
 
-const scrollThrough = (offsets: number[], contentHeight = 2000, roomGained = 0) => {
+const scrollThrough = (offsets: number[], contentHeight = 2000, roomGained = 0, use = useToggleOnScroll) => {
   const toggleFn = vi.fn();
-  const { result } = renderHook(() => useToggleOnScroll({ toggleFn, roomGained }));
+  const { result } = renderHook(() => use({ toggleFn, roomGained }));
   const scrollTo = (y: number, height = contentHeight) =>
     act(() => {
       const nativeEvent = {
@@ -56,4 +57,15 @@ test('a list that loses its end and grows again, as on a line that drops, leaves
   page.scrollTo(400, PAGE + 400);
   page.scrollTo(475);
   expect(page.turns()).toEqual([false]);
+});
+
+test('a card makes way for the list behind it, and comes back on the way up', () => {
+  const card = { show: vi.fn(), hide: vi.fn() };
+  const list = scrollThrough([100], 2000, 0, () =>
+    useToggleCardViewOnScroll({ cardViewRef: { current: card } }),
+  );
+  const moves = () => [card.hide, card.show].map(({ mock }) => mock.calls.length);
+  expect(moves()).toEqual([1, 0]);
+  list.scrollTo(0);
+  expect(moves()).toEqual([1, 1]);
 });
