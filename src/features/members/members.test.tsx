@@ -1,7 +1,9 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
 import { ClassId } from '@/base/enums';
+import { openURL } from '@/base/platform';
 import { itemMembershipActions } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
@@ -16,8 +18,11 @@ import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { AgentMembershipRowList } from './AgentMembershipRowList';
 import { ItemAnonymityToggle } from './ItemAnonymityToggle';
+import { ItemMembers } from './ItemMembers';
 import { roleForInvitation, rolesToOffer } from './roles';
 import { useContacts, useInvitation } from './useMembers';
+
+vi.mock('@/base/platform', async (load) => ({ ...(await load<object>()), openURL: vi.fn() }));
 
 const service = await serveApp();
 
@@ -41,34 +46,37 @@ test.each([
   expect(roleForInvitation({ isrl: createAgentIsrl(classId, 9) }, isDraft)).toBe(role);
 });
 
-test("a contact's invitation to a private case carries a link that lets them in", async () => {
+const enterOwnCase = async (fields: object = {}) => {
   const store = await startSignedIn(service);
-  const { isrl } = await service.control('POST', 'cases', { title: 'Fever', status: 'DR', creator_id: 7 });
+  const { isrl } = await service.control('POST', 'cases', { title: 'Fever', creator_id: 7, ...fields });
   const itemIsrl = isrlUtils.fromString(isrl as string);
   await new Promise<void>((alwaysCallback) => {
     store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
   });
+  return { store, itemIsrl };
+};
+
+test("a contact's invitation to a private case carries a link that lets them in", async () => {
+  const { store, itemIsrl } = await enterOwnCase({ status: 'DR' });
   const { result } = renderHook(() => useInvitation(itemIsrl), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  act(() => result.current({ agent: Agent.fromJS({ isrl: createAgentIsrl(ClassId.CONTACT, 9) }) }));
-  await waitFor(async () =>
-    expect(await service.control('GET', 'log')).toContainEqual(
-      expect.objectContaining({
-        path: '/kvou/api/v1/url',
-        query: expect.objectContaining({ expiring: 'true' }),
-      }),
-    ),
+  const phoneNumbers = [{ phoneNumber: '+1 201 555 0777' }];
+  const agent = Agent.fromJS({ isrl: createAgentIsrl(ClassId.CONTACT, 9), phoneNumbers });
+  act(() => result.current({ agent }));
+  await waitFor(() =>
+    expect(openURL).toHaveBeenCalledWith(expect.stringMatching(/^sms:\+12015550777\?body=http/)),
+  );
+  expect(await service.control('GET', 'log')).toContainEqual(
+    expect.objectContaining({
+      path: '/kvou/api/v1/url',
+      query: expect.objectContaining({ expiring: 'true' }),
+    }),
   );
 });
 
 test('somebody whose invitation is on its way can be removed, and given a role once it has arrived', async () => {
-  const store = await startSignedIn(service);
-  const { isrl } = await service.control('POST', 'cases', { title: 'Fever', creator_id: 7 });
-  const itemIsrl = isrlUtils.fromString(isrl as string);
-  await new Promise<void>((alwaysCallback) => {
-    store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
-  });
+  const { store, itemIsrl } = await enterOwnCase();
   fakeLayout({ width: 100, height: 20 });
   const offers = async (id?: number) => {
     const membership = ItemMembership.fromJS({ id, role: 'COL', classId: ClassId.USER, memberId: 9 });
@@ -94,6 +102,22 @@ test('somebody whose invitation is on its way can be removed, and given a role o
   };
   expect(await offers()).toEqual(['Remove']);
   expect(await offers(90)).toContain('Solver');
+});
+
+test('of all who could be invited, those are shown whose name is typed', async () => {
+  const { store, itemIsrl } = await enterOwnCase();
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <ItemMembers itemIsrl={itemIsrl} showFullScreen />
+      </NavigationContainer>
+    </Provider>,
+  );
+  // Suggested people stand in the address book as well.
+  await screen.findAllByText('Amara Diallo');
+  fireEvent.change(screen.getByLabelText('Search name'), { target: { value: 'kof' } });
+  await screen.findAllByText('Kofi Mensah');
+  expect(screen.queryAllByText('Amara Diallo')).toEqual([]);
 });
 
 test('an address book that may be read by now joins the members who were known before', async () => {
