@@ -62,6 +62,7 @@ test('reactions are counted, added from all emoji and taken back, and the focus 
   await button(page, 'Add reaction').waitFor({ state: 'hidden' });
 
   await page.keyboard.press('Enter');
+  await page.getByRole('dialog', { name: 'Reactions' }).getByText('Theo Barnes').waitFor();
   await page.getByRole('tab', { name: '🩺' }).click();
   expect(await seriousFaults(page, '[aria-label="Reactions"]')).toEqual([]);
   await page.getByRole('button', { name: /Tap to remove/ }).press('Enter');

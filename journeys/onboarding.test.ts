@@ -34,8 +34,11 @@ test('a professional walks through all steps to the home tabs', async () => {
   await button(page, 'Continue').click();
 
   await shown(page, 'STEP 7 / 7');
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Choose photo').click();
+  await (await chooser).setFiles('public/icon.png');
   const finalizing = glimpsed(page, 'Finalizing your account');
-  await button(page, 'Skip for now').click();
+  await button(page, 'Continue').click();
   await finalizing;
   await shown(page, 'Getting started');
 });

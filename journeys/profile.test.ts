@@ -88,6 +88,7 @@ test.each(LAYOUTS)(
 test("somebody else's profile survives a reload, is refreshed, and says when there is nobody", async () => {
   const page = await signedIn();
   await visitFromTabs(page, '/person/41');
+  for (const fact of ['Riverbend Teaching Hospital', 'Attending']) await shown(page, fact);
   await button(page, 'Send Impact').click();
   await shown(page, 'Feature in progress');
   await button(page, 'Okay').click();

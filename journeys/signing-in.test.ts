@@ -88,8 +88,8 @@ test('who asks for a new code is told that it was sent, and signs in also while 
   await shown(page, 'Verification code resent');
   await control('fault', { match: 'POST /apps/cases/api/v3/login', hang: true });
   const request = page.waitForRequest(/login/);
-  await button(page, 'Resend code').click();
-  await request;
+  await button(page, 'Send code via email').click();
+  expect((await request).postDataJSON()).toMatchObject({ email_fallback: true });
   await typeSentCode(page, `+1${MEMBER}`);
   await isHome(page);
 });

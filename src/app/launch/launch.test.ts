@@ -139,10 +139,20 @@ test('signs a member in, opens the tabs, and after a logout the start screen for
   expect(await verify(7, await codeFor(MEMBER))).toBe('ok');
   await shows(TABS, 'HomeTab');
   expect(storage.getString(STORAGE_KEYS.AUTH_TOKEN)).toBeTruthy();
+  // By its hours the service chooses when to remind somebody.
+  await until(() => expect(service.getState().users.get(7)?.timezone).toBeTruthy());
 
   await logOut();
   expect(names()).toEqual(['WelcomeScreen']);
   expect(storage.getString(STORAGE_KEYS.AUTH_TOKEN)).toBeNull();
+  // What is for this member must not go on to whoever has the device next.
+  await until(() => expect([...service.getState().tokens.values()]).not.toContain(7));
+  expect(await service.control('GET', 'log')).toContainEqual(
+    expect.objectContaining({
+      path: expect.stringContaining('/devices/'),
+      body: expect.objectContaining({ user_logged_in: false }),
+    }),
+  );
   await signIn(8);
   await shows(TABS, 'InboxTab');
 });
