@@ -12,6 +12,7 @@ import { User } from '@/models/user';
 import { MainNavigationService } from '@/navigation/service';
 import type { AppState } from '@/runtime/store/state';
 import { CvnPressable } from '@/ui/press/CvnPressable';
+import { AgentImageList } from './AgentImageList';
 import { AgentMention } from './AgentMention';
 import { AgentPhoto, type AgentPhotoProps } from './AgentPhoto';
 
@@ -22,7 +23,11 @@ beforeEach(() => {
   vi.mocked(track).mockClear();
 });
 
-const ann = User.fromJS({ id: 77, fullName: 'Ann Marie Fox' });
+const ann = User.fromJS({
+  id: 77,
+  fullName: 'Ann Marie Fox',
+  profilePhoto: { smallUrl: 'https://a.test/1.png' },
+});
 const ward = Group.fromJS({ id: 9, fullName: 'Ward Nine', isrl: createAgentIsrl(ClassId.GROUP, 9) });
 
 const show = (element: ReactElement, state: Partial<AppState> = {}) => {
@@ -107,8 +112,8 @@ describe('a photo', () => {
   const picture = (container: HTMLElement) => container.querySelector('img')?.getAttribute('src');
 
   test('falls back to the initials when the picture fails, until there is another one', async () => {
-    const { container, rerender, store } = show(<AgentPhoto agent={ann} url="https://a.test/1.png" />);
-    expect(container.textContent).toBe('');
+    const { container, rerender, store } = show(<AgentPhoto agent={ann} />);
+    expect([picture(container), container.textContent]).toEqual(['https://a.test/1.png', '']);
     fireEvent.error(container.querySelector('img') as Element);
     await screen.findByText('AMF');
     rerender(
@@ -120,7 +125,7 @@ describe('a photo', () => {
   });
 
   test('of an anonymous agent gives neither face nor name away', () => {
-    const { container } = show(<AgentPhoto agent={ann} url="https://a.test/1.png" showAnonymous />);
+    const { container } = show(<AgentPhoto agent={ann} showAnonymous />);
     expect(picture(container)).toBeUndefined();
     expect(container.innerHTML).not.toMatch(/AMF|Fox/);
   });
@@ -132,4 +137,9 @@ describe('a photo', () => {
     });
     expect(picture(container)).toBe('blob:new');
   });
+});
+
+test('a row of photos shows as many people as it has room for, and counts the others', () => {
+  const { container } = show(<AgentImageList agents={[ann, ward, ann, ann]} maxImageCount={3} />);
+  expect([container.querySelectorAll('img').length, container.textContent]).toEqual([1, 'WN+2']);
 });

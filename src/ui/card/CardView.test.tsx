@@ -140,11 +140,21 @@ test('a card that leaves does not wipe the height of the one in view', async () 
   expect([height(), isIn()]).toEqual([0, false]);
 });
 
-test('the notch makes a card movable, also by keyboard', async () => {
+test('the notch makes a card movable, by finger and by keyboard', async () => {
   const onPositionChange = vi.fn();
   const { card } = draw({ notch: () => <CardViewNotch withDefaultNotch />, onPositionChange });
   await pass(500);
   const handle = screen.getByRole('slider');
+  const pulls = async (clientY: number) => {
+    fireEvent.mouseDown(handle, { clientY: 400 });
+    fireEvent.mouseMove(handle, { clientY: 400 + clientY });
+    fireEvent.mouseUp(handle);
+    await pass(500);
+    return onPositionChange.mock.lastCall?.[0];
+  };
+  expect(await pulls(HEIGHT)).toBe(CardPosition.Bottom);
+  expect(await pulls(-HEIGHT)).toBe(CardPosition.Auto);
+
   const moves = async (key: string) => {
     fireEvent.keyDown(handle, { key });
     await pass(500);

@@ -58,6 +58,13 @@ test('an id that is added twice is reported, and drawn once, out of sight until 
   act(() => host().removeAll());
 });
 
+/** What lies over the rest of the app while a view is shown. */
+const layerBehind = (text: string) => {
+  let element: Element | null = screen.getByText(text);
+  while (element && !element.previousElementSibling) element = element.parentElement;
+  return element?.previousElementSibling as Element;
+};
+
 test('Escape and a press beside a view ask its owner to hide it', async () => {
   const onTriggeredHide = vi.fn();
   act(() => {
@@ -67,6 +74,8 @@ test('Escape and a press beside a view ask its owner to hide it', async () => {
   await pass(200);
   fireEvent.keyDown(document.body, { key: 'Escape' });
   expect(onTriggeredHide).toHaveBeenCalledTimes(1);
+  fireEvent.mouseDown(layerBehind('Menu'));
+  expect(onTriggeredHide).toHaveBeenCalledTimes(2);
   expect(host().isVisible({ id: 'menu' })).toBe(true);
   act(() => host().removeAll());
 });
