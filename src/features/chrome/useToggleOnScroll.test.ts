@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useToggleCardViewOnScroll } from './useToggleCardViewOnScroll';
+import { useToggleNavOnScroll } from './useToggleNavOnScroll';
 import { useToggleOnScroll } from './useToggleOnScroll';
 
 const PAGE = 600;
@@ -68,4 +69,18 @@ test('a card makes way for the list behind it, and comes back on the way up', ()
   expect(moves()).toEqual([1, 0]);
   list.scrollTo(0);
   expect(moves()).toEqual([1, 1]);
+});
+
+test('header and tab bar make way for their page, and come back on the way up', () => {
+  let params = {};
+  const navigation = {
+    setParams: (changed: object) => {
+      params = { ...params, ...changed };
+    },
+    addListener: () => () => undefined,
+  };
+  const page = scrollThrough([100], 2000, 0, () => useToggleNavOnScroll({ navigation: navigation as never }));
+  expect(params).toEqual({ headerVisibility: 'HIDDEN', tabBarVisibility: 'MINIMIZED' });
+  page.scrollTo(0);
+  expect(params).toEqual({ headerVisibility: 'DEFAULT', tabBarVisibility: 'DEFAULT' });
 });
