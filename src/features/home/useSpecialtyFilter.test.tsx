@@ -9,7 +9,7 @@ import { useSpecialtyFilter } from './useSpecialtyFilter';
 
 const service = await serveApp();
 
-test('specialties that are ticked before the earlier choice has arrived are added to it', async () => {
+test('specialties that are ticked before the earlier choice has arrived are added to it, and any can be unticked', async () => {
   const store = await startSignedIn(service);
   await service.control('POST', 'fault', { match: 'PUT /api/v1/filter-preference', hang: true });
   const { result } = renderHook(useSpecialtyFilter, {
@@ -24,6 +24,9 @@ test('specialties that are ticked before the earlier choice has arrived are adde
   act(() => void store.dispatch(recommendationActions.setFilterPreference(filterPreference)));
   act(() => result.current.save());
   expect(recommendationSelectors.filterPreference(store.getState())?.tagUuids).toHaveLength(2);
+
+  act(() => result.current.toggle(tagOf('Cardiology')));
+  expect(result.current.isTicked(tagOf('Cardiology'))).toBe(false);
 });
 
 test('what was ticked is still ticked when the app ends before the dialog closes', async () => {
