@@ -101,6 +101,22 @@ test('a toast that was closed earlier does not tell it again', async () => {
   expect(onHide).toHaveBeenCalledTimes(1);
 });
 
+test('a toast can be swiped away before its time is up', async () => {
+  const onHide = vi.fn();
+  act(() => new CvnToast({ title: 'Link copied', onHide }).show());
+  await pass(300);
+  const toast = screen.getByText('Link copied');
+  fireEvent.mouseDown(toast, { clientY: 100 });
+  for (const clientY of [110, 500]) {
+    await pass(20);
+    fireEvent.mouseMove(toast, { clientY });
+  }
+  fireEvent.mouseUp(toast);
+  await pass(400);
+  expect(screen.queryByText('Link copied')).toBeNull();
+  expect(onHide).toHaveBeenCalledTimes(1);
+});
+
 test('a toast lies above an open dialog, and stays when that closes', async () => {
   const { rerender } = render(<CvnOverlay />);
   const dialogWindow = screen.getByRole('dialog').closest('body > *');
