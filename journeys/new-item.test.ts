@@ -265,6 +265,7 @@ test('what another app shares while a message is on its way is another message',
   await isAtCase(page);
   const posted = { body: { data: { message: 'The film of bed 4' } } };
   await expect.poll(() => calls('POST', '/messages')).toMatchObject([posted]);
+  await expect.poll(() => field(page, 'Title').inputValue()).toBe('The film of bed 4');
   await page.evaluate(() =>
     device?.navigate('NewItemScreenModal', { chatInputDefaultChatItemContentType: 'MESSAGE' }),
   );
