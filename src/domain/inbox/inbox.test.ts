@@ -109,13 +109,20 @@ const READ = '/apps/cases/api/v3/interact/inbox/interaction/read';
 const readings = async () =>
   (await service.control('GET', 'log')).filter((call: { path?: string }) => call.path === READ);
 
-/** The turn of a call that hangs ends at once, and the call itself as late as ever. */
-const shortenTurns = () => {
+/** Gives how to end the turn of the first call that hangs, before its patience is over. */
+const holdTurns = () => {
   const start = setTimeout;
+  const ends: (() => void)[] = [];
   const timers = vi.spyOn(globalThis, 'setTimeout');
-  timers.mockImplementation(((work: () => void, time = 0, ...given: []) =>
-    start(work, time > 5000 ? time : time / 50, ...given)) as typeof setTimeout);
+  timers.mockImplementation(((work: () => void, time = 0, ...given: []) => {
+    if (time === 5000) ends.push(work);
+    return start(work, time, ...given);
+  }) as typeof setTimeout);
   onTestFinished(() => void timers.mockRestore());
+  return async () => {
+    await vi.waitFor(async () => expect(await readings()).toHaveLength(1));
+    ends[0]?.();
+  };
 };
 
 test('what is marked as unread right after its reading stays unread', async () => {
@@ -145,7 +152,7 @@ test('while a reading hangs, what was marked since reaches the service soon, and
   const other = (inboxSelectors.items(store.getState(), { feedName }) ?? []).find(
     ({ titleText }) => titleText === 'More news',
   ) as FeedItem;
-  shortenTurns();
+  const endFirstTurn = holdTurns();
   await service.control('POST', 'fault', { match: `POST ${READ}`, hold: true });
   const mark = (isRead: boolean, ...entries: FeedItem[]) =>
     store.dispatch(
@@ -154,6 +161,7 @@ test('while a reading hangs, what was marked since reaches the service soon, and
   mark(true, entry);
   mark(false, entry, other);
   mark(true, other);
+  await endFirstTurn();
   await vi.waitFor(async () => expect(await readings()).toHaveLength(3));
   await service.control('POST', 'release', {});
   await vi.waitFor(async () => expect(await readings()).toHaveLength(4));
@@ -167,7 +175,7 @@ test('while a reading hangs, what was marked since reaches the service soon, and
 
 test('what was told to have failed is not sent again once the call before it has come through', async () => {
   const { store, entry } = await openInbox();
-  shortenTurns();
+  const endFirstTurn = holdTurns();
   const mark = (isRead: boolean) =>
     ended((alwaysCallback) =>
       store.dispatch(
@@ -176,7 +184,7 @@ test('what was told to have failed is not sent again once the call before it has
     );
   await service.control('POST', 'fault', { match: `POST ${READ}`, hold: true });
   const reading = mark(true);
-  await vi.waitFor(async () => expect(await readings()).toHaveLength(1));
+  await endFirstTurn();
   const errors = [{ code: 'CVN-ERR-1', title: 'Refused', desc: '', level: 'error' }];
   await service.control('POST', 'fault', { match: `POST ${READ}`, errors });
   await mark(false);

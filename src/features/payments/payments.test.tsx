@@ -309,4 +309,5 @@ test('whoever is anonymous in a case begins so in a gift for an answer there, to
       }),
     ),
   );
+  await waitFor(() => expect(screen.queryByDisplayValue('Well seen')).toBeNull());
 });
