@@ -61,8 +61,12 @@ afterEach(() => {
 
 const caseParams = expect.objectContaining({ itemIsrlStr: isrlUtils.toString(itemIsrl) });
 
-test('an opened message leads to its case over the tabs', async () => {
-  push('opened');
+test.each([
+  ['opened from outside', 'opened'],
+  ['that started the app', 'initial'],
+  ['pressed while the app runs', 'pressed'],
+] as const)('a message %s leads to its case over the tabs', async (_, how) => {
+  push(how);
   await vi.waitFor(() =>
     expect(MainNavigationService.resetToRouteNames).toHaveBeenCalledWith(
       ['HomeTabNavScreen', 'CaseScreen'],
