@@ -268,7 +268,9 @@ test('one of two answers says whether the user works in medicine', async () => {
   expect([document.activeElement?.textContent, saved()]).toEqual(['No', { community: 'O' }]);
 });
 
-test('a day of birth counts once it is picked, within a lifetime', async () => {
+test('a day of birth counts once it is picked, within a lifetime, and is the same day everywhere', async () => {
+  vi.stubEnv('TZ', 'Europe/Helsinki');
+  onTestFinished(() => void vi.unstubAllEnvs());
   const { saved } = await edit('date_of_birth');
   const day = screen.getByLabelText<HTMLInputElement>('Date of birth');
   const year = new Date().getFullYear();
