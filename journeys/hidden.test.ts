@@ -112,9 +112,15 @@ test('specialties, availability and filters hold once they are chosen', async ()
 
   const isAvailable = async () => Boolean((await control('users', { id: 7 })).available_now);
   const wasAvailable = await isAvailable();
+  expect(wasAvailable).toBe(false);
+  await page.evaluate(() => device?.setPermission('notifications', 'denied'));
   await button(page, 'Menu').click();
   await page.getByRole('switch', { name: /^Notify me/, checked: wasAvailable }).click();
   await expect.poll(isAvailable).toBe(!wasAvailable);
+  // Nobody hears of a case while the device holds the messages back.
+  const reminder = dialog(page, 'Notifications are disabled');
+  await reminder.getByRole('button', { name: 'Skip for now' }).click();
+  await reminder.waitFor({ state: 'detached' });
   await page.keyboard.press('Escape');
 
   const row = page.getByTestId('InboxItem').filter({ hasText: TITLE });
