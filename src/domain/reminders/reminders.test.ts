@@ -11,4 +11,5 @@ test('a reminder is shown until the user refuses it, and again when the user thi
   expect([undefined, INITIAL_STATE, refused].map(isHidden)).toEqual([false, false, true]);
   expect(isHidden(refuse(refused, false, 'APP_NOTIFICATIONS'))).toBe(false);
   expect(refuse(refused, true)).toBe(refused);
+  expect(isHidden(refuse(refused, true, 'GoalsModal'))).toBe(true);
 });
