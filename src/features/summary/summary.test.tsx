@@ -239,6 +239,8 @@ test('the weekly goal moves on by the case just solved', async () => {
   screen.getByText(/^2 CASES/);
   solve(2);
   await screen.findByText(/^1 CASE\b/);
+  solve(3);
+  await screen.findByText('YOU COMPLETED YOUR GOAL!');
 });
 
 test('what was typed about a benefit survives a change of mind, and holds its screen until it is handed on', async () => {
