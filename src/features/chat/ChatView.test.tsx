@@ -20,6 +20,8 @@ import type { AppState } from '@/runtime/store/state';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { addItem, type ChatItem, changeItem, emptied, talkOf } from '../../../service/areas/chats/records';
+import { caseOfChat } from '../../../service/areas/chats/shown';
+import { addOrder, countFulfilment } from '../../../service/areas/economy/orders';
 import { isrlText } from '../../../service/isrl';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
@@ -266,6 +268,27 @@ describe('the card of a linked case', () => {
       expect(rows()[0]?.textContent).toMatch(progress);
     });
   });
+});
+
+test('a synthesis tells how many experts it still waits for, also after one has answered', async () => {
+  const chat = await makeChat({});
+  const terms = { order_type: 'Q', status: 'A', num_fulfilled_offers_requested: 2 } as const;
+  const { uuid } = caseOfChat(service.getState(), chat.chatUuid);
+  const order = addOrder(service.getState(), 7, uuid, terms);
+  const data = { order_isrl: order.isrl };
+  chat.add({ instruction_messages: [{ instruction_type: 'SHOW_SYNTHESIS', data }] });
+  const store = await chat.open();
+  await screen.findByText(/^Waiting on 2 community expert responses/);
+
+  countFulfilment(order);
+  const answer = ChatItemRecord.fromJS({
+    id: 9999,
+    createdByIsrl: isrlText('user', 12),
+    createdAt: new Date().toISOString(),
+    instructionMessages: [{ instructionType: 'SHOW_INSIGHT', data: {} }],
+  });
+  act(() => void store.dispatch(chatActions.appendOrUpdateItem(chat.chatUuid, answer)));
+  await screen.findByText(/^Waiting on 1 community expert response\b/);
 });
 
 test('an answer too deep to be indented quotes what it answers', async () => {
