@@ -92,5 +92,5 @@ test('a bubble stands where its anchor has gone while it was drawn', async () =>
     cleanup();
     return top;
   };
-  expect(await bubbleTop(300)).toBe(await bubbleTop());
+  expect([await bubbleTop(300), await bubbleTop()]).toEqual(['220px', '220px']);
 });
