@@ -84,6 +84,7 @@ describe('components inside a text', () => {
 
   it.each([
     ['<impact amount="7.5">x</impact>', `7.5 ${inGradient}`],
+    ['<impact amount="0.30000000000000004">x</impact>', `0.3 ${inGradient}`],
     ['<impact>5 Impact</impact>', `5 ${inGradient}`],
     ['<impact amount="many">5 Impact</impact>', `0 ${inGradient}`],
     ['<impact amount="5" no-gradient="true">5 Impact</impact>', '5 red red'],
