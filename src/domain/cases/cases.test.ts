@@ -66,7 +66,7 @@ const roles = (itemIsrl: ISRL) =>
 const dialog = () => JSON.stringify(store.getState().ERROR);
 
 describe('entering', () => {
-  test('entries side by side each end with their own case, and a stored one is entered without a call', async () => {
+  test('entries side by side each end with their own case, a stored one without a call, and a refreshed one with its newest note', async () => {
     const [slow, fast] = [await makeCase(), await makeCase({ title: 'Rash' })];
     await fault(`GET /api/v1/${slow.note_uuid}`, { delay_ms: 150 });
     const titleAfterEntry = async ({ itemIsrl, note_uuid: noteUuid }: typeof slow) => {
@@ -87,6 +87,10 @@ describe('entering', () => {
     const before = (await calls('')).length;
     expect(await enter({ itemIsrl: slow.itemIsrl })).toHaveProperty('success');
     expect(await calls('')).toHaveLength(before);
+
+    const note = service.getState().notes.get(slow.note_uuid);
+    Object.assign(note ?? {}, { title: 'Chills' });
+    expect(await titleAfterEntry(slow)).toBe('Chills');
   });
 
   test.each([
