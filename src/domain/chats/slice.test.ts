@@ -91,7 +91,9 @@ test('a pushed item goes to its chat, or waits for a store', () => {
   const dispatch = vi.fn();
   parseAndStoreChatItemFromNotification({ chat_item }, dispatch);
   expect(after(dispatch.mock.calls[0]?.[0])?.items.map(({ id }) => id)).toEqual([3, 1, 2]);
-  parseAndStoreChatItemFromNotification({ chat_item }, () => false);
-  expect(storage.getArray(STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID)).toEqual([chat_item]);
+  const next = JSON.stringify({ id: 4, chat_uuid: 'u' });
+  for (const waiting of [chat_item, next])
+    parseAndStoreChatItemFromNotification({ chat_item: waiting }, () => false);
+  expect(storage.getArray(STORAGE_KEYS.OPTIMISTIC_CHAT_ITEMS_ANDROID)).toEqual([chat_item, next]);
   expect(parseAndStoreChatItemFromNotification({ chat_item: '{' }, dispatch)).toBe(false);
 });
