@@ -23,7 +23,7 @@ test('a credit is redeemed once there is Impact enough, also over a try that han
   await outcome((heard) => dispatch(cmeActions.getCmeCredit({ contextIsrl, ...heard })));
   const answers = {
     improvedReasoning: true,
-    improvedAwareness: false,
+    improvedAwareness: true,
     improvedApproach: false,
     noImprovement: false,
   };
@@ -54,6 +54,8 @@ test('a credit is redeemed once there is Impact enough, also over a try that han
   expect(credit()).toMatchObject({
     redeemedAt: expect.anything(),
     improvedKnowledge: true,
+    improvedPracticeSpecific: true,
+    improvedPracticeGeneral: false,
     improvedNone: false,
   });
   expect(await certify()).toMatchObject({ totalCmeCredits: 1 });
