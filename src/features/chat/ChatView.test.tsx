@@ -800,6 +800,19 @@ test('an answer that could not be fetched is there once the line is back', async
   for (const text of ['Endocarditis', 'A new murmur']) await screen.findAllByText(text);
 });
 
+test('the chat tells that somebody types, until they stop', async () => {
+  const chat = await makeChat({ talk: [{ by: 12, text: 'Bed 4 has a rash' }] });
+  const store = await chat.open();
+  const mark = (isTyping: boolean) => {
+    const agentIsrl = isrlUtils.fromString(isrlText('user', 12));
+    act(() => void store.dispatch(chatActions.setAgentIsTyping({ ...chat, agentIsrl, isTyping })));
+  };
+  mark(true);
+  await screen.findByLabelText('Typing');
+  mark(false);
+  expect(screen.queryByLabelText('Typing')).toBeNull();
+});
+
 test('a message that comes while another tab is in front stays unread until somebody sees it', async () => {
   const chat = await makeChat();
   const store = await chat.open();
