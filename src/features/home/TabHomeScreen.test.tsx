@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { NavTabBar } from '@/features/chrome/NavTabBar';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { TabHomeScreen } from './TabHomeScreen';
 
@@ -10,7 +11,7 @@ const Tab = createBottomTabNavigator();
 
 const press = (name: string | RegExp) => fireEvent.click(screen.getByLabelText(name));
 
-test('the community list follows the filter that is chosen, until its pill is removed, and a refresh', async () => {
+test('the community list follows the filter that is chosen, until its pill is removed, a refresh, and its tab to the top', async () => {
   const publish = (title: string, item_type: string) =>
     service.control('POST', 'cases', { title, item_type, status: 'PUB', questions: [{ title: 'Why?' }] });
   await publish('A hot toe', 'TC');
@@ -18,7 +19,7 @@ test('the community list follows the filter that is chosen, until its pill is re
   render(
     <Provider store={await startSignedIn(service)}>
       <NavigationContainer>
-        <Tab.Navigator>
+        <Tab.Navigator tabBar={(props) => <NavTabBar {...props} />}>
           <Tab.Screen name="HomeTab" component={TabHomeScreen} />
         </Tab.Navigator>
       </NavigationContainer>
@@ -35,5 +36,9 @@ test('the community list follows the filter that is chosen, until its pill is re
 
   await publish('A cold toe', 'TC');
   press('Refresh');
-  await screen.findByText('A cold toe');
+  let list = (await screen.findByText('A cold toe')).parentElement as HTMLElement;
+  while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement as HTMLElement;
+  list.scrollTop = 900;
+  fireEvent.click(screen.getByRole('tab', { name: 'Home' }));
+  await waitFor(() => expect(list.scrollTop).toBe(0));
 });
