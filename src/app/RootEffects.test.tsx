@@ -1,5 +1,5 @@
 import { configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
-import { act, cleanup, render } from '@testing-library/react';
+import { act, cleanup, fireEvent, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { setBadgeCount } from '@/base/device/badge';
 import { emitDeviceEvent } from '@/base/device/events';
@@ -11,6 +11,8 @@ import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions'
 import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { authActions } from '@/runtime/auth/actions';
 import { DISCONNECT_SOCKET, VERIFY_CONNECTION } from '@/runtime/socket/actions';
+import { connectionChange } from '@/runtime/store/connectivity';
+import { ImageWithAltText } from '@/ui/widgets/ImageWithAltText';
 import { RootEffects } from './RootEffects';
 import { storeReducer } from './rootReducer';
 
@@ -83,4 +85,16 @@ test.each([
   const store = open(login, userOf('HP'), ...before);
   await act(async () => void store.dispatch(change));
   expect(reset).toHaveBeenCalledTimes(resets);
+});
+
+test('a picture that failed without a network comes once that is back', () => {
+  const store = open(login, connectionChange(false));
+  const { container } = render(
+    <ImageWithAltText width={45} height={45} altText="AL" source={{ uri: '/ann.jpg' }} />,
+  );
+  const picture = () => container.querySelector('img');
+  fireEvent.error(picture() as HTMLImageElement);
+  expect(picture()).toBeNull();
+  act(() => void store.dispatch(connectionChange(true)));
+  expect(picture()).not.toBeNull();
 });
