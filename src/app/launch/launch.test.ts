@@ -3,9 +3,11 @@ import { SHORT_LINK_ROOT_URL } from '@/base/settings';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';
+import { feedSelectors, MAIN_INBOX_FEED_NAME } from '@/domain/feeds/selectors';
 import { myUserSelectors } from '@/domain/myUser/selectors';
 import { finishOnboarding } from '@/domain/onboarding/actions';
 import { isOnboarding } from '@/domain/onboarding/selectors';
+import { tutorialSelectors } from '@/domain/tutorial/selectors';
 import type { RouteName } from '@/navigation/routes';
 import { MainNavigationService } from '@/navigation/service';
 import { didFinishLaunch, launchData } from '@/runtime/appInfo/selectors';
@@ -141,6 +143,14 @@ test('signs a member in, opens the tabs, and after a logout the start screen for
   expect(storage.getString(STORAGE_KEYS.AUTH_TOKEN)).toBeTruthy();
   // By its hours the service chooses when to remind somebody.
   await until(() => expect(service.getState().users.get(7)?.timezone).toBeTruthy());
+  // The button of the inbox tells of news before anybody has been there.
+  await until(() =>
+    expect(feedSelectors.feed(state(), { feedName: MAIN_INBOX_FEED_NAME })).toMatchObject({
+      numUnread: expect.any(Number),
+    }),
+  );
+  // What was seen on another device isn't explained again.
+  expect(tutorialSelectors.hasShownSetGoalsModal(state())).toBe(true);
 
   await logOut();
   expect(names()).toEqual(['WelcomeScreen']);
