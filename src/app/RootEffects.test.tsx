@@ -10,6 +10,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { AppEnterMethod, appInfoLaunchActions } from '@/runtime/appInfo/actions';
 import { appEnterMethod } from '@/runtime/appInfo/selectors';
 import { authActions } from '@/runtime/auth/actions';
+import { APP_MOVED_TO_FOREGROUND } from '@/runtime/general/actions';
 import { DISCONNECT_SOCKET, VERIFY_CONNECTION } from '@/runtime/socket/actions';
 import { connectionChange } from '@/runtime/store/connectivity';
 import { ImageWithAltText } from '@/ui/widgets/ImageWithAltText';
@@ -53,7 +54,8 @@ test('the socket rests in the background, but only that of somebody who is signe
   await moveTo('background');
   expect(types).toContain(DISCONNECT_SOCKET.REQUEST);
   await moveTo('active');
-  expect(types).toContain(VERIFY_CONNECTION.REQUEST);
+  // Chats that lost their connection meanwhile are joined again.
+  expect(types).toEqual(expect.arrayContaining([VERIFY_CONNECTION.REQUEST, APP_MOVED_TO_FOREGROUND]));
   expect(appEnterMethod(store.getState())).toBe(AppEnterMethod.LAUNCH);
   cleanup();
 
