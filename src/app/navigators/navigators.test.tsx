@@ -94,6 +94,8 @@ test('the launch takes nobody from the dialog or the tab to which they were quic
   await go(() => MainNavigationService.jumpToTab('ImpactTab'));
   await go(() => MainNavigationService.beginAtTab('HomeTab'));
   expect(current()).toBe('ImpactTab');
+  await go(() => MainNavigationService.goBack());
+  expect(current()).toBe('HomeTab');
 });
 
 test.each<[string, 'ProfileScreenModal' | 'CaseScreenModal', object[], number]>([
