@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { track } from '@/base/analytics';
 import { RESTRICTED_USER_ID } from '@/base/constants';
 import { onDeviceEvent } from '@/base/device/events';
+import { CASE_FORM_URL } from '@/base/settings';
 import { t } from '@/base/strings';
 import { GET_IMPACT_SUMMARY_DATA } from '@/domain/economy/actions';
 import { getFeatureFlags } from '@/domain/myUser/featureFlags';
@@ -110,6 +111,16 @@ test('an entry opens its screen, is counted, and closes the menu', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Profile: Ann Fox' }));
   expect(navigate).toHaveBeenLastCalledWith('ProfileTab', { userId: 7, userName: 'Ann Fox' });
   expect(onMenuItemTappedCallback).toHaveBeenCalledTimes(2);
+});
+
+test('a report goes by mail, and a case to its form', () => {
+  const opened = vi.fn();
+  onTestFinished(onDeviceEvent('opened', opened));
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  showMenu();
+  for (const name of ['Report an issue', 'Submit a VLM case'])
+    fireEvent.click(screen.getByRole('button', { name }));
+  expect(opened.mock.calls).toEqual([[expect.stringMatching(/^mailto:.*Ann/)], [CASE_FORM_URL]]);
 });
 
 test('the app’s address goes to the clipboard where nothing can be shared', async () => {
