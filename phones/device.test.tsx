@@ -1,7 +1,11 @@
+import { legacy_createStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Directory, File, Paths } from 'expo-file-system';
-import { DeviceEventEmitter, Platform, StyleSheet, Text } from 'react-native';
+import { NavigationBar } from 'expo-navigation-bar';
+import { DeviceEventEmitter, Platform, StatusBar, StyleSheet, Text } from 'react-native';
 import { Image } from 'react-native-compressor';
+import { Provider } from 'react-redux';
+import { AppStatusBar } from '@/app/AppStatusBar';
 import { fetchLocalCopy } from '@/base/device/downloads';
 import type { PushArrival } from '@/base/device/events';
 import { readFileToSend } from '@/base/device/files';
@@ -16,6 +20,8 @@ import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
 import { CvnToast } from '@/ui/overlay/CvnToast';
 import { registerInlineParts } from '@/ui/text/inline';
 import { Text as MessageText } from '@/ui/text/Text';
+import { THEMES } from '@/ui/theme/themes';
+import { ThemeProvider } from '@/ui/theme/useTheme';
 import { WebPage } from '@/ui/widgets/WebPage';
 import { expo } from '../app.json';
 import { phone, until } from './phone';
@@ -33,6 +39,24 @@ test('on Android, which leaves the window as large as it is, the screens end whe
   const { paddingBottom } = StyleSheet.flatten(screen.root.props.style) ?? {};
   expect(paddingBottom).toBe(Platform.OS === 'android' ? 844 - 500 : undefined);
 });
+
+test.each(['light', 'dark'] as const)(
+  'the time and the buttons of the system can be read on a %s app',
+  (theme) => {
+    const buttons: unknown[] = [];
+    Object.assign(NavigationBar, { setStyle: (style: string) => buttons.push(style) });
+    render(
+      <Provider store={legacy_createStore(() => ({}))}>
+        <ThemeProvider theme={THEMES[theme]}>
+          <AppStatusBar />
+        </ThemeProvider>
+      </Provider>,
+    );
+    const opposite = theme === 'dark' ? 'light' : 'dark';
+    expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(`${opposite}-content`);
+    expect(buttons).toEqual(Platform.OS === 'android' ? [opposite] : []);
+  },
+);
 
 test('a message that was pressed tells its fields, wherever the system puts them, and to one window only', () => {
   const fields = { instruction_message: '{}' };
