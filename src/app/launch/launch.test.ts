@@ -1,4 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { setBadgeCount } from '@/base/device/badge';
+import * as updates from '@/base/device/updates';
 import { SHORT_LINK_ROOT_URL } from '@/base/settings';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { t } from '@/base/strings';
@@ -130,7 +132,9 @@ beforeEach(() => {
 const CASE = { name: 'CaseScreen', params: expect.objectContaining({ navigateToChatItemId: 5 }) };
 
 test('signs a member in, opens the tabs, and after a logout the start screen for the next one', async () => {
+  const fetchUpdate = vi.spyOn(updates, 'syncUpdate');
   await launch();
+  expect(fetchUpdate).toHaveBeenCalledOnce();
   expect(names()).toEqual(['WelcomeScreen']);
 
   expect(await identify(MEMBER)).toBe('ok');
@@ -184,7 +188,7 @@ test('what was held for one person does not open for the next', async () => {
   await until(() => expect(screens.slice(2)).toEqual([composer]));
 });
 
-test('a start with a stored login goes straight to the tabs', async () => {
+test('a start with a stored login goes straight to the tabs, and to the inbox when something is unread', async () => {
   await launch();
   await signIn(7);
   await shows(TABS, 'HomeTab');
@@ -194,6 +198,12 @@ test('a start with a stored login goes straight to the tabs', async () => {
   await launch();
   expect(MainNavigationService.resetToRouteName).not.toHaveBeenCalledWith('WelcomeScreen');
   await shows(TABS, 'HomeTab');
+
+  await setBadgeCount(1);
+  onTestFinished(() => setBadgeCount(0));
+  screens = [{ name: TABS }];
+  await launch();
+  await shows(TABS, 'InboxTab');
 });
 
 test('a message that another app began is gone on with after a restart, unless that is for a new one', async () => {
