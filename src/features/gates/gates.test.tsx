@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { onDeviceEvent } from '@/base/device/events';
 import { ClassId, ServiceId } from '@/base/enums';
 import { isrlUtils } from '@/models/isrl';
+import { MainNavigationService } from '@/navigation/service';
 import { ExitApp } from './ExitApp';
 import { ForceUpdateScreen } from './ForceUpdateScreen';
 
@@ -75,6 +76,9 @@ test.each([
     await arrive(recommend(1));
     await arrive(recommend(2, false));
     expect(shown()).toEqual(['ExitAppScreen']);
+    const openDialog = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
+    fireEvent.click(screen.getByRole('button', { name: 'Edit preferences' }));
+    expect(openDialog).toHaveBeenCalledWith('CaseRecommendationsModal', {});
     await act(async () => container.navigate('Profile'));
     await arrive(recommend(3));
     expect(shown()).toEqual(['ExitAppScreen', 'Profile']);
