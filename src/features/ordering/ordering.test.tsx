@@ -1,4 +1,4 @@
-import { NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import type { Store } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -20,6 +20,7 @@ import { isrlUtils } from '@/models/isrl';
 import type { ItemSetting } from '@/models/itemSetting';
 import { MediaItem } from '@/models/media';
 import { Tag } from '@/models/tag';
+import { MainNavigationService } from '@/navigation/service';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { ownSteps } from '@/runtime/steps/slice';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
@@ -307,6 +308,21 @@ test('where groups and steps of the offer are on, the order goes to the group, a
   expect(await posted('/order')).toMatchObject([
     { body: { order_parameters: { expected_price: 75, group_ids: [1] } } },
   ]);
+});
+
+test('who may not ask experts is invited to the pilot, and orders nothing', async () => {
+  emitDeviceEvent('flags', { ITEM_ORDER_REQUEST_EXPERTS: false });
+  onTestFinished(() => act(() => emitDeviceEvent('flags', {})));
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue(undefined);
+  onTestFinished(() => navigate.mockRestore());
+  const navigation = { isFocused: () => true, addListener: () => () => undefined } as never;
+  await open('DR', 500, (props) => (
+    <NavigationContext value={navigation}>
+      <ItemOrder {...props} />
+    </NavigationContext>
+  ));
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('RequestPilotModal', expect.anything());
+  expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBe('true');
 });
 
 test('the popup is closed once its order is placed', async () => {
