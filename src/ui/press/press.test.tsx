@@ -32,6 +32,12 @@ it.each([CvnPressable, CvnPressableOpacity, CvnPressableHighlight, CvnPressableW
   },
 );
 
+it('takes the touches beside a small picture, too', () => {
+  render(<CvnPressable aria-label="Close" hitSlop={LARGE_HIT_SLOP} onPress={vi.fn()} />);
+  const { position, top, left } = (screen.getByRole('button').firstElementChild as HTMLElement).style;
+  expect([position, top, left]).toEqual(['absolute', '-10px', '-10px']);
+});
+
 it('keeps presses from what lies behind it, without being a control itself', () => {
   const behind = vi.fn();
   render(
