@@ -259,6 +259,8 @@ test.each([
     await button(page, 'Menu').click();
     await button(page, entry).dblclick();
     await dialog(page, title).waitFor();
+    // What it was opened over can still be seen around it.
+    await page.getByTestId('NavInbox').waitFor();
     await page.mouse.click(5, 5);
     await dialog(page, title).waitFor({ state: 'detached' });
   },
