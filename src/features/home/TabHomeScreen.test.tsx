@@ -27,7 +27,8 @@ test('the community list follows the filter that is chosen, until its pill is re
   );
   await screen.findByText('Which antibiotic?');
   press('Filter');
-  fireEvent.click(screen.getByText('Training case (e.g., VLM)'));
+  for (const kind of ['Insight case (e.g., question)', 'Training case (e.g., VLM)'])
+    fireEvent.click(screen.getByText(kind));
   press('Close');
   await waitFor(() => expect(screen.queryByText('Which antibiotic?')).toBeNull());
   await screen.findByText('A hot toe');
