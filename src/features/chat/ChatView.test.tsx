@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import type { Store } from '@reduxjs/toolkit';
-import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, renderHook, screen, waitFor, within } from '@testing-library/react';
 import { type ComponentProps, Fragment, type Ref, useEffect, useImperativeHandle } from 'react';
 import { Provider } from 'react-redux';
 import { emitDeviceEvent } from '@/base/device/events';
@@ -10,7 +10,7 @@ import { chatSelectors } from '@/domain/chats/selectors';
 import { setMediaMap } from '@/domain/media/actions';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import { ChatItem as ChatItemRecord } from '@/models/chatItem';
-import { isrlUtils } from '@/models/isrl';
+import { type ISRL, isrlUtils } from '@/models/isrl';
 import { MediaItem } from '@/models/media';
 import { MainNavigationService } from '@/navigation/service';
 import { USER_LOGOUT } from '@/runtime/auth/actions';
@@ -28,7 +28,9 @@ import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import type { ChatList } from './ChatList';
 import { ChatView } from './ChatView';
 import type { ChatViewProps } from './chatViewProps';
+import { useChatInSight } from './useChatInSight';
 
+const scrollToKey = vi.hoisted(() => vi.fn((_key: string) => true));
 // The real list draws only the rows that a browser has measured.
 vi.mock('./ChatList', () => ({
   ChatList: ({
@@ -38,7 +40,7 @@ vi.mock('./ChatList', () => ({
     onViewableKeys,
     belowNewest,
   }: ComponentProps<typeof ChatList>) => {
-    useImperativeHandle(ref, () => ({ isAtEnd: () => true, scrollToKey: () => true }) as never);
+    useImperativeHandle(ref, () => ({ isAtEnd: () => true, scrollToKey }) as never);
     // biome-ignore lint/correctness/useExhaustiveDependencies: told of new rows only
     useEffect(() => onViewableKeys(oldestFirst.map((item) => item.clientGeneratedId)), [oldestFirst]);
     const rows = oldestFirst.map((item) => (
@@ -289,6 +291,57 @@ test('a synthesis tells how many experts it still waits for, also after one has 
   });
   act(() => void store.dispatch(chatActions.appendOrUpdateItem(chat.chatUuid, answer)));
   await screen.findByText(/^Waiting on 1 community expert response\b/);
+});
+
+test('the answers to a question can be put away, and its synthesis is one press off', async () => {
+  const answers = [{ by: 12, terms: ['Endocarditis'] }];
+  const questions = [{ title: 'Why the fever?', synthesis: 'Endocarditis.', answers }];
+  const chat = await makeChat({ item_type: 'CC', questions });
+  const { messages } = talkOf(service.getState(), chat.chatUuid);
+  const synthesis = messages.at(-1) as ChatItem;
+  const [{ data = {} } = {}] = synthesis.instruction_messages;
+  chat.add({
+    message: 'One more has answered',
+    parent_id: synthesis.parent_id,
+    instruction_messages: [{ instruction_type: 'JUMP_TO_SYNTHESIS', data }],
+  });
+  await chat.open();
+  expect(rows()).toHaveLength(4);
+  expect(rows()[0]?.textContent).toContain('Why the fever?');
+  await press('Hide responses');
+  expect(rows()).toHaveLength(3);
+  await press('Show 1 response');
+  expect(rows()).toHaveLength(4);
+  await press('View synthesis');
+  await waitFor(() => expect(scrollToKey.mock.lastCall?.[0]).toBe(synthesis.client_generated_id));
+});
+
+test('a nested reply stands below its message, of which only the place is left once it is deleted', async () => {
+  const chat = await makeChat();
+  await chat.open();
+  fireEvent.focus(screen.getByText('Reply'));
+  await press('Nested reply');
+  fireEvent.change(screen.getByTestId('Input'), { target: { value: 'Cultures?' } });
+  fireEvent.click(screen.getByLabelText('Send'));
+  const { messages } = talkOf(service.getState(), chat.chatUuid);
+  await waitFor(() =>
+    expect(messages[1]).toMatchObject({ message: 'Cultures?', parent_id: chat.first().id }),
+  );
+  await choose('Delete');
+  await waitFor(() => expect(rows()[0]?.textContent).toContain('This item has been deleted.'));
+  expect(rows()[0]?.textContent).not.toContain('Fever');
+});
+
+test('the name above a message leads to its author', async () => {
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  await (await makeChat({ talk: [{ by: 12, text: 'Cultures first' }] })).open();
+  fireEvent.click(await screen.findByRole('link'));
+  expect(navigate).toHaveBeenCalledWith('ProfileScreenModal', expect.objectContaining({ userId: 12 }));
+});
+
+test('a chat whose case is closed can only be read', async () => {
+  await (await makeChat({ talk: [FEVER], status: 'CL' })).open();
+  expect([screen.queryByTestId('Input'), screen.queryByText('Reply')]).toEqual([null, null]);
 });
 
 test('an answer too deep to be indented quotes what it answers', async () => {
@@ -733,6 +786,14 @@ describe('a message that archives itself', () => {
   });
 });
 
+test('where messages go by themselves, so does one that is sent', async () => {
+  const chat = await makeChat({});
+  await chat.open({ CHAT_ITEM_AUTO_ARCHIVE: true }, {}, undefined, () => screen.findByTestId('Input'));
+  fireEvent.change(screen.getByTestId('Input'), { target: { value: 'Lunch?' } });
+  fireEvent.click(screen.getByLabelText('Send'));
+  await screen.findByText(/^0:\d\d:\d\d$/);
+});
+
 describe('sharing a message', () => {
   const leadsTo = (url: string) =>
     new URL(service.getState().shortLinks.get(url.split('/').at(-1) ?? '') ?? '');
@@ -838,6 +899,24 @@ test('a message that comes while another tab is in front stays unread until some
   cleanup();
   await chat.open({}, {}, store);
   expect(screen.queryByText('1 unread')).toBeNull();
+});
+
+test('what came to a chat is not new any more once the chat was open', async () => {
+  const chat = await makeChat();
+  const store = await chat.open();
+  const itemIsrl = chatSelectors.chatContextIsrl(store.getState(), chat) as ISRL;
+  const receive = (count: number) =>
+    act(() => void store.dispatch(chatActions.setNewItemsCount(chat.chatUuid, count)));
+  const countNew = () => chatSelectors.newChatItemsCount(store.getState(), chat);
+  receive(2);
+  const { rerender } = renderHook(({ isOpen }) => useChatInSight(itemIsrl, isOpen), {
+    initialProps: { isOpen: true },
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  expect(countNew()).toBe(0);
+  receive(1);
+  rerender({ isOpen: false });
+  expect(countNew()).toBe(0);
 });
 
 test('a link in a message brings a card that tells what its page is about', async () => {
