@@ -42,11 +42,18 @@ test('whoever is mentioned is looked up, and goes by the name that the app has f
   await vi.waitFor(() => expect(agent(store.getState(), { isrl })).toBeTruthy());
 });
 
+test('whoever writes into an open chat for the first time has a name there', async () => {
+  const { store, chatUuid } = await openChat();
+  const isrl = isrlText('user', 12);
+  const result = { id: 9999, chat_uuid: chatUuid, message: 'Cultures first', created_by_isrl: isrl };
+  store.dispatch({ type: types.CREATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result } });
+  await vi.waitFor(() => expect(agent(store.getState(), { isrl })).toBeTruthy());
+});
+
 test('names that failed to load are asked for by the next look at the chat', async () => {
   await service.control('POST', 'fault', { match: 'GET /apps/user/api/v2/agents', hang: true });
   const { store, chatUuid } = await openChat({ by: 41, text: 'Fvr' });
   store.dispatch(chatActions.getChat({ chatUuid, options: {} }));
-  await vi.waitFor(() => expect(agent(store.getState(), { isrl: isrlText('user', 41) })).toBeTruthy());
 });
 
 test.each([

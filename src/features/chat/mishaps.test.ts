@@ -1,3 +1,4 @@
+import { emitDeviceEvent } from '@/base/device/events';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions, chatActionTypes as types } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
@@ -106,6 +107,25 @@ test('a reload that breaks off after its first page is made whole by the next lo
 
 /** A connection over which nothing comes. */
 const SILENT = { connected: true, on() {}, off() {}, emit() {}, hasListeners: () => true, disconnect() {} };
+
+test.each<[string, (chat: Awaited<ReturnType<typeof openChat>>) => unknown]>([
+  ['the line is back', ({ store }) => store.dispatch(connectSocketSuccess(SILENT as never))],
+  ['somebody looks at the app again', () => emitDeviceEvent('appState', 'active')],
+  [
+    'the service asks for it',
+    ({ store, chatUuid }) => {
+      const payload = { extra: {}, result: { chat_uuid: chatUuid } };
+      store.dispatch({ type: types.REFRESH_ITEM.RESPONSE, payload });
+    },
+  ],
+])('a chat that could not be loaded is loaded once %s', async (_, happen) => {
+  const chat = await openChat({ messages: 1 });
+  await chat.disturb('GET', '/initialize');
+  await chat.reload();
+  expect(chat.state.get().hasFailed).toBe(true);
+  happen(chat);
+  await vi.waitFor(() => expect(chat.state.get().hasFailed).toBe(false));
+});
 
 test.each([
   ['without a connection', undefined],
@@ -254,7 +274,7 @@ test('a question whose price has risen goes out once its author agrees to the ne
   await chat.newestIs({ status: 'SENT' });
 });
 
-test('experts are asked by the words of a question, without the tags of its mentions', async () => {
+test('experts are asked by the words of a question, without the tags of its mentions, and see its picture', async () => {
   const chat = await openChat();
   const setPrompt = vi.fn();
   const { current } = chat.session.surroundings;
@@ -267,10 +287,15 @@ test('experts are asked by the words of a question, without the tags of its ment
   const data = { question: { title: 'Why?' }, order: { expectedPrice: 4, numMachinesDesired: 3 } };
   chat.write('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', {
     instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
+    media: { a: { id: 'a', name: 'a', media_type: 1, original: 'https://media.example/a.jpg' } },
   });
   await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy());
   interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
-  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ title: '@Samuel, K <3.5?', ownTitle: 'Ward' });
+  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({
+    title: '@Samuel, K <3.5?',
+    ownTitle: 'Ward',
+    initialFindings: [{ media: [{ original: 'https://media.example/a.jpg' }] }],
+  });
 });
 
 test('what is deleted while it waits for the message before it is never sent', async () => {
@@ -551,7 +576,7 @@ test('deleting a picture keeps an edit that was made while it was on show', asyn
   expect(chat.rows()).toMatchObject([{ message: 'ECG of today', mediaItems: [] }]);
 });
 
-test('a text that is taken away from a picture stays away', async () => {
+test('a text that is taken away from a picture stays away, and the message goes with its last picture', async () => {
   const chat = await openChat({
     talk: [{ by: 7, text: 'ECG of the wrong patient', files: ['ecg_original.jpg'] }],
   });
@@ -559,4 +584,6 @@ test('a text that is taken away from a picture stays away', async () => {
   await chat.newestIs({ status: 'SENT' });
   await chat.reload();
   expect(chat.rows()).toMatchObject([{ message: '', mediaItems: [{}] }]);
+  deleteChatMedia(chat.session, chat.newest(), chat.newest().mediaItems?.[0]?.original ?? '');
+  await vi.waitFor(() => expect(chat.rows()).toEqual([]));
 });
