@@ -237,6 +237,11 @@ it.each([
   expect([isOff('Send'), sent.length === 0]).toEqual([expected, expected]);
 });
 
+it('says which file could not be uploaded', async () => {
+  await open({ selectedMediaMap: picture({ original: null, uploadStatus: UploadStatus.ERROR }) });
+  expect(screen.getByRole('alert').textContent).toBe('Error');
+});
+
 it('sends what stands in the field, also when that was not drawn yet', async () => {
   const { sent } = await open();
   act(() => field().focus());
@@ -364,6 +369,12 @@ it('goes on asking when the AIs that have answered join the case before the foll
   expect(sent).toMatchObject([{ contentType: 'QUESTION' }]);
 });
 
+it('shows what a link is about before it is sent', async () => {
+  await open();
+  type('See guidelines.example/sepsis');
+  await screen.findByText(/Sepsis & septic shock/);
+});
+
 it('turns a mention of the AI into a question without it', async () => {
   const { sent } = await open();
   type('Is this MI @cv');
@@ -406,15 +417,17 @@ it('writes a finding as title and body, with formatting, under an id of the note
   expect(sent[0]?.processedInstMsgData?.findingId).toMatch(new RegExp(`^${noteUuid}:.{36}$`));
 });
 
-it('makes a list of the selected lines, and lines of the list again', async () => {
+it('makes a list of the selected lines, which Enter does not send, and lines of the list again', async () => {
   emitDeviceEvent('flags', { CHAT_INPUT_RICH_TEXT_FORMATTING: true, CHAT_ITEM_RICH_TEXT_LISTS: true });
-  await open();
+  const { sent } = await open();
   type('Cultures\nFluids');
   for (const text of ['• Cultures\n• Fluids', 'Cultures\nFluids']) {
     field().setSelectionRange(0, field().value.length);
     fireEvent(field(), new Event('selectionchange'));
     press('Bulleted list');
     expect(field().value).toBe(text);
+    fireEvent.keyDown(field(), { key: 'Enter' });
+    expect(sent).toHaveLength(text.startsWith('•') ? 0 : 1);
   }
 });
 
