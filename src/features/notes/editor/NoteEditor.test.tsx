@@ -7,6 +7,8 @@ import { rootUrl } from '@/base/settings';
 import { noteActions } from '@/domain/notes/actions';
 import { createItemIsrl } from '@/models/itemIsrl';
 import { MainNavigationService } from '@/navigation/service';
+import { fakeLayout } from '@/ui/fakeLayout';
+import { CvnSuperimposerProvider } from '@/ui/overlay/CvnSuperimposer';
 import { serveApp, startSignedIn } from '../../../../service/testApp';
 import { EDITOR_ORIGIN } from './frame';
 import { NoteEditor } from './NoteEditor';
@@ -15,6 +17,7 @@ import { _getInjectableJsMessage, _getWebviewParams } from './scripts';
 import type { NoteEditorHandle } from './types';
 
 const service = await serveApp();
+beforeAll(() => fakeLayout({ width: 390, height: 844 }));
 const NOTE = '0b0e7b1c-5f0e-4f0a-9d55-3c1f6f1f0a11';
 
 const open = async () => {
@@ -23,7 +26,9 @@ const open = async () => {
   const ref = createRef<NoteEditorHandle>();
   const { unmount } = render(
     <Provider store={store}>
-      <NoteEditor ref={ref} noteIsrl={createItemIsrl(ClassId.NOTE, NOTE)} />
+      <CvnSuperimposerProvider>
+        <NoteEditor ref={ref} noteIsrl={createItemIsrl(ClassId.NOTE, NOTE)} />
+      </CvnSuperimposerProvider>
     </Provider>,
   );
   const frame = await screen.findByTitle<HTMLIFrameElement>('Note editor');
@@ -72,6 +77,26 @@ it('opens the note, holds a finding back until it is open, and has it processed 
   expect(names(told())).toEqual(['KBT:BLUR', 'ITEM:SET_READONLY', 'EDITOR:RELOAD_CASE']);
   unmount();
   expect(processings()).toBe(2);
+});
+
+it('has its tools above the keyboard for as long as that is up', async () => {
+  const viewport = Object.assign(new EventTarget(), { height: window.innerHeight, scale: 1 });
+  vi.stubGlobal('visualViewport', viewport);
+  const cover = (height: number) => {
+    viewport.height = window.innerHeight - height;
+    act(() => void viewport.dispatchEvent(new Event('resize')));
+  };
+  const { told, say } = await open();
+  for (const name of ['EDITOR:CASE_LOADED', 'EDITOR:ON_FOCUS']) say({ name });
+  expect(screen.queryByLabelText('Dismiss keyboard')).toBeNull();
+  cover(300);
+  say({ name: 'KEYBOARD:ON_CHANGE', payload: { keyboardFlags: { hasUndos: true } } });
+  told();
+  fireEvent.click(screen.getAllByLabelText('Undo').at(-1) as HTMLElement);
+  fireEvent.click(screen.getByLabelText('Dismiss keyboard'));
+  expect(names(told())).toEqual(['KBT:UNDO', 'KBT:BLUR']);
+  cover(0);
+  await vi.waitFor(() => expect(screen.queryByLabelText('Dismiss keyboard')).toBeNull());
 });
 
 it('gives the page its parameters before it loads, and keeps none of them in the browser', async () => {
