@@ -332,6 +332,23 @@ test('a nested reply stands below its message, of which only the place is left o
   expect(rows()[0]?.textContent).not.toContain('Fever');
 });
 
+test('a finger that drags a message aside finds both kinds of reply', async () => {
+  await (await makeChat()).open();
+  for (const [reply, heading] of [
+    ['Nested reply', /^NESTED REPLY TO:$/],
+    ['Reply', /^REPLY TO:$/],
+  ] as const) {
+    const row = rows()[0]?.firstElementChild?.firstElementChild as HTMLElement;
+    fireEvent.mouseDown(row, { clientX: 100 });
+    for (const clientX of [120, 180]) fireEvent.mouseMove(row, { clientX });
+    fireEvent.mouseUp(row);
+    // Before the one that stands below every message.
+    const [uncovered] = await screen.findAllByRole('button', { name: reply });
+    fireEvent.click(uncovered as HTMLElement);
+    await screen.findByText(heading);
+  }
+});
+
 test('the name above a message leads to its author', async () => {
   const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
   await (await makeChat({ talk: [{ by: 12, text: 'Cultures first' }] })).open();
