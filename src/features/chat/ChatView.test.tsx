@@ -3,10 +3,12 @@ import type { Store } from '@reduxjs/toolkit';
 import { act, cleanup, fireEvent, render, renderHook, screen, waitFor, within } from '@testing-library/react';
 import { type ComponentProps, Fragment, type Ref, useEffect, useImperativeHandle } from 'react';
 import { Provider } from 'react-redux';
+import { DateTime } from '@/base/dateTime';
 import { emitDeviceEvent } from '@/base/device/events';
 import { caseActions } from '@/domain/cases/actions';
 import { chatActions } from '@/domain/chats/actions';
 import { chatSelectors } from '@/domain/chats/selectors';
+import { inboxActions } from '@/domain/inbox/actions';
 import { setMediaMap } from '@/domain/media/actions';
 import type { FeatureFlags } from '@/domain/myUser/featureFlags';
 import { ChatItem as ChatItemRecord } from '@/models/chatItem';
@@ -916,6 +918,24 @@ test('a message that comes while another tab is in front stays unread until some
   cleanup();
   await chat.open({}, {}, store);
   expect(screen.queryByText('1 unread')).toBeNull();
+});
+
+test('all that is unread is counted, also what stands above the rows that show at first', async () => {
+  const talk = Array.from({ length: 25 }, (_, day) => ({ by: 12, text: `Day ${day}` }));
+  const chat = await makeChat({ talk });
+  const store = await chat.open();
+  cleanup();
+  const itemIsrl = chatSelectors.chatContextIsrl(store.getState(), chat);
+  store.dispatch(inboxActions.setInboxItemLastReadAt({ itemIsrl, readAt: new DateTime(1) }));
+  await chat.open({}, {}, store, () => screen.findByText('25 unread'));
+});
+
+test('whoever comes to help with a case reads its chat from the beginning', async () => {
+  const talk = [FEVER, { by: 12, text: 'Cultures' }];
+  const chat = await makeChat({ item_type: 'CC', status: 'PUB', creator_id: 12, members: [], talk });
+  scrollToKey.mockClear();
+  await chat.open();
+  await waitFor(() => expect(scrollToKey.mock.lastCall?.[0]).toBe(chat.first().client_generated_id));
 });
 
 test('what came to a chat is not new any more once the chat was open', async () => {

@@ -274,8 +274,8 @@ test('a question whose price has risen goes out once its author agrees to the ne
   await chat.newestIs({ status: 'SENT' });
 });
 
-test('experts are asked by the words of a question, without the tags of its mentions, and see its picture', async () => {
-  const chat = await openChat();
+test('experts are asked by the words of a question, without the tags of its mentions, and see its picture, but not the chat around it', async () => {
+  const chat = await openChat({ talk: [{ by: 12, text: 'Lunch?' }] });
   const setPrompt = vi.fn();
   const { current } = chat.session.surroundings;
   const itemIsrl = chat.select(chatSelectors.chatContextIsrl);
@@ -294,6 +294,7 @@ test('experts are asked by the words of a question, without the tags of its ment
   expect(setPrompt.mock.lastCall?.[1]).toMatchObject({
     title: '@Samuel, K <3.5?',
     ownTitle: 'Ward',
+    createNewItem: true,
     initialFindings: [{ media: [{ original: 'https://media.example/a.jpg' }] }],
   });
 });
