@@ -407,6 +407,9 @@ it('writes a finding as title and body, with formatting, under an id of the note
   type('Labs\nK ');
   await choose('Chat', 'Note');
   expect([field(0).value, field(1).value]).toEqual(['Labs', 'K ']);
+  act(() => field(0).focus());
+  fireEvent.keyDown(field(0), { key: 'Enter' });
+  await waitFor(() => expect(document.activeElement).toBe(field(1)));
   type('K ', 1);
   press('Bold');
   type('K 2', 1);

@@ -99,11 +99,14 @@ it('has its tools above the keyboard for as long as that is up', async () => {
   await vi.waitFor(() => expect(screen.queryByLabelText('Dismiss keyboard')).toBeNull());
 });
 
-it('gives the page its parameters before it loads, and keeps none of them in the browser', async () => {
-  const { page } = await open();
+it('gives the page its parameters before it loads and the login whenever it asks, and keeps none of them in the browser', async () => {
+  const { page, say, told } = await open();
   expect(page.localStorage.getItem('AUTH_TOKEN')).toMatch(/\w{20}/);
   expect(page.localStorage.getItem('IS_DARK')).toBe('false');
   expect(window.localStorage.getItem('AUTH_TOKEN')).toBeNull();
+  told();
+  say({ name: 'AUTH:REQUEST_UPDATE_TOKEN' });
+  expect(told()).toMatchObject([{ name: 'AUTH:UPDATE_TOKEN', payload: { userId: 7 } }]);
 });
 
 it('fetches a page again that says nothing, and gives it more time than before', async () => {
