@@ -1,0 +1,80 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { caseActions } from '@/domain/cases/actions';
+import type { ChatViewProps } from '@/features/chat/chatViewProps';
+import { ChatItemInteractionType } from '@/features/chatItems/interactions';
+import { isrlUtils } from '@/models/isrl';
+import { MainNavigationService } from '@/navigation/service';
+import { fakeLayout } from '@/ui/fakeLayout';
+import { isrlText } from '../../../service/isrl';
+import { serveApp, startSignedIn } from '../../../service/testApp';
+import { Case } from './Case';
+
+/** A chat with one answer. */
+vi.mock('@/features/chat/ChatView', () => ({
+  ChatView: ({ onChatItemInteraction }: ChatViewProps) => {
+    const chatItem = {
+      createdByIsrl: isrlText('user', 40),
+      processedInstMsgData: { insightIsrl: isrlUtils.fromString(isrlText('insight', 5)) },
+    } as never;
+    return (['GIFT', 'REPORT'] as const).map((type) => {
+      const press = () =>
+        onChatItemInteraction?.({ interactionType: ChatItemInteractionType[type], chatItem });
+      return <button key={type} type="button" aria-label={type} onClick={press} />;
+    });
+  },
+}));
+
+const service = await serveApp();
+beforeAll(() => fakeLayout({ width: 390, height: 844 }));
+
+const open = async (members: [number, string][]) => {
+  const fields = { title: 'A hot toe', creator_id: 12, members, questions: [{ title: 'Diagnosis?' }] };
+  const { isrl } = await service.control('POST', 'cases', fields);
+  const itemIsrl = isrlUtils.fromString(isrl);
+  const store = await startSignedIn(service);
+  await new Promise<void>((alwaysCallback) => {
+    store.dispatch(caseActions.enterCase({ sagasUuid: 'a', itemIsrl, refreshData: true, alwaysCallback }));
+  });
+  const Stack = createNativeStackNavigator();
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="CaseScreen">{() => <Case itemIsrl={itemIsrl} />}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+};
+
+const press = async (text: string) => fireEvent.click(await screen.findByText(text));
+
+test.each([
+  ['gift', 'GIFT', ['Gift!']],
+  ['report', 'REPORT', ['Harmful', 'Continue', 'Submit report']],
+])('in the chat of a training case, a %s is about the answer that was pressed', async (_, type, steps) => {
+  await open([[7, 'V']]);
+  fireEvent.click(await screen.findByLabelText(type));
+  for (const text of steps) await press(text);
+  await waitFor(async () => {
+    const calls: { method?: string }[] = await service.control('GET', 'log');
+    const sent = calls.filter(({ method }) => method === 'POST');
+    expect(JSON.stringify(sent)).toContain(isrlText('insight', 5));
+  });
+});
+
+test('whoever solves a case sees who made it, and not who else solves it', async () => {
+  await open([
+    [7, 'S'],
+    [40, 'S'],
+  ]);
+  fireEvent.click(await screen.findByLabelText('Members'));
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  await press('Samuel Ortega');
+  expect(navigate).toHaveBeenCalledWith('ProfileScreenModal', expect.objectContaining({ userId: 12 }));
+  expect(screen.getAllByText('Creator')).toHaveLength(1);
+  expect(screen.queryByText('Solver')).toBeNull();
+});
