@@ -21,6 +21,7 @@ import type { ItemSetting } from '@/models/itemSetting';
 import { MediaItem } from '@/models/media';
 import { Tag } from '@/models/tag';
 import { MainNavigationService } from '@/navigation/service';
+import { appInfoActions } from '@/runtime/appInfo/actions';
 import { authActions, USER_LOGOUT } from '@/runtime/auth/actions';
 import { ownSteps } from '@/runtime/steps/slice';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
@@ -30,6 +31,7 @@ import { type Question, questionsOf } from '../../../service/areas/insights/reco
 import { isrlText } from '../../../service/isrl';
 import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
+import { AgentPanelModal } from './AgentPanelModal';
 import { ItemOrder } from './ItemOrder';
 import { ItemOrderModal } from './ItemOrderModal';
 import { ItemOrderScreen } from './ItemOrderScreen';
@@ -323,6 +325,28 @@ test('who may not ask experts is invited to the pilot, and orders nothing', asyn
   ));
   expect(navigate).toHaveBeenCalledExactlyOnceWith('RequestPilotModal', expect.anything());
   expect(screen.getByRole('button', { name: 'Post' }).ariaDisabled).toBe('true');
+});
+
+test('the size of a panel that is chosen in its dialog holds for the order, and when asked for also for the next ones', async () => {
+  const { store, openAgain } = await open('DR', 500);
+  onTestFinished(() => void store.dispatch(appInfoActions.setExpertDefaultCount(3)));
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  fireEvent.click(screen.getByText('3 experts'));
+  const params = navigate.mock.lastCall?.[1] as object;
+  const dialog = render(
+    <Provider store={store}>
+      <AgentPanelModal navigation={{ canGoBack: () => true, goBack: vi.fn() }} route={{ params }} />
+    </Provider>,
+  );
+  fireEvent.keyDown(screen.getAllByRole('slider').at(-1) as HTMLElement, { key: 'ArrowRight' });
+  fireEvent.click(screen.getByRole('checkbox', { name: 'Remember my choice next time' }));
+  await press('Continue');
+  dialog.unmount();
+  await screen.findByText('5 experts');
+  screen.getByText('225');
+  await press('Cancel');
+  openAgain();
+  await screen.findByText('5 experts');
 });
 
 test('the popup is closed once its order is placed', async () => {
