@@ -32,9 +32,9 @@ vi.mock('@/runtime/bootSplash', () => ({
 
 /** A chat with two colleagues' answers. */
 vi.mock('@/features/chat/ChatView', () => ({
-  ChatView: ({ onChatItemInteraction }: ChatViewProps) => {
+  ChatView: ({ onChatItemInteraction, onInputFocus }: ChatViewProps) => {
     workspace = useContext(CaseWorkspaceContext);
-    return [12, 40].map((id) => {
+    const answers = [12, 40].map((id) => {
       const chatItem = {
         createdByIsrl: isrlText('user', id),
         processedInstMsgData: { insightIsrl: isrlText('insight', id) },
@@ -42,6 +42,7 @@ vi.mock('@/features/chat/ChatView', () => ({
       const give = () => onChatItemInteraction?.({ interactionType: ChatItemInteractionType.GIFT, chatItem });
       return <button key={id} type="button" aria-label={`Gift to ${id}`} onClick={give} />;
     });
+    return [...answers, <input key="field" aria-label="Message" onFocus={() => onInputFocus?.()} />];
   },
 }));
 let workspace: CaseWorkspaceValue;
@@ -149,6 +150,19 @@ test('a gift goes to the colleague whose answer was pressed last', async () => {
       expect.stringContaining(isrlText('user', 40)),
     ]);
   });
+});
+
+test('a gift for which the Impact does not suffice leads to buying some, and a gift’s card gives way to writing', async () => {
+  const errors = [{ code: 'CVN-MARKET-ERR-13', title: 'Too little Impact' }];
+  await service.control('POST', 'fault', { match: 'POST /market', errors });
+  await openWorkspace();
+  fireEvent.click(await screen.findByLabelText('Gift to 12'));
+  const give = await screen.findByRole('button', { name: 'Gift!' });
+  fireEvent.focus(screen.getByLabelText('Message'));
+  await waitFor(() => expect(give.isConnected).toBe(false));
+  fireEvent.click(screen.getByLabelText('Gift to 12'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Gift!' }));
+  await screen.findByLabelText('Card number');
 });
 
 test('the late answer to one order leaves the card open in which the next question is ordered', async () => {
