@@ -8,7 +8,7 @@ import { insightSelectors } from '@/domain/insights/selectors';
 import { caseSummaryActions } from '@/domain/solving/actions';
 import { GoalDefinition } from '@/models/goal';
 import { type ISRL, isrlUtils } from '@/models/isrl';
-import { activeNavigationService } from '@/navigation/service';
+import { activeNavigationService, MainNavigationService } from '@/navigation/service';
 import { holdsTypedText } from '@/navigation/typedText';
 import type { JsonRecord } from '../../../service/shape';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -31,7 +31,7 @@ const question = (own: string[]) => ({
     { by: 7, terms: own, reason: '' },
     { by: 40, terms: ['Podagra', 'Gout', 'Trauma', 'Cellulitis'], reason: 'The first toe.' },
   ],
-  teachingPoints: ['One', 'Two', 'Three', 'Four'].map((text) => ({ text })),
+  teachingPoints: ['One', 'Two', 'Three', 'Four'].map((text) => ({ text, files: ['ecg_original.jpg'] })),
 });
 
 /** The summary of a case that the signed-in user has solved. */
@@ -168,6 +168,12 @@ test('the first teaching points are shown, and all of them opened', async () => 
   fireEvent.click(await screen.findByText('View all 4 teaching points'));
   expect(screen.queryByText('Four')).toBeNull();
   expect(route().params).toMatchObject({ teachingPoints: { length: 4 } });
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  fireEvent.click(screen.getAllByRole('button', { name: /^Image/ })[0] as HTMLElement);
+  expect(navigate).toHaveBeenCalledWith(
+    'ViewMediaModal',
+    expect.objectContaining({ mediaUrls: [expect.stringContaining('ecg_original')] }),
+  );
 });
 
 test('the collective of a training case opens row by row, down to the reasons and the report', async () => {
@@ -184,6 +190,9 @@ test('the collective of a training case opens row by row, down to the reasons an
   await press('Gout');
   for (const text of ['1 explanation', '2nd choice (of 4)', 'The first toe.', '2 respondents'])
     screen.getByText(text);
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  fireEvent.click(screen.getByText('Hanna Sorel'));
+  expect(navigate).toHaveBeenCalledWith('ProfileScreenModal', expect.objectContaining({ userId: 40 }));
   await press('Report');
   expect(store.getState().INSIGHT_REPORT).toMatchObject({
     reportedContextName: 'Gout',
