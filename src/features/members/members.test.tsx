@@ -104,6 +104,21 @@ test('somebody whose invitation is on its way can be removed, and given a role o
   expect(await offers(90)).toContain('Solver');
 });
 
+test('a member who hides their name has none in the list', async () => {
+  const { store, itemIsrl } = await enterOwnCase();
+  const hidden = { id: 90, role: 'COL', classId: ClassId.USER, memberId: 9, isAnonymous: true };
+  render(
+    <Provider store={store}>
+      <AgentMembershipRowList
+        {...{ itemIsrl, memberships: [ItemMembership.fromJS(hidden)] }}
+        agents={[User.fromJS({ id: 9, fullName: 'Lena Aalto' })]}
+      />
+    </Provider>,
+  );
+  await screen.findByText('Anonymous');
+  expect(screen.queryByText('Lena Aalto')).toBeNull();
+});
+
 test('of all who could be invited, those are shown whose name is typed', async () => {
   const { store, itemIsrl } = await enterOwnCase();
   render(
