@@ -321,6 +321,7 @@ test('an item is found by its title: to write into it, or to open it', async () 
     item_type: 'CC',
     status: 'DR',
     creator_id: 7,
+    talk: ['The paw was dirty', ...Array(60).fill('No fever')].map((text) => ({ by: 7, text })),
   });
   const page = await signedIn();
   await receiveText(page, 'A swab was taken');
@@ -340,11 +341,13 @@ test('an item is found by its title: to write into it, or to open it', async () 
   await page.getByRole('button', { name: /^Ask: AIs/ }).click();
   await field(page, PROMPT).fill('swab was');
   await shown(page, 'My items');
-  await page
-    .getByRole('button', { name: /^A swab was taken/ })
-    .last()
-    .click();
+  const hit = (name: RegExp) => page.getByRole('button', { name }).last();
+  await hit(/^A swab was taken/).waitFor();
+  await field(page, PROMPT).fill('paw was');
+  await hit(/^The paw was dirty/).click();
   await isAtCase(page);
+  // It stands far above the newest ones.
+  await page.getByTestId('ChatRow').filter({ hasText: 'The paw was dirty' }).waitFor();
 });
 
 test('a link that is shared inside the app reaches somebody without a conversation', async () => {
