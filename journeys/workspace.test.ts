@@ -41,6 +41,8 @@ test('what is typed into the editor is there after going back in the middle of i
   await page.keyboard.press('Enter');
   await page.getByPlaceholder('Add answer choice').click();
   await page.keyboard.type('Lake water');
+  await page.getByText('+ Add a question').click();
+  await page.keyboard.type('Which test comes first?');
   await goBack(page);
   await isHome(page);
   await control('release', {});
@@ -49,7 +51,10 @@ test('what is typed into the editor is there after going back in the middle of i
   await page.goto(address(`/o/${hash}`));
   await fromMenu(page, 'Edit item details');
   await shown(page, 'Lake water');
-  expect(await page.getByLabel('Enter question').inputValue()).toBe('What is the cause?');
+  const questions = page.getByLabel('Enter question');
+  await expect.poll(() => questions.count()).toBe(2);
+  expect(await questions.first().inputValue()).toBe('What is the cause?');
+  expect(await questions.last().inputValue()).toBe('Which test comes first?');
   expect(await page.getByLabel('Title').first().inputValue()).toBe('Fever after a swim');
 });
 
