@@ -275,4 +275,6 @@ test('what was typed about a benefit survives a change of mind, and holds its sc
     payload: { orderIsrl: 'order', benefited: false, explanation: 'Too vague' },
   });
   expect(onSubmit).toHaveBeenCalledOnce();
+  for (const name of ['Back', 'Yes', 'Submit']) await press(name);
+  expect(dispatch.mock.lastCall?.[0]).toMatchObject({ payload: { benefited: true } });
 });
