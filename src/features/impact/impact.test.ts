@@ -1,10 +1,20 @@
-import { render } from '@testing-library/react';
+import { configureStore } from '@reduxjs/toolkit';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { createElement } from 'react';
+import { Provider } from 'react-redux';
+import { LeaderboardUserSummaryData } from '@/models/leaderboard';
+import { MainNavigationService } from '@/navigation/service';
 import { _formatYAxisTickValue, barGeometry, cumulativeLayers, ticksIn } from './chartGeometry';
 import { ImpactWidgetSummary } from './ImpactWidgetSummary';
+import { LeaderboardRows } from './LeaderboardRows';
 import { bestPeriod, placeLabel, visibleRows } from './leaderboardRules';
 
 vi.mock('./Transactions', () => ({ Transactions: () => null }));
+// Nothing has a width here, and a chart without one has no bars.
+vi.mock('@/ui/hooks/sizes', async (original) => ({
+  ...(await original<object>()),
+  useComponentWidth: () => [574, () => undefined],
+}));
 
 test.each([
   [99, '99'],
@@ -31,9 +41,11 @@ test('the highest bar fills the chart, and the outer bars touch its sides', () =
   expect([barWidth, leastHeight, heightOf(100), centreOf(0), centreOf(51)]).toEqual([9, 2, 50, 4.5, 569.5]);
 });
 
-test('what was given in a week is no part of what was gained', () => {
-  const week = { chartVolumeData: [30], chartSpentData: [12], chartDateRanges: [{}] };
-  const { container } = render(createElement(ImpactWidgetSummary, { ...week, defaultShowProgress: true }));
+test('what was given in a week is no part of what was gained, also in the week whose bar is pressed', () => {
+  const weeks = { chartVolumeData: [30, 5], chartSpentData: [12, 1], chartDateRanges: [{}, {}] };
+  const { container } = render(createElement(ImpactWidgetSummary, { ...weeks, defaultShowProgress: true }));
+  expect(container.textContent).toContain('Gained4Given1');
+  fireEvent.click(screen.getByRole('group').children[0] as HTMLElement);
   expect(container.textContent).toContain('Gained18Given12');
 });
 
@@ -66,3 +78,13 @@ test.each([
   [{ percentile: 40 }, 'TOP\n50+%'],
   [{ rank: null, percentile: null }, undefined],
 ])('%j stands at %j', (entry, label) => expect(placeLabel(entry)).toBe(label));
+
+test('a press on somebody in the ranking opens their profile', () => {
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  const agents = [LeaderboardUserSummaryData.fromJS({ id: 5, fullName: 'Ada Fox', rank: 1 })];
+  const rows = createElement(LeaderboardRows, { agents, count: 5, onShowMore: vi.fn(), source: '' });
+  const store = configureStore({ reducer: () => ({}) });
+  render(rows, { wrapper: ({ children }) => createElement(Provider, { store, children }) });
+  fireEvent.click(screen.getByText('Ada Fox'));
+  expect(navigate).toHaveBeenCalledWith('ProfileScreenModal', { userId: 5, userName: 'Ada Fox' });
+});
