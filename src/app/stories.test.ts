@@ -20,7 +20,7 @@ import { offerSelectors } from '@/domain/offers/selectors';
 import { orderActions } from '@/domain/orders/actions';
 import { packActions } from '@/domain/packs/actions';
 import { packSelectors } from '@/domain/packs/selectors';
-import { solveActions } from '@/domain/solving/actions';
+import { caseSummaryActions, solveActions } from '@/domain/solving/actions';
 import { solveStep, storedAnswer } from '@/domain/solving/selectors';
 import { createAgentIsrl } from '@/models/agent';
 import type { QuestionInsight } from '@/models/contextInsight';
@@ -160,6 +160,11 @@ const enterToSolve = (device: Device, { itemIsrl, uuid }: Made) =>
   device.ask((callbacks) => solveActions.enterSolveCase({ itemIsrl, sagasUuid: uuid, ...callbacks }));
 const begin = (device: Device, { itemIsrl }: Made) =>
   device.ask((callbacks) => solveActions.startSolveCase({ itemIsrl, ...callbacks }));
+
+const sumUp = (device: Device, { itemIsrl, uuid }: Made) =>
+  device.ask((callbacks) =>
+    caseSummaryActions.enterCaseSummary({ itemIsrl, sagasUuid: uuid, refreshData: true, ...callbacks }),
+  );
 
 const answerRecordOn = (device: Device, { itemIsrl }: Made) => {
   const questionId = device.read(insightSelectors.questionsForContextIsrl, { contextIsrl: itemIsrl })[0]?.id;
@@ -369,8 +374,12 @@ test('answers that one person merges are one for everybody who looks on, and two
       expect(labelsOn(maya)).toEqual(labelsOn(kofi));
     });
   const look = async (device: Device) => {
-    await visit(device, made);
-    device.dispatch(insightActions.joinInsight(contextIsrl));
+    // What its summary shows is as live as what its workspace does.
+    if (device === maya) await sumUp(device, made);
+    else {
+      await visit(device, made);
+      device.dispatch(insightActions.joinInsight(contextIsrl));
+    }
     await device.hasJoined(made.isrl);
     device.dispatch(insightActions.getCollective(contextIsrl, questionOn(device)));
   };
@@ -501,12 +510,20 @@ test('a weekly goal stays reached on every device when the case that reached it 
       amount: 0,
     }),
   );
-  await vi.waitFor(() => expect(phone.read(goalSelectors.activeGoalDefinition)).toBeTruthy());
+  const hasGoal = (device: Device) =>
+    vi.waitFor(() => expect(device.read(goalSelectors.activeGoalDefinition)).toBeTruthy());
+  await hasGoal(phone);
+  await enterToSolve(desk, made);
+  await hasGoal(desk);
   await bothSee(false);
   await enterToSolve(phone, made);
   await begin(phone, made);
   await answer(phone, made, 'Pericarditis');
   await handIn(phone, made);
+  await sumUp(phone, made);
+  await vi.waitFor(() =>
+    expect(phone.read(goalSelectors.activeGoalDefinition)?.activeGoalProgress?.completed).toBe(true),
+  );
   await bothSee(true);
 
   const disputed = service.getState().cases.get(made.uuid);
@@ -563,10 +580,18 @@ test('a note, an inbox row and a draft are left as another device left them', as
   };
   for (const device of [phone, desk]) await visit(device, made);
   desk.dispatch(chatActions.updateDraft({ chatUuid, message: 'Not yet' }));
-  const read = (isRead: boolean) => inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [itemIsrl] });
+  const mark = (isRead: boolean) =>
+    phone.ask((callbacks) =>
+      inboxActions.putInboxItemIsRead({ isRead, itemIsrls: [itemIsrl], ...callbacks }),
+    );
   for (const isRead of [true, false, true]) {
-    await phone.ask((callbacks) => ({ ...read(isRead), payload: { ...read(isRead).payload, ...callbacks } }));
+    await mark(isRead);
     expect([await isUnreadOn(phone), await isUnreadOn(desk)]).toEqual([!isRead, !isRead]);
+  }
+  for (const open of [() => enterToTalk(desk, MAYA, made), () => enterToSolve(desk, made)]) {
+    await mark(false);
+    await open();
+    await vi.waitFor(async () => expect(await isUnreadOn(phone)).toBe(false));
   }
   for (const title of ['Fever', 'Fever, gone'])
     await phone.ask((callbacks) => noteActions.setNoteTitle(noteUuid, title, callbacks));
