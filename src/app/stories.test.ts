@@ -400,6 +400,35 @@ test('answers that one person merges are one for everybody who looks on, and two
   await bothSee(2);
 });
 
+test('a synthesis that is written anew shows at once where the old one is read', async () => {
+  await service.control('POST', 'players', { do: 'hold' });
+  const made = await makeCase({
+    item_type: 'CC',
+    creator_id: KOFI,
+    members: [[MAYA, 'COM']],
+    questions: [{ title: 'Diagnosis?', answers: [{ by: 40, terms: ['Reflux'] }], synthesis: 'Too early.' }],
+  });
+  const { itemIsrl: contextIsrl } = made;
+  const maya = await deviceOf(MAYA);
+  await sumUp(maya, made);
+  await maya.hasJoined(made.isrl);
+  const synthesis = () => {
+    const questionId = maya.read(insightSelectors.questionsForContextIsrl, { contextIsrl })[0]?.id;
+    return maya.read(insightSelectors.synthesisForQuestion, { contextIsrl, questionId })?.text;
+  };
+  await vi.waitFor(() => expect(synthesis()).toContain('Too early.'));
+  await service.control('POST', 'impact', { user_id: KOFI, net: 100 });
+  const order = {
+    order_parameters: { expected_price: 20, num_fulfilled_offers_requested: 1 },
+    finalize_order: true,
+  };
+  const path = `/market/api/v1/context/${made.isrl}/order`;
+  const { errors } = await service.call('POST', path, order, await service.signIn({ id: KOFI }));
+  expect(errors).toEqual([]);
+  while ((await service.control('POST', 'players', { do: 'step' })).waiting > 0);
+  await vi.waitFor(() => expect(synthesis()).toContain('named in'));
+});
+
 test('everybody who looks on sees which answers the creator accepts; a report of one changes nothing for them', async () => {
   const answers = [
     { by: 40, terms: ['Heartburn'] },
