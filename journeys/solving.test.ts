@@ -317,7 +317,7 @@ test('a community case shows its question, and takes a reply to the collectiveâ€
   for (const text of ['Rest for a week', 'Most advise rest.']) await shown(page, text);
 });
 
-test('an invited solver who passes reads the responses', async () => {
+test('an invited solver who passes reads the responses, and can report one', async () => {
   const made = await control('cases', {
     ...CHEST_PAIN,
     item_type: 'CC',
@@ -329,6 +329,16 @@ test('an invited solver who passes reads the responses', async () => {
   await shown(page, 'IMPACT');
   await button(page, 'View responses').click();
   await shown(page, 'Rest for a week');
+  const response = page.getByTestId('ChatRow').filter({ hasText: 'Rest for a week' });
+  await response.getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('menuitem', { name: 'Report' }).click();
+  await page.getByRole('radio', { name: 'Harmful' }).click();
+  await button(page, 'Continue').click();
+  await page.getByRole('textbox', { name: /^Provide further info/ }).fill('He had a stroke');
+  await button(page, 'Submit report').click();
+  const report = { about: [expect.any(String)], explanation: 'He had a stroke' };
+  await expect.poll(() => control('reports')).toMatchObject([report]);
+  expect((await control('reports'))[0].about).not.toEqual([made.isrl]);
 });
 
 test('terms are dragged into order and swiped away', async () => {

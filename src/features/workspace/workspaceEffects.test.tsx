@@ -39,8 +39,14 @@ vi.mock('@/features/chat/ChatView', () => ({
         createdByIsrl: isrlText('user', id),
         processedInstMsgData: { insightIsrl: isrlText('insight', id) },
       } as never;
-      const give = () => onChatItemInteraction?.({ interactionType: ChatItemInteractionType.GIFT, chatItem });
-      return <button key={id} type="button" aria-label={`Gift to ${id}`} onClick={give} />;
+      const { GIFT, REPORT } = ChatItemInteractionType;
+      return [
+        [`Gift to ${id}`, GIFT],
+        [`Report ${id}`, REPORT],
+      ].map(([label, interactionType]) => {
+        const press = () => onChatItemInteraction?.({ interactionType, chatItem } as never);
+        return <button key={label} type="button" aria-label={label} onClick={press} />;
+      });
     });
     return [...answers, <input key="field" aria-label="Message" onFocus={() => onInputFocus?.()} />];
   },
@@ -163,6 +169,25 @@ test('a gift for which the Impact does not suffice leads to buying some, and a g
   fireEvent.click(screen.getByLabelText('Gift to 12'));
   fireEvent.click(await screen.findByRole('button', { name: 'Gift!' }));
   await screen.findByLabelText('Card number');
+});
+
+test('a report is about the answer that was pressed, and not about the case', async () => {
+  await openWorkspace();
+  fireEvent.click(await screen.findByLabelText('Report 40'));
+  fireEvent.click(await screen.findByRole('radio', { name: 'Harmful' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Continue' }));
+  fireEvent.change(await screen.findByLabelText(/^Provide further info/), {
+    target: { value: 'Wrong dose' },
+  });
+  fireEvent.click(screen.getByRole('button', { name: 'Submit report' }));
+  await waitFor(async () =>
+    expect(await service.control('GET', 'log')).toContainEqual(
+      expect.objectContaining({
+        path: expect.stringContaining('/report'),
+        body: expect.objectContaining({ context_isrl: isrlText('insight', 40) }),
+      }),
+    ),
+  );
 });
 
 test('the late answer to one order leaves the card open in which the next question is ordered', async () => {
