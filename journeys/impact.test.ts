@@ -198,7 +198,10 @@ test('the Impact tab tells the figures in words, and always shows where the memb
   expect(await seriousFaults(page)).toEqual([]);
 
   const rows = page.getByRole('tabpanel').getByRole('button', { name: /^\d+\./ });
-  await page.getByRole('tab', { name: 'ALL TIME' }).click();
+  for (const name of ['THIS MONTH', 'ALL TIME']) {
+    await page.getByRole('tab', { name }).click();
+    await page.getByRole('tab', { name, selected: true }).waitFor();
+  }
   await pressAfterScrolling(button(page, 'Show more'));
   await rows.nth(9).waitFor();
   // On the way up the tabs come back.

@@ -162,7 +162,7 @@ test('a rating is sent, and the one that was given before is shown', async () =>
   await waitFor(() => expect(chosen()).toEqual(['Great', 'Great']));
 });
 
-test('the first teaching points are shown, and all of them opened', async () => {
+test('the first teaching points are shown, and all of them opened, also their pictures', async () => {
   const route = opened();
   await show({ questions: [question(['Gout'])] }, (isrl) => <TeachingPointsSection contextIsrl={isrl} />);
   fireEvent.click(await screen.findByText('View all 4 teaching points'));
@@ -245,7 +245,9 @@ test('the weekly goal moves on by the case just solved', async () => {
   };
   solve(1);
   add(<GoalProgress contextIsrl={contextIsrl} />);
-  screen.getByText(/^2 CASES/);
+  const navigate = vi.spyOn(MainNavigationService, 'navigate').mockResolvedValue();
+  fireEvent.click(screen.getByText(/^2 CASES/));
+  expect(navigate).toHaveBeenCalledWith('GoalsModal', expect.anything());
   solve(2);
   await screen.findByText(/^1 CASE\b/);
   solve(3);
