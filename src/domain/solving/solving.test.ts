@@ -11,6 +11,8 @@ import { offerActions } from '@/domain/offers/actions';
 import { offerSelectors } from '@/domain/offers/selectors';
 import { offerApi } from '@/domain/offers/service';
 import { marketActions } from '@/domain/orders/actions';
+import { getVlms } from '@/domain/packs/actions';
+import { trainingSelectors } from '@/domain/packs/trainingSelectors';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
 import { Insight } from '@/models/insight';
@@ -111,7 +113,14 @@ const balanceOnService = async () =>
 beforeEach(() => service.control('POST', 'impact', { user_id: 7, net: 100 }));
 
 test('a case is started, solved and summed up, and its reward is paid once', async () => {
-  const { store, of, visit, ask, start, solve, step, offer, path } = await enterCase();
+  const { store, of, visit, ask, start, solve, step, offer, path } = await enterCase({ isDaily: true });
+  const range = { startDate: new Date(Date.now() - 60_000), endDate: new Date(Date.now() + 60_000) };
+  await ask((callbacks) => getVlms({ ...range, ...callbacks }));
+  const inList = () =>
+    trainingSelectors
+      .getVlmsForDateRange(store.getState(), range)
+      ?.find(({ itemIsrl }) => isrlUtils.isEqual(itemIsrl, of.itemIsrl));
+  expect(inList()).toMatchObject({ titleText: 'Chest pain' });
   expect(insightSelectors.revealedObservationIds(store.getState(), of)).toHaveLength(1);
   expect([step(), offer()?.amount]).toEqual(['GET_STARTED', 25]);
 
@@ -119,6 +128,7 @@ test('a case is started, solved and summed up, and its reward is paid once', asy
   expect([step(), itemSettingSelectors.isSolver(store.getState(), of)]).toEqual(['QUESTION_ANSWER', true]);
   expect(await solve()).toBeUndefined();
   expect(step()).toBe('SOLVE_COMPLETED');
+  await vi.waitFor(() => expect(inList()?.insightStatus).toBe('F'));
   await vi.waitFor(() => expect(getImpactNet(store.getState())).toBe(125));
 
   const again = {
