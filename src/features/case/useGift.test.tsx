@@ -20,12 +20,15 @@ test('a gift goes to whoever gave the answer that was pressed, or else to who ma
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   const giftee = () => isrlUtils.fromAny(result.current.promptProps.gifteeIsrl)?.objectId;
+  const subject = () => isrlUtils.toString(result.current.promptProps.contextIsrl);
   expect(giftee()).toBe(9);
-  const chatItem = { createdByIsrl: isrlUtils.fromString(isrlText('user', 12)) } as never;
+  const insightIsrl = isrlText('insight', 5);
+  const createdByIsrl = isrlUtils.fromString(isrlText('user', 12));
+  const chatItem = { createdByIsrl, processedInstMsgData: { insightIsrl } } as never;
   act(() =>
     result.current.onChatItemInteraction({ interactionType: ChatItemInteractionType.GIFT, chatItem }),
   );
-  expect(giftee()).toBe(12);
+  expect([giftee(), subject()]).toEqual([12, insightIsrl]);
   act(() => result.current.aimAtCreator(false));
-  expect(giftee()).toBe(9);
+  expect([giftee(), subject()]).toEqual([9, isrl]);
 });
