@@ -8,7 +8,9 @@ export const fakeLayout = (start: Size) => {
   let size = start;
   const observed = new Map<Element, () => void>();
   const report = (node: Element, callback: ResizeObserverCallback, observer: ResizeObserver) =>
-    queueMicrotask(() => callback([{ target: node } as ResizeObserverEntry], observer));
+    queueMicrotask(() =>
+      callback([{ target: node, contentRect: { ...size } } as unknown as ResizeObserverEntry], observer),
+    );
   vi.stubGlobal(
     'ResizeObserver',
     class {
