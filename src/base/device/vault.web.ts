@@ -125,13 +125,15 @@ export const createVault = async (database: Database): Promise<Vault> => {
     },
     clear: async () => {
       const key = randomBytes(32);
-      takeKey(createUuid(), key);
+      const name = createUuid();
+      takeKey(name, key);
       // From this line on the stored keys are void, so that the next start finishes what fails here.
       localStorage.setItem(GENERATION, generation);
       for (const name of ownEntries()) localStorage.removeItem(name);
       opened.clear();
       const [keys] = await Promise.all([wrap(key), database.clear()]);
-      if (isCurrent()) await database.put({ [KEYS]: { generation, ...keys } });
+      // Of two at once, the earlier may end last, and its key opens nothing any more.
+      if (name === generation && isCurrent()) await database.put({ [KEYS]: { generation, ...keys } });
     },
     close: () => {
       generation = '';

@@ -115,10 +115,13 @@ export const createPersistor = (store: Store<AppState>, config: PersistConfig): 
     pause();
     renewals += 1;
     const mine = renewals;
+    const before = renewal;
     renewal = (async () => {
       await wipe()
         .then(purge)
         .catch((error) => captureException(error));
+      // What that one has yet to remove would take along what is written from here on.
+      await before;
       if (mine !== renewals) return;
       renewal = undefined;
       resume();
