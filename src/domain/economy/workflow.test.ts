@@ -122,15 +122,18 @@ test('a goal is made and changed over the socket, and a refused fetch does not t
   await hasTarget(4);
   const log: { event?: string }[] = await service.control('GET', 'log');
   expect(log.filter(({ event }) => event?.includes('create_goal'))).toHaveLength(1);
+  const onFailure = vi.fn();
   for (const amount of [5, 6])
-    store.dispatch(goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }));
+    store.dispatch(
+      goalActions.updateGoalDefinition({ ...goal(), completionCriteria: { amount } }, onFailure),
+    );
   await hasTarget(6);
+  expect(onFailure).not.toHaveBeenCalled();
   const updates = (await service.control('GET', 'log')).filter(({ event }: { event?: string }) =>
     event?.includes('update_goal'),
   );
   expect(JSON.stringify(updates)).toMatch(/"class_id":/);
   expect(JSON.stringify(updates)).not.toMatch(/"(classId|modelName)":/);
-  const onFailure = vi.fn();
   store.dispatch(goalActions.updateGoalDefinition({ ...goal(), id: -1, isrl: null }, onFailure));
   await vi.waitFor(() => expect(onFailure).toHaveBeenCalledOnce());
 
