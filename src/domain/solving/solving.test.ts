@@ -145,6 +145,15 @@ test('a case is started, solved and summed up, and its reward is paid once', asy
     expect(Object.keys(insightSelectors.collectiveOpinions(store.getState(), of))).toHaveLength(1);
     expect(recommendationSelectors.recommendations(store.getState())?.length).toBeGreaterThan(0);
   });
+
+  const question = () => insightSelectors.questionsForContextIsrl(store.getState(), of)[0];
+  const questionPath = `/api/v1/question/${question()?.id}/`;
+  const reworded = { question_dict: { title: 'What is it?' } };
+  await service.call('PUT', questionPath, reworded, await service.signIn({ id: 43 }));
+  await ask((callbacks) =>
+    caseSummaryActions.enterCaseSummary({ ...visit, ...callbacks, refreshData: true }),
+  );
+  expect(question()?.title).toBe('What is it?');
 });
 
 test.each(['is hidden', 'can not be hidden'])(
