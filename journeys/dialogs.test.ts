@@ -196,7 +196,8 @@ test('a page that was opened from the menu, and a dialog that focuses its field,
   const isBack = () => button(page, 'Menu').and(page.locator(':focus')).waitFor();
   await button(page, 'Menu').press('Enter');
   await page.getByRole('link', { name: /Terms/ }).press('Enter');
-  await page.locator('iframe').waitFor();
+  // It fills the screen.
+  await expect.poll(async () => (await page.locator('iframe').boundingBox())?.height).toBeGreaterThan(500);
   await page.keyboard.press('Escape');
   await isBack();
 
