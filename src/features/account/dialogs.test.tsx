@@ -32,6 +32,7 @@ import { CvnToast } from '@/ui/overlay/CvnToast';
 import { DeactivateAccountModal } from './DeactivateAccountModal';
 import { JoinPilotModal } from './JoinPilotModal';
 import { LogoutConfirmModal } from './LogoutConfirmModal';
+import { NewUserWelcomeModal } from './NewUserWelcomeModal';
 import { NotificationPermissionsModal } from './NotificationPermissionsModal';
 import { NotificationPreferencesModal } from './NotificationPreferencesModal';
 import { RequestPilotModal } from './RequestPilotModal';
@@ -184,6 +185,11 @@ test('an account that is deleted after all, though the dialog was cancelled, is 
   events = [];
   act(() => lastCall(DEACTIVATE_ACCOUNT.REQUEST).successCallback?.(undefined));
   expect(events).toEqual([USER_LOGOUT.REQUEST]);
+});
+
+test('a newcomer is told how much Impact their money buys', () => {
+  open(NewUserWelcomeModal);
+  expect(screen.getByText(/buy more as needed/).textContent).toMatch(/\$5 buys \D*50\)/);
 });
 
 test('the waitlist counts to the position, and from there to a new one', async () => {
