@@ -157,8 +157,9 @@ test('an open chat whose news are refused asks for them ever more seldom', async
   chat.store.dispatch(chatActions.leaveRoom(chat.chatUuid));
 });
 
-test('a load that hangs as its chat is left does not hold up the next visit', async () => {
-  const chat = await openChat();
+test('a load that hangs as its chat is left does not hold up the next visit, which finds all messages', async () => {
+  const chat = await openChat({ messages: 3, daysAgo: 1 });
+  const before = chat.texts();
   await chat.disturb('GET', '/messages', { hang: true });
   const leave = followChat(chat.session);
   const calls = async () => JSON.stringify(await service.control('GET', 'log'));
@@ -168,6 +169,7 @@ test('a load that hangs as its chat is left does not hold up the next visit', as
   await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, await service.signIn({ id: 12 }));
   onTestFinished(followChat(chat.session));
   await chat.newestIs({ message: 'Written meanwhile' });
+  expect(chat.texts()).toEqual([...before, 'Written meanwhile']);
 });
 
 test('messages stand in the order in which they were sent, though one is slower', async () => {
