@@ -49,6 +49,9 @@ test('two people write, see each other type, react, edit, and take back what the
   // Only they read it.
   expect(await button(other, 'Published').count()).toBe(0);
 
+  // The chat is still live for somebody who comes back from another app.
+  await one.evaluate(() => device?.setAppState('background'));
+  await one.evaluate(() => device?.setAppState('active'));
   // A notice that goes out before both are in the room is heard by nobody, so the typing goes on.
   await vi.waitFor(
     async () => {

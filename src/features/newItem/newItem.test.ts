@@ -45,7 +45,17 @@ describe('addressing', () => {
   const itemIsrl = Item.isrlFromTopLevelItemId('a'.repeat(32)) as ISRL;
   const after = (...events: AddressingEvent[]) => events.reduce(addressing, startAddressing());
 
+  const another = { isrl: createAgentIsrl(0, 13) } as Agent;
+
   test.each<[string, AddressingEvent[], object]>([
+    [
+      'whoever is added joins those who were there',
+      [
+        { type: 'add', agent },
+        { type: 'add', agent: another },
+      ],
+      { recipients: [agent, another] },
+    ],
     [
       'a removal outlasts the lookup',
       [
