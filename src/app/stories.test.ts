@@ -252,6 +252,8 @@ test('whoever asked reads an answer as it stands, also when its author thinks be
 });
 
 test('a case that becomes public, gets another title, question or member, changes at once for those who talk in it', async () => {
+  // Whoever answers becomes a member, too.
+  await service.control('POST', 'players', { do: 'hold' });
   const members = [{ user_id: KOFI, role: 'COL' }];
   const made = await makeCase({ item_type: 'D', status: 'DR', creator_id: MAYA, members, title: '' });
   const { itemIsrl, note_uuid: noteUuid } = made;

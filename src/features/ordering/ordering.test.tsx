@@ -531,7 +531,7 @@ test.each([
   const { openAgain } = await open(status, 500);
   await service.control('POST', 'fault', {
     match: call === '/move' ? 'POST /api' : 'POST /market',
-    hang: true,
+    hold: true,
   });
   for (const step of steps) await press(step);
   await waitFor(async () => expect(await posted(call)).toHaveLength(1));
@@ -541,6 +541,8 @@ test.each([
     expect(showError).toHaveBeenCalledWith('Your last order is still on its way', expect.any(String)),
   );
   expect(await posted(call)).toHaveLength(1);
+  await service.control('POST', 'release');
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
 });
 
 test('too little Impact is told where no host offers to sell some', async () => {
