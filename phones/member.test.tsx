@@ -88,7 +88,13 @@ test('a photo from another app goes to whoever is chosen, and a film plays in th
   await press('Send');
   await press(/^Video/);
   await until(() => screen.UNSAFE_getByType('VideoView' as never));
-  await press('Close');
+  const close = screen.getAllByLabelText('Close').at(-1) as never;
+  await until(() => {
+    // Its bar goes by itself after a moment, and takes no touches then. The focus brings it back.
+    fireEvent(close, 'focus');
+    fireEvent.press(close);
+    expect(screen.UNSAFE_queryAllByType('VideoView' as never)).toEqual([]);
+  });
   await press('Back');
 });
 
