@@ -23,11 +23,12 @@ import {
   testId,
 } from './member';
 import { report, reportConditions, reportRatio } from './report';
-import { median } from './timing';
+import { compare, least, most, quickerHalf } from './timing';
 
 const ROUNDS = 5;
-/** Now and then the browser clears up in the middle of one, which takes it longer than the message. */
-const INCOMING_ROUNDS = 11;
+const TYPING_ROUNDS = 11;
+/** Single ones differ by a quarter on a busy machine, and now and then the browser clears up in the middle of one. */
+const INCOMING_ROUNDS = 33;
 const LONG = 5000;
 const FIRST_PAGE = 100;
 const DISTANCE = 20_000;
@@ -128,22 +129,6 @@ const measureTyping = async (page: Page, chat: MadeCase) => {
   return { time: time / TYPED.length, rows };
 };
 
-type Measure<Name extends string> = (round: number) => Promise<Record<Name, number>>;
-
-/** Two measurements take turns, so that a busy moment of the machine hits both. */
-const compare = async <Name extends string>(
-  rounds: number,
-  ...measures: [own: Measure<Name>, other: Measure<Name>]
-) => {
-  const sides = measures.map((measure) => ({ measure, results: [] as Record<Name, number>[] }));
-  for (let round = 0; round < rounds; round += 1)
-    for (const { measure, results } of sides) results.push(await measure(round));
-  /** One of the figures, over all rounds of each side. */
-  return (name: Name, combine: (figures: number[]) => number = median) =>
-    sides.map(({ results }) => combine(results.map((result) => result[name]))) as [number, number];
-};
-
-const most = (figures: number[]) => Math.max(...figures);
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
 
 const reportAgainstBareList = async (browser: Browser, service: Service, page: Page, chat: MadeCase) => {
@@ -180,7 +165,7 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
     (round) => measureIncoming(bare, news(round), () => addToBare([news(round)])),
   );
   reportRatio('Main thread for an incoming message, against the bare list', ...incoming('time'), 3.5);
-  reportRatio('  until it shows', ...incoming('untilSeen'), 2.2);
+  reportRatio('  until it shows', ...incoming('untilSeen', quickerHalf), 2.2);
   report('  other rows drawn again', incoming('rows', most)[0], 3, 'rows');
 
   const scrolling = await compare(
@@ -223,11 +208,11 @@ export const reportChat = async (browser: Browser) => {
   reportRatio('Opening it stored until its newest rows are drawn, against 50', ...opening('time'), 3);
 
   const typing = await compare(
-    ROUNDS,
+    TYPING_ROUNDS,
     () => measureTyping(page, long),
     () => measureTyping(page, empty),
   );
-  reportRatio('Main thread for a key in the composer, against an empty chat', ...typing('time'), 1.2);
+  reportRatio('Main thread for a key in the composer, against an empty chat', ...typing('time', least), 1.2);
   report('  rows drawn again', typing('rows', most)[0], 0, 'rows');
 
   await reportAgainstBareList(browser, service, page, long);

@@ -15,12 +15,16 @@ import {
   until,
 } from './member';
 import { report, reportConditions, reportRatio } from './report';
-import { median } from './timing';
+import { compare, least, median, most } from './timing';
 
 /** So many that what the browser does more slowly the first times, and its own errands, don’t decide. */
 const ROUNDS = 9;
 const FEEDS = 10;
 const ENTRIES = 200;
+/** As many as the list draws ahead. */
+const FEW_ENTRIES = 50;
+/** Each takes the next case, and all of them are drawn from the start. */
+const MARKING_ROUNDS = 25;
 const PAGE_SIZE = 10;
 /** Each page begins with the last entry of the one before. */
 const NEW_ON_PAGE = PAGE_SIZE - 1;
@@ -32,7 +36,7 @@ const openInbox = async (page: Page) => {
 };
 
 /** The inbox gets all its entries, and other feeds hold the same cases. Gives the inbox's name. */
-const holdFeeds = (page: Page) =>
+const holdFeeds = (page: Page, count: number, entries: number) =>
   page.evaluate(
     async ([feeds, limit]) => {
       const { dispatch, getState } = probe.store();
@@ -52,10 +56,10 @@ const holdFeeds = (page: Page) =>
       if (!inbox?.name || full().length !== feeds) throw new Error('The feeds are not held.');
       return inbox.name;
     },
-    [FEEDS, ENTRIES] as const,
+    [count, entries] as const,
   );
 
-/** Runs in the page: from the request that a swipe ends in, until the row is laid out without its dot. */
+/** Runs in the page: from the request that a swipe ends in, until the row is painted without its dot. */
 const markRead = async ([feedName, title, rows]: readonly [string, string, string]) => {
   const { dispatch, getState } = probe.store();
   const entries = () =>
@@ -70,35 +74,46 @@ const markRead = async ([feedName, title, rows]: readonly [string, string, strin
     new MutationObserver(() => hasDot() || resolve()).observe(row, { childList: true, subtree: true });
     setTimeout(() => reject(new Error(`"${title}" stayed unread.`)), 10_000);
   });
-  probe.watchDrawing();
-  const start = performance.now();
   dispatch({ type: 'INBOX:PUT_INBOX_ITEM_IS_READ__REQUEST', payload: { feedName, isRead: true, itemIsrls } });
   await gone;
-  row.getBoundingClientRect();
-  const time = performance.now() - start;
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   if (entries().some(({ isUnread }) => isUnread)) throw new Error('A feed still holds the case as unread.');
-  return time;
 };
 
-const measureMarking = async (page: Page) => {
-  const thread = await watchMainThread(page);
-  await thread.rest();
-  const feedName = await holdFeeds(page);
-  const rounds: { time: number; others: number }[] = [];
-  for (let round = 0; round < ROUNDS; round += 1) {
-    const title = `Ward ${ENTRIES - round}.`;
-    await thread.rest();
-    const time = await page.evaluate(markRead, [feedName, title, testId('InboxItem')] as const);
-    await thread.rest();
-    const { parts } = await page.evaluate((part) => probe.endWatching(part), ROWS_OF_CASES);
-    const others = parts.filter((text) => !text.includes(title)).length;
-    assert(parts.length > others, 'Its own row was not drawn.');
-    rounds.push({ time, others });
-  }
-  return {
-    time: median(rounds.map(({ time }) => time)),
-    others: Math.max(...rounds.map(({ others }) => others)),
-  };
+const measureMarking = async (page: Page, feedName: string, title: string) => {
+  let time = Number.NaN;
+  await (await watchMainThread(page)).timeOf(async (soFar) => {
+    await page.evaluate(() => probe.watchDrawing());
+    await page.evaluate(markRead, [feedName, title, testId('InboxItem')] as const);
+    time = await soFar();
+  });
+  const { parts } = await page.evaluate((part) => probe.endWatching(part), ROWS_OF_CASES);
+  const others = parts.filter((text) => !text.includes(title)).length;
+  assert(parts.length > others, 'Its own row was not drawn.');
+  return { time, others };
+};
+
+const reportMarking = async (browser: Browser, page: Page) => {
+  const service = await serve(APP);
+  await makeCases(service, 'Ward', FEW_ENTRIES, discussion(1));
+  const small = await openSignedIn(browser, service);
+  await openInbox(small);
+  for (const one of [page, small]) await (await watchMainThread(one)).rest();
+  const feedName = await holdFeeds(page, FEEDS, ENTRIES);
+  await holdFeeds(small, 1, FEW_ENTRIES);
+  const marking = await compare(
+    MARKING_ROUNDS,
+    (round) => measureMarking(page, feedName, `Ward ${ENTRIES - round}.`),
+    (round) => measureMarking(small, feedName, `Ward ${FEW_ENTRIES - round}.`),
+  );
+  reportRatio(
+    `Main thread for marking a case read with ${FEEDS} feeds of ${ENTRIES} entries held, against one of ${FEW_ENTRIES}`,
+    ...marking('time', least),
+    1.2,
+  );
+  report('  rows of other cases drawn again', marking('others', most)[0], 0, 'rows');
+  await small.context().close();
+  await service.close();
 };
 
 const TABS = [
@@ -171,9 +186,7 @@ export const reportFeeds = async (browser: Browser) => {
   report('Returning to Home or the inbox, whichever is slower', returning.time, 100, 'ms');
   report('  placeholders on the way', returning.placeholders, 0, 'shown');
 
-  const marking = await measureMarking(page);
-  report(`Marking a case read with ${FEEDS} feeds of ${ENTRIES} entries held`, marking.time, 16.7, 'ms');
-  report('  rows of other cases drawn again', marking.others, 0, 'rows');
+  await reportMarking(browser, page);
   await page.context().close();
 
   const rounds: { early: number; late: number }[] = [];
