@@ -42,10 +42,9 @@ test.each([
 
 describe('addressing', () => {
   const agent = { isrl: createAgentIsrl(0, 12) } as Agent;
+  const another = { isrl: createAgentIsrl(0, 13) } as Agent;
   const itemIsrl = Item.isrlFromTopLevelItemId('a'.repeat(32)) as ISRL;
   const after = (...events: AddressingEvent[]) => events.reduce(addressing, startAddressing());
-
-  const another = { isrl: createAgentIsrl(0, 13) } as Agent;
 
   test.each<[string, AddressingEvent[], object]>([
     [
