@@ -144,6 +144,7 @@ test.each([
   ['Ada Lovelace', 'Ada  Lovelace', false],
   ['Ada  Lovelace', 'Ada Lovelace', true],
   ['Ada Lovelace', 'Ada Lovelace.', false],
+  ['Ada Lovelace', 'Ada', false],
   ["Zoë O'Neil-Li", 'Zoe O’Neil–Li', true],
   ['İpek Kaʻiulani', "ipek ka'iulani", true],
   ['Ada\u200d\ufe0f Lovelace', 'Ada Lovelace', true],
