@@ -340,6 +340,8 @@ test('a newcomer is led through every first step, and welcomed', async () => {
 test('who lacks one answer is asked for it on top of the earlier steps', async () => {
   await service.control('POST', 'users', {
     id: 7,
+    // Nobody has to answer this one.
+    specialties: [],
     current_affiliation: { association: { id: 1 }, role: null },
   });
   await launch();
