@@ -32,13 +32,15 @@ test('a newcomer is told what is missing, and signs up with the last digit of th
   await button(page, 'Sign up').click();
   await button(page, 'Continue').click();
   await shown(page, 'Please enter a valid phone number');
-  await page.keyboard.type(NEWCOMER);
+  // Nobody has this number yet.
+  const number = '2015550199';
+  await page.keyboard.type(number);
   await button(page, 'Continue').click();
   await shown(page, /^Please confirm that you have read and accept/);
   await page.getByRole('checkbox').press('Space');
   await button(page, 'Continue').click();
-  await shown(page, `Please enter the 6 digit code sent to +1${NEWCOMER}:`);
-  await typeSentCode(page, `+1${NEWCOMER}`);
+  await shown(page, `Please enter the 6 digit code sent to +1${number}:`);
+  await typeSentCode(page, `+1${number}`);
   await shown(page, 'STEP 1 / 5');
 });
 

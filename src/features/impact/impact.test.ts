@@ -45,7 +45,10 @@ test('what was given in a week is no part of what was gained, also in the week w
   const weeks = { chartVolumeData: [30, 5], chartSpentData: [12, 1], chartDateRanges: [{}, {}] };
   const { container } = render(createElement(ImpactWidgetSummary, { ...weeks, defaultShowProgress: true }));
   expect(container.textContent).toContain('Gained4Given1');
-  fireEvent.click(screen.getByRole('group').children[0] as HTMLElement);
+  const column = screen.getByRole('group').children[0] as HTMLElement;
+  const bars = column.querySelectorAll<HTMLElement>(':scope > div > div');
+  expect(Array.from(bars, ({ style }) => Math.round(Number.parseFloat(style.height)))).toEqual([50, 22]);
+  fireEvent.click(column);
   expect(container.textContent).toContain('Gained18Given12');
 });
 
