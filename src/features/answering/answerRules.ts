@@ -35,6 +35,10 @@ export const canSubmit = (
   return isAnswered && !(needsExplanation && wordsMissing(answer.explanation) > 0);
 };
 
+/** Whoever answers one question of several is told which. */
+export const counterOf = (index: number, total: number) =>
+  total > 1 ? `${index + 1} ${t('of').toLowerCase()} ${total}. ` : '';
+
 export const headerOf = (
   situation: Situation,
   { index, total, hasSynthesis }: { index: number; total: number; hasSynthesis: boolean },
@@ -44,7 +48,7 @@ export const headerOf = (
   const isReply = modeOf(situation) === 'reply';
   // The one question of a community case is the case's title.
   if (!isTrainingCase && total === 1 && !(isReply && hasSynthesis)) return undefined;
-  const counter = total > 1 ? `${index + 1} ${t('of').toLowerCase()} ${total}. ` : '';
+  const counter = counterOf(index, total);
   if (!isStarted && isTrainingCase) return counter + t('solve_case_start_title');
   return counter + (isReply ? t('solve_case_review_title') : (question.title ?? ''));
 };

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useLayoutEffect } from 'react';
 import { Provider } from 'react-redux';
 import { caseActions } from '@/domain/cases/actions';
 import type { ChatViewProps } from '@/features/chat/chatViewProps';
@@ -30,8 +31,9 @@ vi.mock('@/features/chat/ChatView', () => ({
 const service = await serveApp();
 beforeAll(() => fakeLayout({ width: 390, height: 844 }));
 
-const open = async (members: [number, string][]) => {
-  const fields = { title: 'A hot toe', creator_id: 12, members, questions: [{ title: 'Diagnosis?' }] };
+const open = async (members: [number, string][], others?: object) => {
+  const questions = [{ title: 'Diagnosis?' }];
+  const fields = { title: 'A hot toe', creator_id: 12, members, questions, ...others };
   const { isrl } = await service.control('POST', 'cases', fields);
   const itemIsrl = isrlUtils.fromString(isrl);
   const store = await startSignedIn(service);
@@ -77,4 +79,28 @@ test('whoever solves a case sees who made it, and not who else solves it', async
   expect(navigate).toHaveBeenCalledWith('ProfileScreenModal', expect.objectContaining({ userId: 12 }));
   expect(screen.getAllByText('Creator')).toHaveLength(1);
   expect(screen.queryByText('Solver')).toBeNull();
+});
+
+/** The test browser breaks no lines. */
+vi.mock('@/ui/text/LineCounter', () => ({
+  LineCounter: ({ children, onCount }: { children: string; onCount(lines: number): void }) => {
+    useLayoutEffect(() => onCount(Math.ceil(children.length / 40)));
+  },
+}));
+
+const LONG = `${'He had hives after amoxicillin last year. '.repeat(4)}What do I give first?`;
+
+test('the answer card cuts a long question, so the page has it in full', async () => {
+  await open([[7, 'S']], { item_type: 'CC', questions: [{ title: LONG }, { title: 'And then?' }] });
+  expect(await screen.findAllByText(`1 of 2. ${LONG}`)).toHaveLength(2);
+  expect(screen.queryByText('2 of 2. And then?')).toBeNull();
+});
+
+test('in training, the page has a long question only while it is being answered', async () => {
+  await open([[7, 'S']], { questions: [{ title: LONG }, { title: `${LONG} Later.` }] });
+  await screen.findByText('1 of 2. Solve this case!');
+  expect(screen.queryByText(new RegExp(LONG.slice(0, 40)))).toBeNull();
+  await press('Start');
+  await waitFor(() => expect(screen.getAllByText(`1 of 2. ${LONG}`)).toHaveLength(2));
+  expect(screen.queryByText(/Later\.$/)).toBeNull();
 });

@@ -127,6 +127,7 @@ export const Case = (props: CaseProps) => {
         <CasePage
           {...{ itemIsrl, facts, scroll, cardHeight, refreshing, onGift, onRedeem }}
           shouldAnimate={solving.shouldAnimate}
+          questionIndex={solving.promptProps.questionIndex}
           onEditAnswer={solving.showQuestion}
           onRefresh={refresh}
         />

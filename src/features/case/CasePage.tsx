@@ -22,7 +22,7 @@ import { useKeyboardHeight } from '@/ui/keyboard/useIsKeyboardShowing';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { coveredAtBottom } from '@/ui/motion/webStyles';
 import { TestId } from '@/ui/testId';
-import { LoneQuestion } from './LoneQuestion';
+import { QuestionTexts } from './QuestionTexts';
 import { type CaseFacts, useCaseFacts } from './useCaseFacts';
 import type { PageScroll } from './usePageScroll';
 
@@ -99,13 +99,14 @@ const Summary = ({ itemIsrl: contextIsrl, facts, scroll, onEditAnswer }: Summary
 
 interface Props extends NoteProps, SummaryProps {
   cardHeight: number;
+  questionIndex: number;
   refreshing: boolean;
   onRefresh(): void;
   onRedeem(): void;
 }
 
 /** The findings and, once the case is solved, its summary. */
-export const CasePage = ({ cardHeight, refreshing, onRefresh, onRedeem, ...props }: Props) => {
+export const CasePage = ({ cardHeight, questionIndex, refreshing, onRefresh, onRedeem, ...props }: Props) => {
   const { itemIsrl, facts, scroll, shouldAnimate, onGift, onEditAnswer } = props;
   const { page, content, letBe, onContentSizeChange } = scroll;
   const flags = useFeatureFlags({ itemIsrl });
@@ -126,9 +127,7 @@ export const CasePage = ({ cardHeight, refreshing, onRefresh, onRedeem, ...props
     >
       <View ref={content} style={[styles.content, { paddingBottom: covered }]}>
         <Findings {...{ itemIsrl, shouldAnimate, scroll, onGift }} />
-        {facts.itemType === ItemType_Client.INSIGHT_CASE && (
-          <LoneQuestion itemIsrl={itemIsrl} caseTitle={facts.title} />
-        )}
+        <QuestionTexts {...{ itemIsrl, facts, questionIndex }} />
         {facts.postSolve && <Summary {...{ itemIsrl, facts, scroll, onEditAnswer }} />}
         {flags.CME && facts.cmeCredit && (
           <View ref={scroll.boxOf('cme')} style={styles.cme}>
