@@ -299,6 +299,20 @@ test('experts are asked by the words of a question, without the tags of its ment
     createNewItem: true,
     initialFindings: [{ media: [{ original: 'https://media.example/a.jpg' }] }],
   });
+
+  // A draft is posted with all its questions, but not with one that was refused.
+  const refused = { ...data, order: { ...data.order, expectedPrice: 2 } };
+  chat.write('Who is it?', {
+    instructionMessages: [{ instructionType: 'SHOW_QUESTION', data: refused }],
+    media: { b: { id: 'b', name: 'b', media_type: 1, original: 'https://media.example/b.jpg' } },
+  });
+  await chat.newestIs({ status: 'FAILED' });
+  chat.write('And then?', { instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }] });
+  await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy());
+  interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
+  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({
+    initialFindings: [{ media: [{ original: 'https://media.example/a.jpg' }] }],
+  });
 });
 
 test('what is deleted while it waits for the message before it is never sent', async () => {

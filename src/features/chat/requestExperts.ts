@@ -2,11 +2,12 @@ import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { replaceMultiSpacesWithChar, stripNewlines, truncate, truncateToWord } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
+import { isStored } from '@/domain/chats/threads';
 import { insightSelectors } from '@/domain/insights/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { TITLE_MAX_LENGTH, TITLE_MIN_LENGTH } from '@/features/ordering/itemOrderProps';
 import { CasePrompt } from '@/features/prompts/casePrompts';
-import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client, isUnderWay } from '@/models/chatItem';
 import { stripXml } from '@/models/markup/parse';
 import type { ChatSession } from './session';
 import { ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
@@ -79,16 +80,24 @@ const aboutCase = (session: ChatSession) => {
   };
 };
 
+/** A draft is posted as a whole, with the questions before the one that led here. Those that never went out stay. */
+const postedQuestions = ({ tree, store, ofCase }: ChatSession, question?: ChatItem) =>
+  itemSettingSelectors.isDraft(store.getState(), ofCase())
+    ? [...tree.nodes()]
+        .map(({ item }) => item)
+        .filter((item) => isQuestion(item) && !item.deletedAt && (isStored(item) || isUnderWay(item)))
+    : [question];
+
 /** Opens the workspace's order form: for the question that the item belongs to, or else for the whole case. */
 export const requestExperts = (session: ChatSession, chatItem?: ChatItem) => {
   const { question, synthesis, ...order } = chatItem ? aboutItem(session, chatItem) : aboutCase(session);
   const { processedInstMsgData: asked } = question ?? {};
-  const media = Object.values(question?.media ?? {});
+  const media = postedQuestions(session, question).flatMap((posted) => Object.values(posted?.media ?? {}));
   session.surroundings.current.workspace.setPrompt(CasePrompt.ITEM_ORDER, {
     ...order,
     ...session.ofCase(),
     createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
-    // The experts read the question itself; its pictures they see nowhere else.
+    // The experts read the questions themselves; their pictures they see nowhere else.
     initialFindings: media.length > 0 ? [{ media }] : [],
     priorOrderIsrl: synthesis?.processedInstMsgData?.synthesisInstMsg?.data?.orderIsrl,
     collaboratorIsrls: itemSettingSelectors.itemMemberIsrls(session.store.getState(), session.ofCase()),
