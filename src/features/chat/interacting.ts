@@ -117,6 +117,7 @@ const askFollowUp: Act = (session, item) => {
       : threadSiblingsOf(session.tree.find(item)).findLast(ofSameQuestion(SYNTHESIS, item))?.data;
   if (continueThread(session, synthesis ?? item)) bringToTop(session, item);
   // Within the press: a quick "Send" would go to the colleagues, or to the AIs without what it is about.
+  session.input.current?.putEditAside();
   session.input.current?.setChatItemContentType(QUESTION);
 };
 

@@ -118,6 +118,13 @@ it('keeps a draft when it is left at once, and ends it with the send', async () 
   expect([field().value, draft() || '']).toEqual(['', '']);
 });
 
+it('goes on with an edit when another mode is chosen for what is written next', async () => {
+  const { ref, redraw } = await open();
+  redraw({ editingChatItem: older });
+  act(() => ref.current?.setChatItemContentType('QUESTION'));
+  expect(field().value).toBe('K <3.5, low');
+});
+
 it.each(['', 'Stop'])(
   'leaves alone what was written on in another composer of the same chat',
   async (text) => {

@@ -28,7 +28,9 @@ export interface ChatInputToolbarHandle extends RichTextToolbar {
 export interface ChatInputHandle
   extends Pick<View, 'measure' | 'measureInWindow' | 'measureLayout'>,
     Pick<RichTextInputHandle, 'isFocused' | 'focus' | 'blur' | 'getValue' | 'setNativeProps'> {
-  /** Sets the mode of the draft, which first comes back where an item is edited in its place. */
+  /** The draft comes back where an item is edited in its place. */
+  putEditAside(): void;
+  /** Sets the mode and nothing else. */
   setChatItemContentType(mode: Mode): void;
   /** As if the markup text had been typed. */
   setMessage(message: string): void;

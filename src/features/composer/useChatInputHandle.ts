@@ -26,10 +26,8 @@ export const useChatInputHandle = (
       blur: () => input.current?.blur(),
       getValue: () => input.current?.getValue(),
       setNativeProps: (props) => input.current?.setNativeProps(props),
-      setChatItemContentType: (chatItemContentType) => {
-        putEditAside();
-        latest.current.hold({ chatItemContentType });
-      },
+      putEditAside,
+      setChatItemContentType: (chatItemContentType) => latest.current.hold({ chatItemContentType }),
       setMessage: (message) => latest.current.type(message),
       clearDraft: () =>
         latest.current.draft.write({
