@@ -62,6 +62,13 @@ const flag = (test: (listing: Listing) => unknown) => (wanted: boolean, listing:
   Boolean(test(listing)) === wanted;
 const ownPart = ({ state, reader, item }: Listing) => interactionOf(state, reader, item);
 
+/** Whoever asks for the cases of a day means that of their calendar, and writes it as one in UTC. */
+const onCalendar = (date: string) => {
+  const time = new Date(date);
+  time.setMinutes(time.getMinutes() - time.getTimezoneOffset());
+  return time.toISOString();
+};
+
 type Name = Exclude<keyof Filters, 'order_by'>;
 
 const TESTS: { [Key in Name]: (value: NonNullable<Filters[Key]>, listing: Listing) => boolean } = {
@@ -84,8 +91,8 @@ const TESTS: { [Key in Name]: (value: NonNullable<Filters[Key]>, listing: Listin
   tags: (ids, { item }) => ids.some((id) => item.tag_ids.map(plainId).includes(plainId(id))),
   context_isrls: (isrls, { item }) => isrls.includes(item.isrl),
   search_query: (text, { reader, item }) => matches(withMentionsFor(item, reader, item.note.title), text),
-  start_datetime: (time, { date }) => date >= time,
-  end_datetime: (time, { date }) => date < time,
+  start_datetime: (time, { date }) => onCalendar(date) >= time,
+  end_datetime: (time, { date }) => onCalendar(date) < time,
 };
 
 const holds = <Key extends Name>(name: Key, filters: Filters, listing: Listing) => {

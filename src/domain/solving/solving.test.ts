@@ -1,5 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
+import { addDays, overwriteLocalDateTzWithUtc } from '@/base/dates';
+import { onPanesChange } from '@/base/device/panes';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { anonymityForm } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
@@ -32,6 +34,8 @@ import { isrlText } from '../../../service/isrl';
 import { serveApp, startAgain, startSignedIn, startWholeStore } from '../../../service/testApp';
 import { caseSummaryActions, solveActions } from './actions';
 import { solveStep, storedAnswer } from './selectors';
+
+vi.mock('@/base/device/panes', { spy: true });
 
 const service = await serveApp();
 const NEXT_CASES = 'GET /api/v1/get-next-recommendations';
@@ -114,7 +118,8 @@ beforeEach(() => service.control('POST', 'impact', { user_id: 7, net: 100 }));
 
 test('a case is started, solved and summed up, and its reward is paid once', async () => {
   const { store, of, visit, ask, start, solve, step, offer, path } = await enterCase({ isDaily: true });
-  const range = { startDate: new Date(Date.now() - 60_000), endDate: new Date(Date.now() + 60_000) };
+  const day = (num: number) => overwriteLocalDateTzWithUtc({ date: addDays({ date: new Date(), num }) });
+  const range = { startDate: day(0), endDate: day(1) };
   await ask((callbacks) => getVlms({ ...range, ...callbacks }));
   const inList = () =>
     trainingSelectors
@@ -346,8 +351,7 @@ const see = (itemIsrlStr?: string) => {
     name: itemIsrlStr ? 'CaseScreen' : 'InboxTab',
     params: { itemIsrlStr },
   });
-  for (const [, look] of vi.mocked(MainNavigationService.getNavigator().addListener).mock.calls)
-    (look as () => void)();
+  for (const [look] of vi.mocked(onPanesChange).mock.calls) look();
 };
 
 test('the time runs out once however often the case is entered, whatever happens in other cases', async () => {
@@ -355,11 +359,7 @@ test('the time runs out once however often the case is entered, whatever happens
   const { store, isrl, start, enter, solve, offer } = made;
   const other = await enterCase({}, store);
   const route = vi.spyOn(MainNavigationService, 'getCurrentRoute');
-  const moves = vi.spyOn(MainNavigationService.getNavigator(), 'addListener');
-  onTestFinished(() => {
-    route.mockRestore();
-    moves.mockRestore();
-  });
+  onTestFinished(() => route.mockRestore());
   const dialogs = new Set<unknown>();
   store.subscribe(() => dialogs.add(errorSelectors.error(store.getState())));
   see(other.isrl);
