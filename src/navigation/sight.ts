@@ -43,7 +43,13 @@ const placeOf = (screen?: object) => (screen ? (order.get(screen) ?? Number.POSI
 const followOpenings = () => {
   for (const screen of [topOnLeft(), topOnRight()]) if (screen && !order.has(screen)) putOnTop(screen);
 };
-for (const pane of PANES) pane.getNavigator().addListener('state', followOpenings);
+const sightListeners = new Set<() => void>();
+// A pane comes anew with each login. It takes over only the listeners that were there before any pane.
+const tellSightChange = () => {
+  followOpenings();
+  for (const listener of [...sightListeners]) listener();
+};
+for (const pane of PANES) pane.getNavigator().addListener('state', tellSightChange);
 onPanesChange(() => putOnTop(topOnRight()));
 
 /**
@@ -62,12 +68,11 @@ export const panesInSight = () => {
 
 /** Tells whenever something else may have come into sight. Gives how to end that. */
 export const onSightChange = (listener: () => void) => {
-  const ends = [
-    ...PANES.map((pane) => pane.getNavigator().addListener('state', listener)),
-    onPanesChange(listener),
-  ];
+  sightListeners.add(listener);
+  const end = onPanesChange(listener);
   return () => {
-    for (const end of ends) end();
+    sightListeners.delete(listener);
+    end();
   };
 };
 
