@@ -220,6 +220,24 @@ test('the community list keeps its place while a case is open', async () => {
   expect(y).toBeLessThan(844);
 });
 
+test('a list goes on while the browser is never idle, as it is while somebody scrolls', async () => {
+  for (let count = 0; count < 40; count += 1) await control('cases', { title: `Round ${count}` });
+  const page = await logIn();
+  await isHome(page);
+  await page.addInitScript(() => {
+    window.requestIdleCallback = () => 0;
+  });
+  await reload(page);
+  await page.getByTestId('NavHome').click();
+  await page.getByTestId('FeedItem').first().hover();
+  const title = page.getByTestId('FeedItem').getByText('Round 9', { exact: true });
+  const scrollOn = async () => {
+    await page.mouse.wheel(0, 500);
+    return title.count();
+  };
+  await expect.poll(scrollOn).toBe(1);
+});
+
 test('a list that glides on while its screen is hidden is there afterwards', async () => {
   for (let count = 0; count < 40; count += 1) await control('cases', { title: `Round ${count}` });
   const page = await logIn();
@@ -374,6 +392,29 @@ test.each([
   const [name = '', top = 0] = places.at(-1) ?? [];
   await page.mouse.click(200, top + 30);
   await page.waitForURL(({ pathname }) => pathname.endsWith(`${cases[Number(name.slice(4))]?.isrl}`));
+});
+
+test('a case whose row lies behind the bars comes up with its news', async () => {
+  const discussion = { item_type: 'D', creator_id: 9, members: [{ user_id: 7, role: 'COM' }] };
+  const chats: Record<string, string> = {};
+  for (let count = 0; count < 14; count += 1) {
+    const title = `Bed ${count}`;
+    chats[title] = (await control('cases', { title, ...discussion })).chat_uuid;
+  }
+  const page = await logIn();
+  await isHome(page);
+  await page.getByTestId('NavInbox').click();
+  await page.getByRole('link', { name: 'Bed 0', exact: true }).waitFor();
+  const hidden = await page.locator('[aria-label^=Bed]').evaluateAll(
+    (rows, height) =>
+      rows.find((row) => {
+        const { top } = row.getBoundingClientRect();
+        return top >= innerHeight - height && top < innerHeight;
+      })?.ariaLabel ?? '',
+    ROW,
+  );
+  await leaveApp(page, () => writeIn(chats[hidden]));
+  await page.getByTestId('InboxItem').first().getByText(hidden, { exact: true }).waitFor();
 });
 
 test('the case with the newest message stands on top once a filter is taken away', async () => {

@@ -1,6 +1,16 @@
 import { useLayoutEffect, useRef } from 'react';
-import { type CellRendererProps, type LayoutChangeEvent, View } from 'react-native';
+import {
+  type CellRendererProps,
+  InteractionManager,
+  type LayoutChangeEvent,
+  Platform,
+  View,
+} from 'react-native';
 import { getFullWindowHeight } from '@/ui/dimensions';
+
+// Lists draw further rows once the browser is idle, which it never is while somebody scrolls. So by a timer, in turns of
+// so many milliseconds.
+if (Platform.OS === 'web') InteractionManager.setDeadline(8);
 
 const cells = new WeakMap<object, View>();
 
@@ -25,8 +35,8 @@ const cellOf = (item?: object) => item && cells.get(item);
 
 export const isRowDrawn = (item: object) => Boolean(cellOf(item)?.isConnected);
 
-/** A list is itself wrong about that in a browser, once rows have moved. */
-export const isRowInView = (item?: object) => {
+/** Above what covers the lower edge. A list is itself wrong about that in a browser, once rows have moved. */
+export const isRowInView = (item?: object, covered = 0) => {
   const { top = 0, bottom = 0 } = cellOf(item)?.getBoundingClientRect?.() ?? {};
-  return bottom > 0 && top < getFullWindowHeight();
+  return bottom > 0 && top < getFullWindowHeight() - covered;
 };

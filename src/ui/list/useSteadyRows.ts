@@ -1,5 +1,6 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useContext, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { NavContext } from '@/navigation/NavContext';
 import { isRowDrawn, isRowInView } from './ListCell';
 
 export interface ListScroll extends NativeScrollEvent {
@@ -45,10 +46,11 @@ const arrange = <Item extends Row>(
   before: Drawn<Item>,
   given: readonly Item[],
   hasOwnOrder: boolean,
+  isInView: (row?: Item) => boolean,
 ): Drawn<Item> => {
   const formerPlaces = new Map(before.rows.map(({ id }, place) => [id, place]));
   const placeOf = ({ id }: Item) => formerPlaces.get(id) ?? Infinity;
-  const wasInView = (row: Item) => isRowInView(before.rows[placeOf(row)]);
+  const wasInView = (row: Item) => isInView(before.rows[placeOf(row)]);
 
   // Of several with one name, only one can be the row that was there.
   const named = new Map(given.map((row) => [row.id, row]));
@@ -94,9 +96,12 @@ export const useSteadyRows = <Item extends Row>(
   const wasPulled = useRef(false);
   const answeredName = useRef(name);
   const [, redraw] = useState({});
+  const tabBar = useContext(NavContext)?.tabBarDetails;
+  const isInView = (row?: Item) => isRowInView(row, tabBar?.height);
   const hasOwnOrder = () =>
-    isPulled || wasPulled.current || (name !== answeredName.current && isRowInView(drawn.current.rows[0]));
-  const now = given === drawn.current.given ? drawn.current : arrange(drawn.current, given, hasOwnOrder());
+    isPulled || wasPulled.current || (name !== answeredName.current && isInView(drawn.current.rows[0]));
+  const now =
+    given === drawn.current.given ? drawn.current : arrange(drawn.current, given, hasOwnOrder(), isInView);
   useLayoutEffect(() => {
     drawn.current = now;
     wasPulled.current = isPulled;
@@ -113,7 +118,7 @@ export const useSteadyRows = <Item extends Row>(
     const { held, rows } = drawn.current;
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
     // Under another screen a list has no height, and nothing in view.
-    if (held.length > 0 && layoutMeasurement.height > 0 && !held.some(isRowInView)) {
+    if (held.length > 0 && layoutMeasurement.height > 0 && !held.some(isInView)) {
       drawn.current = { ...drawn.current, given: undefined, held: NONE };
       redraw({});
     }
