@@ -18,9 +18,10 @@ export interface FileKind {
 export const fetchLocalCopy = async (
   url: string,
   { extension }: FileKind,
-  signal?: AbortSignal,
+  signal = new AbortController().signal,
 ): Promise<LocalCopy> => {
   const name = extension ? `${createUuid()}.${extension}` : createUuid();
+  // Without a signal, Android copies the file on the thread that all calls go through, and holds them up.
   const file = await File.downloadFileAsync(url, new File(Paths.cache, name), { signal });
   // The system deletes such copies by itself when it needs the room.
   return { uri: file.uri, release: () => file.exists && file.delete() };
