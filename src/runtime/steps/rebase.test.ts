@@ -40,6 +40,16 @@ test.each([
   expect(onClash).not.toHaveBeenCalled();
 });
 
+test('what went out from here, and was read again since, clashes with nothing', () => {
+  const tag = (id: number, clientGeneratedUuid: string) => ({ id, name: `tag ${id}`, clientGeneratedUuid });
+  const sent = [tag(1, 'a')];
+  const onClash = vi.fn();
+  const manner = { identify: ({ id }: { id: number }) => id, onClash, attempts: [{ value: sent, to: sent }] };
+  const merged = rebase<unknown>([], [tag(1, 'b'), tag(3, 'new')], [tag(1, 'c'), tag(2, 'd')], manner);
+  expect(merged).toEqual([tag(1, 'c'), tag(2, 'd'), tag(3, 'new')]);
+  expect(onClash).not.toHaveBeenCalled();
+});
+
 test.each([
   ['ours', undefined, 'Give 5 mg'],
   ['the one chosen', (_ours: unknown, theirs: unknown) => theirs, 'Give 0.5 mg'],

@@ -81,6 +81,7 @@ export const rebase = <Value>(seen: Value, to: Value, now: Value, manner: Manner
   const from = arrived ? (arrived.to as Value) : seen;
   if (isSame(from, to)) return now;
   if (isSame(from, now) || isSame(to, now)) return to;
+  if (isUnchanged(to, now)) return now;
   if (Array.isArray(to) && Array.isArray(now)) return rebaseList(from, to, now, manner) as Value;
   // What has a name, as a choice has, is one thing: half of ours with half of theirs would be neither.
   if (isRecord(from) && isRecord(to) && isRecord(now) && !('name' in to)) {
