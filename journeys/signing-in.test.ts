@@ -100,6 +100,9 @@ test('going back from the code keeps the number, and another try works', async (
   const page = await openLogin();
   await page.getByLabel('Digit 1 of 6').waitFor();
   await goBack(page);
+  await button(page, 'Log in via email').click();
+  await page.getByLabel('Email address').fill('maya');
+  await button(page, 'Log in via phone').click();
   expect(await page.getByLabel('Phone number').inputValue()).toBe('(201) 555-0107');
   await button(page, 'Continue').click();
   await typeSentCode(page, `+1${MEMBER}`);

@@ -54,7 +54,8 @@ test('a message with a mention and a photo is sent, though the photo library sen
     DeviceEventEmitter.emit('appStateDidChange', { app_state });
     await seen('Kofi');
   }
-  await labelled('Remove attachment');
+  // Small buttons also take the touches beside them.
+  expect((await labelled('Remove attachment')).props.hitSlop?.top).toBeGreaterThan(0);
   await press('Send');
   const { message, media } = await sentMessage(0);
   expect(message).toMatch(/^<agent[^>]+>@Kofi Mensah<\/agent> why\?$/);

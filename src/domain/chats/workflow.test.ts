@@ -54,6 +54,7 @@ test('names that failed to load are asked for by the next look at the chat', asy
   await service.control('POST', 'fault', { match: 'GET /apps/user/api/v2/agents', hang: true });
   const { store, chatUuid } = await openChat({ by: 41, text: 'Fvr' });
   store.dispatch(chatActions.getChat({ chatUuid, options: {} }));
+  await vi.waitFor(() => expect(agent(store.getState(), { isrl: isrlText('user', 41) })).toBeTruthy());
 });
 
 test.each([

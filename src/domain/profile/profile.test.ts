@@ -81,6 +81,10 @@ test('a late answer does not replace a newer one, and a failed search leaves wha
   search('cardio');
   await sleep(200);
   expect(profileSelectors.getSpecialtySearchResults(state())).toContain(found);
+
+  search('derma');
+  await vi.waitFor(() => expect(specialties()).toContain('Dermatology'));
+  expect(specialties()).not.toContain('Cardiology');
 });
 
 test('profiles opened one after the other each get their counts, also one that is opened again while they hang', async () => {
