@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServiceError } from '@/base/apiErrors';
-import { addDays, overwriteLocalDateTzWithUtc } from '@/base/dates';
 import { onPanesChange } from '@/base/device/panes';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { anonymityForm } from '@/domain/access/actions';
@@ -17,6 +16,7 @@ import { getVlms } from '@/domain/packs/actions';
 import { trainingSelectors } from '@/domain/packs/trainingSelectors';
 import { recommendationActions } from '@/domain/recommendations/actions';
 import { recommendationSelectors } from '@/domain/recommendations/selectors';
+import { rangeOfDay } from '@/features/training/trainingDays';
 import { Insight } from '@/models/insight';
 import { isrlUtils } from '@/models/isrl';
 import type { Offer } from '@/models/offer';
@@ -118,8 +118,7 @@ beforeEach(() => service.control('POST', 'impact', { user_id: 7, net: 100 }));
 
 test('a case is started, solved and summed up, and its reward is paid once', async () => {
   const { store, of, visit, ask, start, solve, step, offer, path } = await enterCase({ isDaily: true });
-  const day = (num: number) => overwriteLocalDateTzWithUtc({ date: addDays({ date: new Date(), num }) });
-  const range = { startDate: day(0), endDate: day(1) };
+  const range = rangeOfDay(new Date());
   await ask((callbacks) => getVlms({ ...range, ...callbacks }));
   const inList = () =>
     trainingSelectors

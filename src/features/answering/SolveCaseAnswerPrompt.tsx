@@ -20,7 +20,15 @@ import { Text } from '@/ui/text/Text';
 import { TextClass } from '@/ui/text/textClasses';
 import { useStyles } from '@/ui/theme/useTheme';
 import { AnswerList, CoreSynthesis } from './AnswerBody';
-import { canSubmit, headerOf, modeOf, optionsOf, revealTitle, wordsMissing } from './answerRules';
+import {
+  canSubmit,
+  HEADER_LINES,
+  headerOf,
+  modeOf,
+  optionsOf,
+  revealTitle,
+  wordsMissing,
+} from './answerRules';
 import { answerStyles } from './answerStyles';
 import { BeforeStart } from './BeforeStart';
 import { useAnswer } from './useAnswer';
@@ -100,7 +108,7 @@ const QuestionPrompt = ({ questionIndex, totalNumQuestions, ...host }: Props) =>
           aria-level={2}
           type={TextClass.p3}
           isBold
-          numberOfLines={3}
+          numberOfLines={HEADER_LINES}
           ellipsizeMode="middle"
         >
           {header}

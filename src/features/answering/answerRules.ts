@@ -4,6 +4,9 @@ import { AnswerTypesEnum, type Question } from '@/models/question';
 
 const MIN_WORDS = 10;
 
+/** The answer card cuts what is longer. */
+export const HEADER_LINES = 3;
+
 export const wordsMissing = (text: string) =>
   Math.max(0, MIN_WORDS - text.split(/\s+/).filter(Boolean).length);
 

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { ItemType_Client } from '@/base/enums';
 import { spacingScale } from '@/base/spacing';
 import { insightSelectors } from '@/domain/insights/selectors';
-import { counterOf } from '@/features/answering/answerRules';
+import { counterOf, HEADER_LINES } from '@/features/answering/answerRules';
 import type { ISRL } from '@/models/isrl';
 import { SolveStep } from '@/models/solveStep';
 import type { AppState } from '@/runtime/store/state';
@@ -14,15 +14,13 @@ import { getDefaultBoldnessForIsBold, TextClass, textClassStyles } from '@/ui/te
 import { useTheme } from '@/ui/theme/useTheme';
 import type { CaseFacts } from './useCaseFacts';
 
-/** The answer card shows so many lines of a question. It is as wide as the page. */
-const LINES_IN_CARD = 3;
-
 const Question = ({ children }: { children: string }) => (
   <Text role="heading" aria-level={2} type={TextClass.p3} isBold style={style}>
     {children}
   </Text>
 );
 
+/** The answer card is as wide as the page, and so cuts what takes more lines here. */
 const QuestionIfCut = ({ children }: { children: string }) => {
   const [lines, setLines] = useState(0);
   const look = textClassStyles(useTheme(), TextClass.p3, getDefaultBoldnessForIsBold(true));
@@ -33,7 +31,7 @@ const QuestionIfCut = ({ children }: { children: string }) => {
           {children}
         </LineCounter>
       </View>
-      {lines > LINES_IN_CARD && <Question>{children}</Question>}
+      {lines > HEADER_LINES && <Question>{children}</Question>}
     </>
   );
 };
