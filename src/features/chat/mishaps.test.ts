@@ -216,6 +216,7 @@ test.each([
     'For the biopsy',
   ],
   ['an idle composer follows the conversation', [HEPARIN], '', null, 'Lunch?'],
+  ['an idle composer that cannot see it answers nobody', [HEPARIN], '', null, undefined],
 ])('when a message comes, %s', async (_, talk, typed, chosen, expected) => {
   const chat = await openChat({ talk });
   const { session, store, chatUuid } = chat;
@@ -223,13 +224,32 @@ test.each([
   if (chosen) interact(session, { interactionType: chosen as 'REPLY_AUTO', chatItem: target });
   else setReplyTarget(session, target);
   chat.input.getValue = () => typed;
-  session.body.current = AT_NEWEST as never;
+  session.body.current = { ...AT_NEWEST, isItemIndexViewable: () => Boolean(expected) } as never;
   const at = new Date().toISOString();
   const result = { id: 9999, message: 'Lunch?', chat_item_type: 'N', parent_id: target.parentId };
   const told = { ...result, chat_uuid: chatUuid, created_at: at, updated_at: at };
   store.dispatch({ type: types.CREATE_CHAT_ITEM.RESPONSE, payload: { extra: {}, result: told } });
   await chat.newestIs({ message: 'Lunch?' });
-  expect(chat.state.get().chatItemsSelected).toMatchObject([{ item: { message: expected } }]);
+  expect(chat.state.get().chatItemsSelected.map(({ item }) => item.message)).toEqual(
+    expected ? [expected] : [],
+  );
+});
+
+const ASKED = { question: { title: 'Why?' }, order: { expected_price: 4, num_machines_desired: 3 } };
+
+test.each([
+  ['a message', []],
+  ['a question to the AIs', [{ instruction_type: 'SHOW_QUESTION', data: ASKED }]],
+])('whoever looked away while %s came does not answer the message before it', async (_, instructions) => {
+  const chat = await openChat({ talk: [HEPARIN] });
+  setReplyTarget(chat.session, chat.newest());
+  const message = 'And the potassium?';
+  const data = { client_generated_id: 'news', message, instruction_messages: instructions };
+  const token = await service.signIn({ id: 12 });
+  await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, token);
+  emitDeviceEvent('appState', 'active');
+  await chat.newestIs({ message });
+  expect(chat.state.get().chatItemsSelected).toEqual([]);
 });
 
 test('neither opening a long chat nor loading it anew chooses a message to answer', async () => {

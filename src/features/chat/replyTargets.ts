@@ -7,7 +7,7 @@ import {
   isUnderWay,
 } from '@/models/chatItem';
 import { type ChatItemSelection, ChatItemSelectionReason } from '@/models/chatItemSelection';
-import { inOrder } from './chatTree';
+import { inOrder, type TreeNode } from './chatTree';
 import type { ChatSession } from './session';
 import { threadSiblingsOf } from './treeQueries';
 
@@ -56,31 +56,47 @@ export const resolveTarget = (
 /** The service fills in what kind an own item is. */
 const isNormal = ({ chatItemType = NORMAL }: ChatItem) => chatItemType === NORMAL;
 
-/** A message that has just come becomes the one to answer, unless the user is busy with another. */
+const isMessage = ({ item }: TreeNode) => item.contentType === MESSAGE;
+
+const newestOf = (arrivals: readonly TreeNode[]) =>
+  arrivals
+    .filter(({ item, place }) => place >= 0 && isNormal(item))
+    .sort(inOrder)
+    .at(-1);
+
+/**
+ * A message that has just come becomes the one to answer, unless the user is busy with another. Whoever looked away
+ * meanwhile, or reads further up, must not go on answering what was the newest before.
+ */
 export const followConversation = (session: ChatSession) => {
   const { tree, state, surroundings, body } = session;
   // What was here before is no news when it is confirmed, edited or shown again.
   tree.takeArrivals();
 
   return session.onRowsChange(() => {
+    const arrivals = tree.takeArrivals();
+    if (!surroundings.current.flags.CHAT_AUTO_THREAD_UNREAD) return;
     // What a load brings has no status, and may be years old.
-    const news = tree
-      .takeArrivals()
-      .filter(({ item }) => item.status !== ChatItemStatus.NONE || item.fromPushNotification);
-    const latest = news
-      .filter(({ item, place }) => place >= 0 && item.contentType === MESSAGE && isNormal(item))
-      .sort(inOrder)
-      .at(-1);
-    // Behind it stands what the user has just written there, and goes on with.
-    if (!surroundings.current.flags.CHAT_AUTO_THREAD_UNREAD || !latest?.isLastThreadSibling) return;
-
+    const news = arrivals.filter(
+      ({ item }) => item.status !== ChatItemStatus.NONE || item.fromPushNotification,
+    );
+    const latest = newestOf(news.filter(isMessage));
     const target = state.get().chatItemsSelected.find(isReply);
-    const lastBefore = threadSiblingsOf(latest).findLast((node) => !node.hidden && !news.includes(node));
-    const continuesThread =
-      target?.reason === REPLY_AUTO && lastBefore !== undefined && lastBefore === tree.find(target.item);
-    const isOwn = isUnderWay(latest.item);
-    const isBusy = session.isWriting() || (target?.isChosen && !isOwn);
-    if (continuesThread || (!isBusy && (isOwn || body.current?.isItemIndexViewable(0))))
-      setReplyTarget(session, latest.data);
+
+    // Otherwise, behind it stands what the user has just written there, and goes on with.
+    if (latest?.isLastThreadSibling) {
+      const lastBefore = threadSiblingsOf(latest).findLast((node) => !node.hidden && !news.includes(node));
+      const continuesThread =
+        target?.reason === REPLY_AUTO && lastBefore !== undefined && lastBefore === tree.find(target.item);
+      const isOwn = isUnderWay(latest.item);
+      const isBusy = session.isWriting() || (target?.isChosen && !isOwn);
+      if (continuesThread || (!isBusy && (isOwn || body.current?.isItemIndexViewable(0))))
+        return setReplyTarget(session, latest.data);
+    }
+
+    const newest = newestOf(arrivals);
+    if (!newest || !target || target.isChosen || session.isWriting()) return;
+    const answered = tree.find(target.item);
+    if (answered && inOrder(answered, newest) < 0) setReplyTarget(session, undefined);
   });
 };
