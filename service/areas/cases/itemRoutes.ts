@@ -198,9 +198,11 @@ export const itemRoutes = [
       // Whoever tries again after an order that failed goes on with the case that was made for it.
       if (moving.movedTo) return itemRecord(state, me, check(moving.movedTo, me, 'P_I'));
       const item = createItem(call, { ...body, initial_note_data: { title: body.initial_title ?? '' } });
-      // The messages that the question referred to. Its own pictures have no text: the app adds them with the question.
-      const context = notes.flatMap(({ findings }) => findings).filter(({ text }) => text);
-      item.note.findings = copyFindings(context, item.note);
+      // The question's pictures, and the messages that it referred to.
+      item.note.findings = copyFindings(
+        notes.flatMap(({ findings }) => findings),
+        item.note,
+      );
       for (const note of notes) note.case_uuid = item.uuid;
       from.side_notes = from.side_notes.filter((note) => !notes.includes(note));
       item.side_notes = notes;

@@ -24,7 +24,7 @@ export const observationIds = ({ findings }: Note): string[] => written(findings
 /** The text of the first `count` findings, or of all, as lists and searches show it. */
 export const textOf = ({ findings }: Note, count?: number): string =>
   allLines(written(findings).slice(0, count))
-    .map(({ text }) => text.trim())
+    .map(({ text }) => plainTextOf(text).trim())
     .filter(Boolean)
     .join(' ');
 

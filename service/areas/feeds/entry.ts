@@ -51,7 +51,9 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
   const pictures = mediaOf(item.note, count).filter(({ mime_type }) => `${mime_type}`.startsWith('image/'));
   return withMentionsFor(item, reader, {
     title_text: titleFor(state, item, reader),
-    body_text: (withTalk && knowsAnswers && lastWordsIn(state, item.chat_uuid)) || textOf(item.note, count),
+    body_text:
+      (withTalk && knowsAnswers && lastWordsIn(state, item.chat_uuid)) ||
+      textOf(withMentionsFor(item, reader, item.note), count),
     media: pictures.map(({ original }) => ({ orig_url: original })),
     question_text: question?.title,
     answer_options: question && optionsOf(question).map((name) => ({ name })),

@@ -128,17 +128,22 @@ const inThreads = (items: ChatItem[]) => {
   return [...[...opened].map(threadOf), ...moved];
 };
 
-/** An archive takes the answers along, but not those that only their author has: they would never hear of them again. */
-const outOfArchive = (items: ChatItem[]) => {
+/** Tells what lies in the archive: whatever goes there takes along all that stands below it. */
+export const archiveOf = (items: readonly ChatItem[]) => {
   const now = serviceTime();
   const byId = new Map(items.map((item) => [item.id, item]));
-  const isBelowArchive = ({ parentId }: ChatItem, hops = items.length): boolean => {
+  const isArchived = ({ archivedAt, parentId }: ChatItem, hops = items.length): boolean => {
     const above = parentId && hops > 0 ? byId.get(parentId) : undefined;
-    if (!above) return false;
-    return Number(above.archivedAt ?? Infinity) <= now || isBelowArchive(above, hops - 1);
+    return Number(archivedAt ?? Infinity) <= now || Boolean(above && isArchived(above, hops - 1));
   };
+  return isArchived;
+};
+
+/** An archive takes the answers along, but not those that only their author has: they would never hear of them again. */
+const outOfArchive = (items: ChatItem[]) => {
+  const isArchived = archiveOf(items);
   return items.map((item) => {
-    const isFree = !item.id && item.status === ChatItemStatus.FAILED && isBelowArchive(item);
+    const isFree = !item.id && item.status === ChatItemStatus.FAILED && isArchived(item);
     return isFree ? withFields(item, { parentId: null, depth: 0 }) : item;
   });
 };

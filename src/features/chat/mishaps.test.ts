@@ -296,8 +296,9 @@ test('a question whose price has risen goes out once its author agrees to the ne
   await chat.newestIs({ status: 'SENT' });
 });
 
-test('experts are asked by the words of a question, without the tags of its mentions, and see its picture, but not the chat around it', async () => {
-  const chat = await openChat({ talk: [{ by: 12, text: 'Lunch?' }] });
+/** A chat in which questions can be asked, and what stands in the order form after "Request experts". */
+const openDraft = async (options?: Parameters<typeof openChat>[0]) => {
+  const chat = await openChat(options);
   const setPrompt = vi.fn();
   const { current } = chat.session.surroundings;
   const itemIsrl = chat.select(chatSelectors.chatContextIsrl);
@@ -306,32 +307,54 @@ test('experts are asked by the words of a question, without the tags of its ment
   await new Promise<void>((alwaysCallback) => {
     chat.store.dispatch(caseActions.enterCase({ sagasUuid: 'screen', itemIsrl, alwaysCallback }));
   });
-  const data = { question: { title: 'Why?' }, order: { expectedPrice: 4, numMachinesDesired: 3 } };
-  chat.write('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', {
-    instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
-    media: { a: { id: 'a', name: 'a', media_type: 1, original: 'https://media.example/a.jpg' } },
-  });
-  await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy());
-  interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
-  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({
+  const ask = (message: string, { expectedPrice = 4, picture = '', about = [] as number[] } = {}) => {
+    const order = { expectedPrice, numMachinesDesired: 3 };
+    const data = { question: { title: 'Why?' }, order, selectedChatItemIds: about };
+    const original = `https://media.example/${picture}.jpg`;
+    chat.write(message, {
+      instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
+      ...(picture && { media: { [picture]: { id: picture, name: picture, media_type: 1, original } } }),
+    });
+  };
+  const requestExperts = async () => {
+    const question = () => chat.rows().find(({ contentType }) => contentType === 'QUESTION');
+    await vi.waitFor(() => expect(question()?.processedInstMsgData?.questionIsrl).toBeTruthy());
+    interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: question() });
+    return setPrompt.mock.lastCall?.[1];
+  };
+  return { ...chat, ask, requestExperts };
+};
+
+const PICTURE = { media: [{ original: 'https://media.example/a.jpg' }] };
+
+test('experts are asked by the words of a question, without the tags of its mentions, and see its picture, but not the chat around it', async () => {
+  const chat = await openDraft({ talk: [{ by: 12, text: 'Lunch?' }] });
+  chat.ask('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', { picture: 'a' });
+  expect(await chat.requestExperts()).toMatchObject({
     title: '@Samuel, K <3.5?',
     ownTitle: 'Ward',
     createNewItem: true,
-    initialFindings: [{ media: [{ original: 'https://media.example/a.jpg' }] }],
+    initialFindings: [PICTURE],
   });
 
-  // A draft is posted with all its questions, but not with one that was refused.
-  const refused = { ...data, order: { ...data.order, expectedPrice: 2 } };
-  chat.write('Who is it?', {
-    instructionMessages: [{ instructionType: 'SHOW_QUESTION', data: refused }],
-    media: { b: { id: 'b', name: 'b', media_type: 1, original: 'https://media.example/b.jpg' } },
-  });
+  // A draft is posted with all its questions and what they are about, but not with one that was refused.
+  chat.ask('Who is it?', { picture: 'b', expectedPrice: 2 });
   await chat.newestIs({ status: 'FAILED' });
-  chat.write('And then?', { instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }] });
-  await vi.waitFor(() => expect(chat.newest().processedInstMsgData?.questionIsrl).toBeTruthy());
-  interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: chat.newest() });
-  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({
-    initialFindings: [{ media: [{ original: 'https://media.example/a.jpg' }] }],
+  const about = chat.rows().flatMap(({ id, message }) => (message === 'Lunch?' ? (id ?? []) : []));
+  chat.ask('And then?', { about });
+  await chat.newestIs({ status: 'SENT' });
+  expect(await chat.requestExperts()).toMatchObject({ initialFindings: [{ text: 'Lunch?' }, PICTURE] });
+});
+
+test('experts see what somebody who is alone with the AIs adds to a question', async () => {
+  const chat = await openDraft();
+  chat.ask('Which antibiotic?');
+  expect(await chat.requestExperts()).toMatchObject({ initialFindings: [] });
+  setReplyTarget(chat.session, chat.newest());
+  chat.write('He is allergic to penicillin.');
+  await chat.newestIs({ status: 'SENT' });
+  expect(await chat.requestExperts()).toMatchObject({
+    initialFindings: [{ text: 'He is allergic to penicillin.' }],
   });
 });
 

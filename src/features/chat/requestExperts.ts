@@ -2,12 +2,14 @@ import { ITEM_TYPE_ENUM } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { replaceMultiSpacesWithChar, stripNewlines, truncate, truncateToWord } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
-import { isStored } from '@/domain/chats/threads';
+import { asFinding, commentsIn, conversationIn } from '@/domain/chats/conversation';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { TITLE_MAX_LENGTH, TITLE_MIN_LENGTH } from '@/features/ordering/itemOrderProps';
 import { CasePrompt } from '@/features/prompts/casePrompts';
-import { type ChatItem, ChatItemContentType_Client, isUnderWay } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
+import { isrlUtils } from '@/models/isrl';
 import { stripXml } from '@/models/markup/parse';
 import type { ChatSession } from './session';
 import { ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
@@ -80,25 +82,47 @@ const aboutCase = (session: ChatSession) => {
   };
 };
 
-/** A draft is posted as a whole, with the questions before the one that led here. Those that never went out stay. */
-const postedQuestions = ({ tree, store, ofCase }: ChatSession, question?: ChatItem) =>
-  itemSettingSelectors.isDraft(store.getState(), ofCase())
-    ? [...tree.nodes()]
-        .map(({ item }) => item)
-        .filter((item) => isQuestion(item) && !item.deletedAt && (isStored(item) || isUnderWay(item)))
-    : [question];
+/** What colleagues said, and the AIs were given with the questions. Whoever talks with nobody else says it to them. */
+const contextOf = (session: ChatSession, items: readonly ChatItem[], questions: readonly ChatItem[]) => {
+  const comments = commentsIn(items);
+  const myIsrl = myUserSelectors.isrl(session.store.getState());
+  const isAlone = [...comments, ...questions].every(({ createdByIsrl }) =>
+    isrlUtils.isEqual(createdByIsrl, myIsrl),
+  );
+  const chosen = questions.flatMap(
+    ({ processedInstMsgData }) => processedInstMsgData?.questionInstMsg?.data?.selectedChatItemIds ?? [],
+  );
+  return comments.filter(({ id }) => isAlone || chosen.includes(id ?? 0)).map(asFinding);
+};
+
+const picturesOf = (questions: readonly ChatItem[]) => {
+  const media = questions.flatMap((question) => Object.values(question.media ?? {}));
+  return media.length > 0 ? [{ media }] : [];
+};
+
+/**
+ * What the experts must see besides the question: the conversation they read only after they have answered. A draft is
+ * posted as a whole, with the questions before this one.
+ */
+const findingsFor = (session: ChatSession, question?: ChatItem) => {
+  const { store, tree, ofCase } = session;
+  // Else a new case takes over the note that the AIs were given.
+  if (!itemSettingSelectors.isDraft(store.getState(), ofCase()))
+    return picturesOf(question ? [question] : []);
+  const items = [...tree.nodes()].map(({ item }) => item);
+  const questions = conversationIn(items).filter(isQuestion);
+  return [...contextOf(session, items, questions), ...picturesOf(questions)];
+};
 
 /** Opens the workspace's order form: for the question that the item belongs to, or else for the whole case. */
 export const requestExperts = (session: ChatSession, chatItem?: ChatItem) => {
   const { question, synthesis, ...order } = chatItem ? aboutItem(session, chatItem) : aboutCase(session);
   const { processedInstMsgData: asked } = question ?? {};
-  const media = postedQuestions(session, question).flatMap((posted) => Object.values(posted?.media ?? {}));
   session.surroundings.current.workspace.setPrompt(CasePrompt.ITEM_ORDER, {
     ...order,
     ...session.ofCase(),
     createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
-    // The experts read the questions themselves; their pictures they see nowhere else.
-    initialFindings: media.length > 0 ? [{ media }] : [],
+    initialFindings: findingsFor(session, question),
     priorOrderIsrl: synthesis?.processedInstMsgData?.synthesisInstMsg?.data?.orderIsrl,
     collaboratorIsrls: itemSettingSelectors.itemMemberIsrls(session.store.getState(), session.ofCase()),
     questionIsrl: asked?.questionIsrl,

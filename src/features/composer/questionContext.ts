@@ -1,3 +1,4 @@
+import { asFinding } from '@/domain/chats/conversation';
 import type { MediaMap } from '@/domain/media/actions';
 import type { ChatHandle, ChatItemNode } from '@/features/chatItems/chatNode';
 import { type ChatItem, ChatItemContentType_Client, ChatItemType } from '@/models/chatItem';
@@ -50,12 +51,5 @@ export const suggestContext = (target: ChatItem, chat: ChatLookups): ChatItem[] 
 /** The entries of the note that goes with a question: its own files, then each item of its context. */
 export const contextEntities = (selection: readonly ChatItemSelection[] | undefined, media: MediaMap) => {
   const attached = Object.values(media);
-  return [
-    ...(attached.length > 0 ? [{ media: attached }] : []),
-    ...contextItemsOf(selection).map((item) => ({
-      title: item.message ?? '',
-      text: item.message ?? '',
-      media: Object.values(item.media ?? {}),
-    })),
-  ];
+  return [...(attached.length > 0 ? [{ media: attached }] : []), ...contextItemsOf(selection).map(asFinding)];
 };

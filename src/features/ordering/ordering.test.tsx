@@ -464,14 +464,37 @@ test('an order that is in doubt as the service ends the login is asked for again
   expect([await posted('/move'), await posted('/order')].map(({ length }) => length)).toEqual([1, 1]);
 });
 
-test('what was deleted from a conversation is gone before everybody can read that, and holds up nothing else', async () => {
-  const { store, chatUuid, itemIsrl } = await open('DR', 500);
-  const data = { client_generated_id: crypto.randomUUID(), message: 'He is John Smith.' };
+const openWithTalk = async (message: string) => {
+  const opened = await open('DR', 500);
+  const { store, chatUuid, note_uuid: noteUuid } = opened;
   const author = await service.signIn({ id: 7 });
+  // It stands in the chat, too.
+  await service.call(
+    'POST',
+    `/api/v1/${noteUuid}/finding/`,
+    { finding: { entities: [{ text: 'K <3.5' }] } },
+    author,
+  );
+  await fetchNote(store, noteUuid);
+  const data = { client_generated_id: crypto.randomUUID(), message };
   const { result } = await service.call('POST', `/api/v2/${chatUuid}/messages`, { data }, author);
   await new Promise((alwaysCallback) =>
     store.dispatch(chatActions.initializeChat({ chatUuid, alwaysCallback })),
   );
+  return { ...opened, result };
+};
+
+test('whoever has written more than findings in the chat of a draft is asked before everybody can read it', async () => {
+  await openWithTalk('He is John Smith.');
+  await press('Post');
+  await screen.findByText('Posting will share the entire item');
+  expect(await posted('/order')).toEqual([]);
+  fireEvent.click(screen.getAllByRole('button', { name: 'Post' }).at(-1) as HTMLElement);
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+});
+
+test('what was deleted from a conversation is gone before everybody can read that, and holds up nothing else', async () => {
+  const { store, chatUuid, itemIsrl, result } = await openWithTalk('He is John Smith.');
   await service.control('POST', 'fault', { match: 'DELETE /api/v2', drop: true, times: 9 });
   await new Promise<void>((alwaysCallback) =>
     store.dispatch(chatActions.deleteChatItem({ chatUuid, chatItemId: result.id, alwaysCallback })),

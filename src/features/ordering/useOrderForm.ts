@@ -8,7 +8,11 @@ import { precisionRound } from '@/base/numbers';
 import { wholeCharacters } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { groupById } from '@/domain/agents/selectors';
-import { orderActions } from '@/domain/orders/actions';
+import { asFinding, commentsIn } from '@/domain/chats/conversation';
+import { chatSelectors } from '@/domain/chats/selectors';
+import { lackedBy } from '@/domain/notes/marks';
+import { noteSelectors } from '@/domain/notes/selectors';
+import { orderActions, type Posting } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { showRequestPilotModal } from '@/features/flags/pilotGate';
 import { useFeatureFlags } from '@/features/flags/useFeatureFlags';
@@ -60,6 +64,13 @@ const useCurrentCase = (given?: ISRL | null) => {
       ),
     },
   };
+};
+
+/** Whether people have written to each other there. What stands in the findings is in the chat, too. */
+const holdsTalk = (state: AppState, { itemIsrl, chatUuid }: Posting['askedIn']) => {
+  const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl });
+  const comments = commentsIn(chatSelectors.chatItems(state, { chatUuid })).map(asFinding);
+  return lackedBy(noteSelectors.findings(state, { noteUuid }), comments).length > 0;
 };
 
 /** Tells that the form is shown, and gives the way to tell of a click in it. */
@@ -179,7 +190,10 @@ export const useOrderForm = (given: ItemOrderProps) => {
       if (postOrder(posting, { ...form, retry })) trackClick(ITEM_ORDER_REQUEST);
     };
     if (orderSelectors.caseInDoubt(store.getState(), wish)) begin({ createNewItem: false });
-    else confirmPosting({ isDraft, createNewItem: props.createNewItem }, begin);
+    else {
+      const sharesMore = props.createNewItem || holdsTalk(store.getState(), askedIn);
+      confirmPosting({ isDraft, createNewItem: sharesMore }, begin);
+    }
   };
 
   const post = () => {
