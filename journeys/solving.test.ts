@@ -94,6 +94,7 @@ test.each([
   await shown(page, 'Collective synthesis');
   await button(page, 'Skip').click();
   await button(page, 'Solve another case').waitFor();
+  if (viewport === DESK) await shown(page, '1 solver');
 });
 
 test('a case that could not be loaded says so, and opens when it is tried again', async () => {
@@ -317,14 +318,16 @@ test('a community case shows its question, and takes a reply to the collectiveâ€
   for (const text of ['Rest for a week', 'Most advise rest.']) await shown(page, text);
 });
 
-test('an invited solver who passes reads the responses, and can report one', async () => {
+test('an invited solver who passes reads the responses, can report one, and is offered nothing any more', async () => {
   const made = await control('cases', {
     ...CHEST_PAIN,
     item_type: 'CC',
+    panelSize: 2,
     members: [[7, 'S']],
     questions: [ASKED],
   });
   const page = await signIn();
+  await shown(page, '1 of 2 responses');
   await openLink(page, `/o/${made.hash}`);
   await shown(page, 'IMPACT');
   await button(page, 'View responses').click();
@@ -339,6 +342,9 @@ test('an invited solver who passes reads the responses, and can report one', asy
   const report = { about: [expect.any(String)], explanation: 'He had a stroke' };
   await expect.poll(() => control('reports')).toMatchObject([report]);
   expect((await control('reports'))[0].about).not.toEqual([made.isrl]);
+  await button(page, 'Submit report').waitFor({ state: 'hidden' });
+  await button(page, 'Back').click();
+  await button(page, 'Respond').waitFor();
 });
 
 test('terms are dragged into order and swiped away', async () => {

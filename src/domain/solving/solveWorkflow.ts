@@ -199,6 +199,7 @@ export function* finishSolveCase({ payload: request }: ReturnType<typeof solveAc
   succeed(request, undefined);
   const insightStatus = INSIGHT_STATUS_ENUM.FINALIZED;
   yield* put(feedActions.updateMatchingFeedItemsWithItemIsrl(contextIsrl, { insightStatus }));
+  yield* put(feedActions.renewEntries(contextIsrl));
 }
 
 export function* bypassSolveCase({ payload: request }: ReturnType<typeof solveActions.bypassSolveCase>) {

@@ -8,6 +8,7 @@ import { t } from '@/base/strings';
 import { BULLET_UNICODE } from '@/base/text';
 import type { FeedItem } from '@/models/feedItem';
 import { colorWithAlpha } from '@/ui/colors';
+import { useTimeText } from '@/ui/hooks/useTimeText';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { PressableRow } from '@/ui/list/PressableRow';
 import { noOutline } from '@/ui/motion/webStyles';
@@ -71,7 +72,7 @@ export const FeedItemView = memo((props: Props) => {
   const standing = useStanding(entry);
   const tags = useEntryTags(entry);
   const [isHeld, setIsHeld] = useState(false);
-  const age = entry.date?.getPrettyTimeStringRelativeShortest();
+  const age = useTimeText(() => entry.date?.getPrettyTimeStringRelativeShortest());
 
   const trackClick = (object: string) =>
     track(object, ANALYTICS_ACTION_EVENTS.CLICKED, { source, feedItemId: entry.id });

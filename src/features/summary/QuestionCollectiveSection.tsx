@@ -7,6 +7,7 @@ import { t } from '@/base/strings';
 import { itemSettingSelectors } from '@/domain/access/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
+import { useTimeText } from '@/ui/hooks/useTimeText';
 import { InfoSection } from '@/ui/section/InfoSection';
 import { SafeView } from '@/ui/section/SafeView';
 import { Text } from '@/ui/text/Text';
@@ -23,11 +24,13 @@ interface Props extends OfCase {
 
 const AnsweredAt = ({ contextIsrl }: OfCase) => {
   const insight = useOfCase(insightSelectors.finalInsightForContextIsrl, { contextIsrl });
-  const time = insight ? insight.submittedAt : new DateTime();
+  const time = useTimeText(() =>
+    (insight ? insight.submittedAt : new DateTime())?.getPrettyTimeStringRelativeShortest(),
+  );
   return (
     <Text type={TextClass.p4} style={styles.italic}>
       <Text type={TextClass.p4} isBold style={styles.italic}>{`${t('you_answered')}: `}</Text>
-      {time?.getPrettyTimeStringRelativeShortest()}
+      {time}
     </Text>
   );
 };

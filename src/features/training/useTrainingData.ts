@@ -83,7 +83,12 @@ export const useTrainingData = () => {
   const shownCategories = refreshesPacks ? undefined : categories;
   const lacksPacks = havePacksFailed && categories.length === 0;
   // Nobody has to wait for a call that hangs, or to pull after one that failed. The page itself says what is missing.
-  useOnReturn(() => (shownCases && shownCategories && !lacksPacks) || isOffline || refresh());
+  useOnReturn(() => {
+    if (isOffline) return;
+    // A pack's case may have been solved elsewhere.
+    if (shownCases && shownCategories && !lacksPacks) dispatch(packActions.getPacks());
+    else refresh();
+  });
 
   return {
     day,
