@@ -218,7 +218,7 @@ test('the Impact tab tells the figures in words, and always shows where the memb
 /** The seed has none in a week that has only just begun. */
 const bookThisWeek = () => control('impact', { user_id: 7, net: 4000 });
 
-test('the figures, ranking, counts and transactions that hang on one visit are there on the next', async () => {
+test('the figures, ranking, counts and transactions that hang on one visit, or change after it, are there on the next', async () => {
   await bookThisWeek();
   const hang = (match: string) => control('fault', { match, hang: true, times: 99 });
   await hang('GET /economy');
@@ -241,6 +241,16 @@ test('the figures, ranking, counts and transactions that hang on one visit are t
   await tab(/Profile/);
   await shown(page, 'Show transactions');
   await page.getByRole('button', { name: /^\d+ Helped/ }).waitFor();
+
+  const count = Number.parseInt(await page.getByRole('button', { name: /Created$/ }).innerText(), 10);
+  await control('cases', { title: 'Fever', creator_id: 7 });
+  await control('impact', { user_id: 12, net: 9000 });
+  await tab(/Impact/);
+  await page.getByRole('button', { name: /^1\..*Samuel Ortega/s }).waitFor();
+  await control('impact', { user_id: 7, net: 5000 });
+  await tab(/Profile/);
+  await shown(page, '5,000');
+  await page.getByRole('button', { name: `${count + 1} Created` }).waitFor();
 });
 
 test('a weekly goal is dragged, saved, and there when the dialog opens again', async () => {

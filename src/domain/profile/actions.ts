@@ -34,7 +34,10 @@ const types = profileActionTypes;
 export const profileActions = {
   getInfoForProfile: createAction<GetInfoForProfile>(types.GET_INFO_FOR_PROFILE),
   cancelProfileLoad: createAction(types.CANCEL_PROFILE_LOAD),
-  getBasicStats: createAction(types.GET_BASIC_STATS, (userId: number) => ({ payload: { userId } })),
+  /** In the background it shows no progress, and a failure leaves what is known without a word. */
+  getBasicStats: createAction(types.GET_BASIC_STATS, (userId: number, isInBackground = false) => ({
+    payload: { userId, isInBackground },
+  })),
   setBasicStats: createAction(types.SET_BASIC_STATS, (userId: number, helped?: number, created?: number) => ({
     payload: { userId, helped, created },
   })),

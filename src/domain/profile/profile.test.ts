@@ -120,6 +120,17 @@ test.each<[string, () => UnknownAction, () => unknown]>([
   expect(state().ERROR?.error).toBeFalsy();
 });
 
+test('counts that are renewed in the background, and refused, disturb nobody', async () => {
+  await service.control('POST', 'fault', { match: STATS, errors: [{ title: 'Busy' }] });
+  store.dispatch(profileActions.getBasicStats(7, true));
+  expect(progress()).toBe(0);
+  await vi.waitFor(async () => expect(await queriesTo('/stats')).toHaveLength(1));
+  // The dialog would come a moment after the answer.
+  store.dispatch(profileActions.getBasicStats(8));
+  await vi.waitFor(() => expect(stats(8)).toBeDefined());
+  expect(state().ERROR?.error).toBeFalsy();
+});
+
 test('a lost connection takes the progress bar with it', async () => {
   await service.control('POST', 'fault', { match: STATS, drop: true });
   store.dispatch(profileActions.getBasicStats(7));

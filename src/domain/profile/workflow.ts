@@ -108,22 +108,22 @@ function* showStatsFailure(
   ]);
 }
 
-function* getBasicStats({ payload: { userId } }: Request<'getBasicStats'>) {
+function* getBasicStats({ payload: { userId, isInBackground } }: Request<'getBasicStats'>) {
   const askedOn = activeNavigationService.getCurrentRoute()?.key;
-  yield* put(showProgressBar());
+  if (!isInBackground) yield* put(showProgressBar());
   try {
     const reply = yield* callWithRetry(null, null, profileStatsApi.getBasicStats, userId);
     if (!reply) return;
     if (reply.result && reply.errors.length === 0) {
       const { helped, created } = reply.result;
       yield* put(profileActions.setBasicStats(userId, helped, created));
-    } else if (activeNavigationService.getCurrentRoute()?.key === askedOn) {
+    } else if (!isInBackground && activeNavigationService.getCurrentRoute()?.key === askedOn) {
       // Whoever has left is at something else, and gets them with the next visit.
       const message = 'Failed to fetch basic profile stats for user';
       yield* call(showStatsFailure, message, profileActions.getBasicStats(userId), reply);
     }
   } finally {
-    yield* put(hideProgressBar());
+    if (!isInBackground) yield* put(hideProgressBar());
   }
 }
 

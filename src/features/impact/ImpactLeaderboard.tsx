@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { type ReactNode, type Ref, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useCallback, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
@@ -10,7 +10,6 @@ import { impactSummaryActions, leaderboardActions } from '@/domain/economy/actio
 import {
   getImpactCumulativeChartDataEarnedValues,
   getImpactCumulativeChartDataSpentValues,
-  getImpactSum,
   getImpactTotals,
   leaderboardSelectors,
 } from '@/domain/economy/selectors';
@@ -18,7 +17,6 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import type { Leaderboard } from '@/models/leaderboard';
 import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { columnStyle } from '@/ui/card/column';
-import { useSyncedRef } from '@/ui/hooks/refs';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useRunning } from '@/ui/hooks/useRunning';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
@@ -77,25 +75,11 @@ const useRefresh = () => {
     setPulls(pulls + 1);
     fetchAll(beginRefresh(true));
   };
-  /** Without a word above the page. */
-  const renew = () =>
-    dispatch(leaderboardActions.getLeaderboards({ failureCallback: () => setHasFailed(true) }));
-  return { refresh: { refreshing, onRefresh }, pulls, renew, hasFailed };
-};
-
-/**
- * Who comes back with more or less Impact finds the same figure in the ranking as above it; and who left while the
- * ranking hung, finds one.
- */
-const useRenewal = (leaderboards: Leaderboard[], renew: () => void) => {
-  const sum = useSelector(getImpactSum);
-  const latest = useSyncedRef(sum);
-  const ranked = useRef(sum);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as it stood when the ranking arrived
-  useEffect(() => {
-    ranked.current = latest.current;
-  }, [leaderboards]);
-  useOnReturn(() => (leaderboards.length === 0 || sum !== ranked.current) && renew());
+  // Others gain too, and weeks end. Without a word above the page.
+  useOnReturn(() =>
+    dispatch(leaderboardActions.getLeaderboards({ failureCallback: () => setHasFailed(true) })),
+  );
+  return { refresh: { refreshing, onRefresh }, pulls, hasFailed };
 };
 
 interface RankingsProps {
@@ -144,8 +128,7 @@ export const ImpactLeaderboard = ({
   const totals = useSelector(getImpactTotals);
   const earned = useSelector(getImpactCumulativeChartDataEarnedValues);
   const spent = useSelector(getImpactCumulativeChartDataSpentValues);
-  const { refresh, pulls, renew, hasFailed } = useRefresh();
-  useRenewal(leaderboards, renew);
+  const { refresh, pulls, hasFailed } = useRefresh();
 
   useFocusEffect(
     useCallback(() => {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
-import { getImpactTotals, hasImpactFailed } from '@/domain/economy/selectors';
+import { hasImpactFailed } from '@/domain/economy/selectors';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 
@@ -9,9 +9,8 @@ import { LoadFailure } from '@/ui/section/LoadFailure';
 export const ImpactOrFailure = ({ children }: { children: ReactNode }) => {
   const dispatch = useDispatch();
   const hasFailed = useSelector(hasImpactFailed);
-  const isKnown = useSelector(getImpactTotals) !== undefined;
   const load = () => dispatch(impactSummaryActions.getImpactSummaryData());
-  // The first fetch may hang.
-  useOnReturn(() => isKnown || load());
+  // Others give to the user meanwhile, and the first fetch may hang.
+  useOnReturn(load);
   return hasFailed ? <LoadFailure onRetry={load} /> : children;
 };

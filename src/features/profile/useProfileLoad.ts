@@ -30,8 +30,10 @@ export const useProfileLoad = (userId?: number, onFailure?: (error?: ServiceErro
   const stats = useSelector((state: AppState) => profileSelectors.getBasicStats(state, { userId }));
   // Where there is no network, these counts fail without a word. On a bad one they may hang.
   const isOffline = useSelector(selectIsOffline);
-  const fetchMissing = () => stats || isOffline || (userId && dispatch(profileActions.getBasicStats(userId)));
-  useOnReconnect(fetchMissing);
-  useOnReturn(fetchMissing);
+  const fetchStats = () =>
+    isOffline || (userId && dispatch(profileActions.getBasicStats(userId, Boolean(stats))));
+  useOnReconnect(() => stats || fetchStats());
+  // A tab's page stays while its owner posts and answers.
+  useOnReturn(fetchStats);
   return stats;
 };
