@@ -251,6 +251,9 @@ test('the figures, ranking, counts and transactions that hang on one visit, or c
   await tab(/Profile/);
   await shown(page, '5,000');
   await page.getByRole('button', { name: `${count + 1} Created` }).waitFor();
+  await control('impact', { user_id: 7, net: 6000 });
+  await page.evaluate(() => device?.setAppState('active'));
+  await shown(page, '6,000');
 });
 
 test('a weekly goal is dragged, saved, and there when the dialog opens again', async () => {

@@ -17,7 +17,7 @@ import { myUserSelectors } from '@/domain/myUser/selectors';
 import type { Leaderboard } from '@/models/leaderboard';
 import { dismissAll, showProgressBar } from '@/runtime/progress/actions';
 import { columnStyle } from '@/ui/card/column';
-import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useOnAnyReturn } from '@/ui/hooks/useOnReturn';
 import { useRunning } from '@/ui/hooks/useRunning';
 import { PullToRefresh } from '@/ui/list/PullToRefresh';
 import { alertOkay } from '@/ui/overlay/failures';
@@ -76,7 +76,7 @@ const useRefresh = () => {
     fetchAll(beginRefresh(true));
   };
   // Others gain too, and weeks end. Without a word above the page.
-  useOnReturn(() =>
+  useOnAnyReturn(() =>
     dispatch(leaderboardActions.getLeaderboards({ failureCallback: () => setHasFailed(true) })),
   );
   return { refresh: { refreshing, onRefresh }, pulls, hasFailed };

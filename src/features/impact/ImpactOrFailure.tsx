@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { hasImpactFailed } from '@/domain/economy/selectors';
-import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useOnAnyReturn } from '@/ui/hooks/useOnReturn';
 import { LoadFailure } from '@/ui/section/LoadFailure';
 
 /** Figures that never came are told of, as their placeholders would shimmer for good. */
@@ -11,6 +11,6 @@ export const ImpactOrFailure = ({ children }: { children: ReactNode }) => {
   const hasFailed = useSelector(hasImpactFailed);
   const load = () => dispatch(impactSummaryActions.getImpactSummaryData());
   // Others give to the user meanwhile, and the first fetch may hang.
-  useOnReturn(load);
+  useOnAnyReturn(load);
   return hasFailed ? <LoadFailure onRetry={load} /> : children;
 };

@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useRef } from 'react';
+import { onAppStateChange } from '@/base/device/appState';
 import { onLeavingBeside } from '@/navigation/beside';
 import { useStableCallback } from './useStableCallback';
 
@@ -14,4 +15,11 @@ export const useOnReturn = (onReturn: () => void) => {
       return onLeavingBeside(tell);
     }),
   );
+};
+
+/** Also when the whole app comes back with the screen in view: a phone keeps it for days. */
+export const useOnAnyReturn = (onReturn: () => void) => {
+  useOnReturn(onReturn);
+  const tell = useStableCallback(onReturn);
+  useFocusEffect(useStableCallback(() => onAppStateChange((state) => state === 'active' && tell())));
 };
