@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { io } from 'socket.io-client';
-import { isrlText } from '../../isrl';
+import { isrlText, readIsrlOf } from '../../isrl';
 import { startTestService } from '../../testing';
 
 const service = await startTestService();
@@ -124,6 +124,35 @@ test('a message that names no readable answer keeps nobody from reading the chat
   await creator.call('POST', '', { data: { client_generated_id: randomUUID(), instruction_messages } });
   await creator.write('Hello');
   expect((await member.call('GET')).result).toMatchObject([{ instruction_messages }, { message: 'Hello' }]);
+});
+
+test('a question that is deleted in the chat of a draft, while the AIs answer it, is not posted', async () => {
+  const { creator, made } = await open({ item_type: 'CC', status: 'DR' });
+  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  await service.control('POST', 'players', { do: 'hold' });
+  const ask = async (title: string) => {
+    const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
+    const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
+    const message = { client_generated_id: randomUUID(), message: title, instruction_messages };
+    return (await creator.call('POST', '', { data: message })).result;
+  };
+  const named = await ask('What has Mr. Weber?');
+  const anew = await ask('What has he?');
+  const data = { client_generated_id: randomUUID(), message: 'He is 75.', parent_id: anew.id };
+  for (const { id } of [named, (await creator.call('POST', '', { data })).result])
+    await creator.call('DELETE', `/${id}/`);
+  while ((await service.control('POST', 'players', { do: 'step' })).waiting > 0);
+  const offered = (await creator.call('GET')).result.filter((item: object) =>
+    JSON.stringify(item).includes('REQUEST_EXPERTS'),
+  );
+  expect(offered).toHaveLength(1);
+
+  // As an order form does that was opened before.
+  const token = await service.signIn({ id: 7 });
+  const id = readIsrlOf('question', named.instruction_messages[0].data.question_isrl);
+  await service.call('PUT', `/api/v1/question/${id}/`, { question_dict: { status: 'F' } }, token);
+  const { result } = await service.call('GET', `/api/v1/context/${made.isrl}/creator/`, undefined, token);
+  expect(result.question_insights).toMatchObject([{ question: { title: 'What has he?' } }]);
 });
 
 describe('a finding stands in the note and in the chat', () => {

@@ -3,7 +3,7 @@ import type { Service } from '../../service';
 import { type JsonRecord, pick, recordOf } from '../../shape';
 import type { State } from '../../state';
 import { type Case, isCommunity, isTraining } from '../cases/records';
-import { addQuestion, type Insight, type Question } from '../insights/records';
+import { addQuestion, type Insight, isLive, type Question } from '../insights/records';
 import type { User } from '../users';
 import { type ChatItem, talkOf } from './records';
 
@@ -80,7 +80,9 @@ export const instructionOn = (question: Question, instruction_type: string, more
 
 /** The synthesis, and the buttons below it. */
 export const showSynthesis = (question: Question, more?: JsonRecord) =>
-  ['SHOW_SYNTHESIS', 'ASK_FOLLOW_UP', 'REQUEST_EXPERTS'].map((type) => instructionOn(question, type, more));
+  ['SHOW_SYNTHESIS', 'ASK_FOLLOW_UP', ...(isLive(question) ? ['REQUEST_EXPERTS'] : [])].map((type) =>
+    instructionOn(question, type, more),
+  );
 
 /** Points at an answer without telling it: not everybody who may read the chat may read the answers yet. */
 export const showInsight = ({ isrl, answer: { question, rationales } }: Insight, more?: JsonRecord) =>

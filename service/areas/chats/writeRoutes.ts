@@ -7,10 +7,11 @@ import { plainTextOf } from '../cases/notes';
 import { type Case, now } from '../cases/records';
 import { type Action, caseOfChatFor, hasRole, notAllowed } from '../cases/rights';
 import { itemRecord } from '../cases/wire';
+import { questionsOf } from '../insights/records';
 import type { User } from '../users';
 import { noteFinding } from './findings';
 import { changeMessage, postMessage } from './posting';
-import { withQuestionAsked } from './questions';
+import { messageAsking, withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
 import { type ChatItem, depthBelow, emptied, itemIn, parentOf, shows, talkOf } from './records';
 import { caseOfChat, shownTo, shownWithThread } from './shown';
@@ -51,6 +52,16 @@ function placeBelow(state: State, item: ChatItem, parentId: number) {
     if (above === item) throw new Refusal('Cannot move', 'A message cannot stand below itself.');
   }
   return { parent_id: parent.id, depth: depthBelow(parent) };
+}
+
+/** Whoever deletes a question in the chat of a draft doesn't want it to be posted. Gives whether the item was one. */
+function withdrawQuestion({ service, state, me }: Pick<Call, 'service' | 'state' | 'me'>, item: ChatItem) {
+  const itsCase = caseOfChat(state, item.chat_uuid);
+  const question = questionsOf(state, itsCase.uuid).find((one) => messageAsking(state, one) === item);
+  if (!question || itsCase.status !== 'DR') return false;
+  Object.assign(question, { status: 'DEL', updated_at: now() });
+  service.tell('questionChanged', { question, before: question.title, by: me });
+  return true;
 }
 
 export const writeRoutes = [
@@ -112,7 +123,8 @@ export const writeRoutes = [
 
   del(MESSAGE, {}, (call) => {
     const item = ownItem(call, 'D_C', () => 'M');
-    changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
+    // With a question go all messages that ask it.
+    if (!withdrawQuestion(call, item)) changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
     noteFinding(call.service, item, call.me);
     return true;
   }),

@@ -11,6 +11,7 @@ import { readQuestion } from './reading';
 import {
   addQuestion,
   beginAnswer,
+  isLive,
   type MergeVote,
   nextId,
   type Question,
@@ -78,6 +79,8 @@ export const questionRoutes = [
     const question = questionFor(state, me, params.id, 'edit');
     const { title: before } = question;
     const { client_generated_uuid, ...fields } = readQuestion(body.question_dict);
+    // Whoever still sees a deleted one must not bring it back.
+    if (!isLive(question)) fields.status = question.status;
     Object.assign(question, fields, { updated_at: now() });
     pushCollective(service, question);
     service.tell('questionChanged', { question, before, by: me });

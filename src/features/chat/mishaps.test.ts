@@ -358,6 +358,25 @@ test('experts see what somebody who is alone with the AIs adds to a question', a
   });
 });
 
+test('a draft is not posted for a question that was deleted, though its answers show', async () => {
+  const chat = await openChat();
+  const setPrompt = vi.fn();
+  Object.assign(chat.session.surroundings.current.workspace, { setPrompt });
+  const data = { question: { title: 'Why?' }, order: { expectedPrice: 4, numMachinesDesired: 3 } };
+  chat.write('What has Mr. Karl Weber?', {
+    instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
+  });
+  await chat.newestIs({ contentType: 'QUESTION', status: 'SENT' });
+  const asked = chat.newest();
+  interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem: asked });
+  chat.write('He is 75.');
+  await chat.newestIs({ message: 'He is 75.', status: 'SENT' });
+  interact(chat.session, { interactionType: 'DELETE', chatItem: asked });
+  await vi.waitFor(() => expect(chat.rows().some(({ deletedAt }) => deletedAt)).toBe(true));
+  interact(chat.session, { interactionType: 'REQUEST_EXPERTS' });
+  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ questionIsrl: undefined });
+});
+
 test('what is deleted while it waits for the message before it is never sent', async () => {
   const chat = await openChat();
   const warn = vi.spyOn(failures, 'showWarning').mockReturnValue();

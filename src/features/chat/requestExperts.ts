@@ -72,7 +72,8 @@ const aboutItem = (session: ChatSession, chatItem: ChatItem) => {
 
 const aboutCase = (session: ChatSession) => {
   const { tree, state } = session;
-  const row = state.get().rows.find(isQuestion);
+  // A deleted one keeps its words on this device, and its row for as long as it has answers.
+  const row = state.get().rows.find((one) => isQuestion(one) && !one.deletedAt);
   const node = row && tree.find(row);
   return {
     question: node?.item,
