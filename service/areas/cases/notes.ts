@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { TAG_PATTERN } from '@/models/markup/scan';
+import { SUPPORTED_PARSING_XML_TAGS } from '@/models/markup/tags';
 import { isrlText } from '../../isrl';
 import { found } from '../../refusal';
 import type { Service } from '../../service';
@@ -69,9 +71,12 @@ export function saveNote(
 export const escapeMarkup = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
+/** As the app reads it: "BP <90/60, pulse >120" and "seen on <date>" hold no markup. */
 export const plainTextOf = (markup: string) =>
   markup
-    .replace(/<[^<>]*>/g, '')
+    .replace(TAG_PATTERN, (tag, _slash, name: string) =>
+      SUPPORTED_PARSING_XML_TAGS.includes(name) ? '' : tag,
+    )
     .replaceAll('&lt;', '<')
     .replaceAll('&gt;', '>')
     .replaceAll('&amp;', '&');

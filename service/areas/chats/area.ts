@@ -4,7 +4,6 @@ import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
 import { shownAs, withMentionsFor } from '../cases/members';
-import { escapeMarkup } from '../cases/notes';
 import { type Case, isCommunity, now } from '../cases/records';
 import { caseOfChatFor, rankOf } from '../cases/rights';
 import { type Question, questionsOf } from '../insights/records';
@@ -87,7 +86,7 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
     return;
   }
   if (question.title === before) return;
-  const message = escapeMarkup(question.title);
+  const message = question.title;
   const { messages } = talkOf(state, newest.chat_uuid);
   const isAnswered = messages.slice(messages.indexOf(newest) + 1).some((one) => isAbout(one, question));
   if (!isAnswered) return changeMessage(service, newest, { message, edited_at: now() });
@@ -107,7 +106,7 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
 const askInChat = (service: Service, question: Question) =>
   messageAsking(service.state, question) ??
   postMessage(service, question.item.chat_uuid, isrlText('user', question.item.creator_id), {
-    message: escapeMarkup(question.title),
+    message: question.title,
     instruction_messages: [instructionOn(question, 'SHOW_QUESTION')],
   });
 

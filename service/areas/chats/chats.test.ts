@@ -194,8 +194,7 @@ describe('a finding stands in the note and in the chat', () => {
         (await noteOf()).value.findings.map((one: { text: string; nodes: { text: string }[] }) =>
           [one.text, ...one.nodes.map(({ text }) => text)].join(' / '),
         ),
-      inChat: async () =>
-        (await messages()).map(({ message }) => message.replaceAll('\n• ', ' / ').replace('&lt;', '<')),
+      inChat: async () => (await messages()).map(({ message }) => message.replaceAll('\n• ', ' / ')),
     };
   };
 
@@ -232,10 +231,10 @@ describe('a finding stands in the note and in the chat', () => {
     [
       'changed and removed in the chat',
       async ({ say, idOf }) => {
-        await say('PUT', `/${await idOf('Labs')}/`, { message: '<b>Labs</b>\n• K &lt;3.0' });
+        await say('PUT', `/${await idOf('Labs')}/`, { message: '<b>Labs</b>\n• K <3.0, Na >150 on <date>' });
         await say('DELETE', `/${await idOf('Fever')}/`);
       },
-      ['Labs / K <3.0'],
+      ['Labs / K <3.0, Na >150 on <date>'],
     ],
   ])('when it was %s', async (_, act, expected) => {
     const draft = await openDraft();

@@ -2,7 +2,7 @@
 import type { Service } from '../../service';
 import { recordOf } from '../../shape';
 import { ANYBODY, withMentionsFor } from '../cases/members';
-import { allLines, escapeMarkup, plainTextOf, readFindings, saveNote, written } from '../cases/notes';
+import { allLines, plainTextOf, readFindings, saveNote, written } from '../cases/notes';
 import { type Case, type Finding, isTraining } from '../cases/records';
 import { may } from '../cases/rights';
 import type { User } from '../users';
@@ -15,7 +15,7 @@ const BULLET = '• ';
 export const messageOf = (finding: Finding) => {
   const [title = '', ...details] = allLines([finding]).map(({ text }) => text);
   return {
-    message: escapeMarkup([title, ...details.map((detail) => BULLET + detail)].join('\n')),
+    message: [title, ...details.map((detail) => BULLET + detail)].join('\n'),
     media: Object.fromEntries(
       allLines([finding]).flatMap(({ media }) => media.map((file) => [`${file.id}`, file])),
     ),

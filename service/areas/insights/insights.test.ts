@@ -213,7 +213,7 @@ test('above its answer in the chat stands a question, also one that was written 
   await service.call('POST', path, { question_dict }, await service.signIn({ id: CREATOR }));
   await (await begin(SOLVER, item)).finish(['Yes']);
   const [question, answer] = talkOf(service.getState(), item.chat_uuid).messages;
-  expect(question?.message).toBe('Is it &lt;3 days old?');
+  expect(question?.message).toBe('Is it <3 days old?');
   expect(answer).toMatchObject({ created_by_isrl: isrlText('user', SOLVER), parent_id: question?.id });
 });
 
