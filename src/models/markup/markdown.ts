@@ -29,9 +29,9 @@ const isTooIntricate = (markdown: string) =>
     .split('\n\n')
     .some((paragraph) => (paragraph.match(/[*_]/g)?.length ?? 0) > MAX_MARKS_IN_PARAGRAPH);
 
-/** "3*4*5 cm" is a size, "12*10^9/L, then 15*10^9/L" are counts, and "HLA-B*57:01 or HLA-B*58:01" names alleles. */
+/** "3*4*5 cm" is a size, "12*10^9/L, then 15*10^9/L" are counts, and "500mg*BD, 250mg*TDS" doses. */
 const withLiteralStars = (markdown: string) =>
-  markdown.replace(/(?<=\w)\*+(?=\d)/g, (stars) => stars.replaceAll('*', '\\*'));
+  markdown.replace(/(?<=\w)(?:\*+(?=\d)|\*(?=[a-z]))/gi, (stars) => stars.replaceAll('*', '\\*'));
 
 /** A text that would freeze its reader stays as it was written. */
 export const getHtmlFromMarkdown = ({ markdown }: { markdown: string }): string =>

@@ -77,6 +77,7 @@ describe('messages', () => {
     '# NOF',
     'WBC 12*10^9/L, then 15*10^9/L',
     'HLA-B*57:01 or HLA-B*58:01',
+    'Amoxicillin 500mg*BD, 250mg*TDS',
     '> 65 years',
     'Fever\n---',
     '`CRP`',
