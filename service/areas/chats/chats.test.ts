@@ -126,21 +126,23 @@ test('a message that names no readable answer keeps nobody from reading the chat
   expect((await member.call('GET')).result).toMatchObject([{ instruction_messages }, { message: 'Hello' }]);
 });
 
-test('a question that is deleted in the chat of a draft, while the AIs answer it, is not posted', async () => {
+test('a question that is deleted or archived in the chat of a draft, while the AIs answer it, is not posted', async () => {
   const { creator, made } = await open({ item_type: 'CC', status: 'DR' });
   await service.control('POST', 'impact', { user_id: 7, net: 100 });
   await service.control('POST', 'players', { do: 'hold' });
-  const ask = async (title: string) => {
+  const ask = async (title: string, parent_id?: number) => {
     const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
     const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
-    const message = { client_generated_id: randomUUID(), message: title, instruction_messages };
+    const message = { client_generated_id: randomUUID(), message: title, instruction_messages, parent_id };
     return (await creator.call('POST', '', { data: message })).result;
   };
   const named = await ask('What has Mr. Weber?');
-  const anew = await ask('What has he?');
-  const data = { client_generated_id: randomUUID(), message: 'He is 75.', parent_id: anew.id };
-  for (const { id } of [named, (await creator.call('POST', '', { data })).result])
-    await creator.call('DELETE', `/${id}/`);
+  const [said, other] = [await creator.write('He is 75.'), await creator.write('Next patient')];
+  await ask('What has he?', said.id);
+  await ask('And Mrs. Weber?', other.id);
+  // An answer outlives what it stands below, but not in the archive.
+  for (const { id } of [named, said]) await creator.call('DELETE', `/${id}/`);
+  await creator.call('PUT', `/${other.id}/archive/`, { is_archived: true });
   while ((await service.control('POST', 'players', { do: 'step' })).waiting > 0);
   const offered = (await creator.call('GET')).result.filter((item: object) =>
     JSON.stringify(item).includes('REQUEST_EXPERTS'),

@@ -46,22 +46,32 @@ function ownItem(
   return item;
 }
 
+/** Whether the item is that one, or stands below it. */
+function isWithin(state: State, above: ChatItem, item: ChatItem) {
+  let one: ChatItem | undefined = item;
+  while (one && one !== above) one = parentOf(state, one);
+  return one === above;
+}
+
 function placeBelow(state: State, item: ChatItem, parentId: number) {
   const parent = itemIn(state, item.chat_uuid, parentId);
-  for (let above: ChatItem | undefined = parent; above; above = parentOf(state, above)) {
-    if (above === item) throw new Refusal('Cannot move', 'A message cannot stand below itself.');
-  }
+  if (isWithin(state, item, parent)) throw new Refusal('Cannot move', 'A message cannot stand below itself.');
   return { parent_id: parent.id, depth: depthBelow(parent) };
 }
 
-/** Whoever deletes a question in the chat of a draft doesn't want it to be posted. Gives whether the item was one. */
-function withdrawQuestion({ service, state, me }: Pick<Call, 'service' | 'state' | 'me'>, item: ChatItem) {
-  const itsCase = caseOfChat(state, item.chat_uuid);
-  const question = questionsOf(state, itsCase.uuid).find((one) => messageAsking(state, one) === item);
-  if (!question || itsCase.status !== 'DR') return false;
-  Object.assign(question, { status: 'DEL', updated_at: now() });
-  service.tell('questionChanged', { question, before: question.title, by: me });
-  return true;
+/** Whoever takes a question out of the chat of a draft doesn't want it to be posted. */
+function withdrawQuestions(
+  { service, state, me, params }: Pick<Call<typeof MESSAGE>, 'service' | 'state' | 'me' | 'params'>,
+  isTaken: (asking: ChatItem) => boolean,
+) {
+  const itsCase = caseOfChat(state, params.uuid);
+  if (itsCase.status !== 'DR') return;
+  for (const question of questionsOf(state, itsCase.uuid)) {
+    const asking = messageAsking(state, question);
+    if (!asking || !isTaken(asking)) continue;
+    Object.assign(question, { status: 'DEL', updated_at: now() });
+    service.tell('questionChanged', { question, before: question.title, by: me });
+  }
 }
 
 export const writeRoutes = [
@@ -123,20 +133,19 @@ export const writeRoutes = [
 
   del(MESSAGE, {}, (call) => {
     const item = ownItem(call, 'D_C', () => 'M');
-    // With a question go all messages that ask it.
-    if (!withdrawQuestion(call, item)) changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
+    withdrawQuestions(call, (asking) => asking === item);
+    // With a question have gone all messages that ask it.
+    if (!item.deleted_at) changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
     noteFinding(call.service, item, call.me);
     return true;
   }),
 
   put(`${MESSAGE}archive/`, { body: { is_archived: 'boolean' } }, (call) => {
+    const item = ownItem(call, 'U_C', () => 'M');
     const archived_at = call.body.is_archived ? now() : null;
-    changeMessage(
-      call.service,
-      ownItem(call, 'U_C', () => 'M'),
-      { archived_at },
-      'chat/archived_chat_item_v2',
-    );
+    // All that stands below goes with it.
+    if (archived_at) withdrawQuestions(call, (asking) => isWithin(call.state, item, asking));
+    changeMessage(call.service, item, { archived_at }, 'chat/archived_chat_item_v2');
     return true;
   }),
 
