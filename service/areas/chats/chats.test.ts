@@ -154,7 +154,12 @@ test('a question that is deleted or archived in the chat of a draft, while the A
   const id = readIsrlOf('question', named.instruction_messages[0].data.question_isrl);
   await service.call('PUT', `/api/v1/question/${id}/`, { question_dict: { status: 'F' } }, token);
   const { result } = await service.call('GET', `/api/v1/context/${made.isrl}/creator/`, undefined, token);
-  expect(result.question_insights).toMatchObject([{ question: { title: 'What has he?' } }]);
+  expect(result.question_insights).toMatchObject([
+    { question: { title: 'What has he?', status: 'IP' } },
+    // Editors that are open take them away.
+    { question: { title: '', status: 'DEL' } },
+    { question: { title: '', status: 'DEL' } },
+  ]);
 });
 
 describe('a finding stands in the note and in the chat', () => {

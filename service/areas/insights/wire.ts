@@ -59,6 +59,8 @@ export function questionRecord(state: State, reader: User, question: Question) {
   const points = mayReadAnswers(state, item, reader) ? teaching_points.filter(isLive) : [];
   return {
     ...withMentionsFor(item, reader, fields),
+    // Nobody is to read it any more.
+    ...(!isLive(question) && { title: '' }),
     context_isrl_string: item.isrl,
     created_by_isrl_string: shownAs(state, item, reader, creator_isrl).isrl,
     suggestions_status: isTraining(item) ? 'A' : 'C',
@@ -71,7 +73,7 @@ export const answerRecord = (state: State, reader: User, answer: Answer) => ({
   context_insight_id: answer.solve.id,
   question_id: answer.question.id,
   question: questionRecord(state, reader, answer.question),
-  status: answer.status,
+  status: isLive(answer.question) ? answer.status : answer.question.status,
   // The newest first: the app gives a term that several of them share to the first in which it comes.
   insights: answer.insights.map(insightRecord).reverse(),
   rationales: answer.rationales.filter(isLive).map((rationale) => rationaleRecord(state, reader, rationale)),
@@ -80,6 +82,12 @@ export const answerRecord = (state: State, reader: User, answer: Answer) => ({
 
 const questionsShownTo = (state: State, reader: User, item: Case) =>
   (hasRole(item, reader, 'COL') ? questionsOf : openQuestionsOf)(state, item.uuid);
+
+/** For those who write the case: the app keeps a question until it is told that somebody has deleted it. */
+const deletedQuestions = (state: State, reader: User, item: Case) =>
+  hasRole(item, reader, 'COL')
+    ? [...(state.questionsOfCase.get(item.uuid) ?? [])].filter((question) => !isLive(question))
+    : [];
 
 export function solveRecord(state: State, reader: User, solve: Solve) {
   const { id, item, agent_isrl, status, created_at, finalized_at } = solve;
@@ -90,9 +98,10 @@ export function solveRecord(state: State, reader: User, solve: Solve) {
     status,
     created_at,
     finalized_at,
-    question_insights: questionsShownTo(state, reader, item).map((question) =>
-      answerRecord(state, reader, beginAnswer(state, solve, question)),
-    ),
+    question_insights: [
+      ...questionsShownTo(state, reader, item),
+      ...deletedQuestions(state, reader, item),
+    ].map((question) => answerRecord(state, reader, beginAnswer(state, solve, question))),
   };
 }
 
