@@ -1,17 +1,17 @@
-import type { Locator, Page } from 'playwright-core';
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { control } from './app';
 import { seriousFaults } from './axe';
 import { button, logIn, MEMBER, shown, visitFromTabs } from './signIn';
 
-const enter = async (talk: object[]) => {
+const enter = async (fields: object, options?: BrowserContextOptions) => {
   const { isrl } = await control('cases', {
     title: 'Ward',
     item_type: 'D',
     creator_id: 7,
     members: [{ user_id: 12, role: 'COL' }],
-    talk,
+    ...fields,
   });
-  const page = await logIn(MEMBER);
+  const page = await logIn(MEMBER, '/', options);
   await visitFromTabs(page, `/case/${encodeURIComponent(isrl)}`);
   return page;
 };
@@ -33,7 +33,7 @@ const touch = async (page: Page, text: Locator) => {
 };
 
 test('a held finger opens the menu and chooses nothing as it lifts; a swipe replies', async () => {
-  const page = await enter([{ by: 7, text: 'Bed 4 has a fever' }]);
+  const page = await enter({ talk: [{ by: 7, text: 'Bed 4 has a fever' }] });
   const text = page.getByTestId('ChatRow').getByText('Bed 4 has a fever');
   const held = await touch(page, text);
   await page.getByRole('menuitem', { name: 'Delete' }).click({ trial: true });
@@ -46,13 +46,23 @@ test('a held finger opens the menu and chooses nothing as it lifts; a swipe repl
   await shown(page, 'REPLY TO:');
 });
 
+test('a finger opens the rest of a reason, and does not reply to it', async () => {
+  const answers = [{ by: 12, terms: ['An echo'], reason: 'The murmur is new. '.repeat(20) }];
+  const page = await enter(
+    { item_type: 'CC', questions: [{ title: 'What next?', answers }] },
+    { hasTouch: true, isMobile: true },
+  );
+  await button(page, 'Show more').tap();
+  await button(page, 'Show less').waitFor();
+});
+
 test('reactions are counted, added from all emoji and taken back, and the focus follows', async () => {
   const reactions = [
     [12, '❤️'],
     [8, '👍'],
     [9, '👍'],
   ];
-  const page = await enter([{ by: 12, text: 'Cultures first', reactions }]);
+  const page = await enter({ talk: [{ by: 12, text: 'Cultures first', reactions }] });
   const focused = (name: string) => button(page, name).and(page.locator(':focus')).waitFor();
   await button(page, 'Add reaction').press('Enter');
   await button(page, 'More emoji').press('Enter');

@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { spacingScale } from '@/base/spacing';
 import { fill, t } from '@/base/strings';
 import { chatActions } from '@/domain/chats/actions';
-import type { ChatItem } from '@/models/chatItem';
+import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
 import { Icon, IconType } from '@/ui/icons/Icon';
 import { isTouched } from '@/ui/keyboard/isTouched';
 import { CvnPressableOpacity, type CvnPressableOpacityProps } from '@/ui/press/CvnPressableOpacity';
@@ -19,6 +19,8 @@ import { itemStyles } from './itemStyles';
 
 /** A finger needs more, and finds it over the text above. */
 const REACH = { top: isTouched() ? 22 : 6, bottom: 8, left: 8, right: 8 };
+/** An answer may end in a button of its own, "Show more". */
+const REACH_BELOW_ANSWER = { ...REACH, top: 6 };
 
 const Action = ({ icon, label, ...rest }: CvnPressableOpacityProps & { icon?: IconType; label: string }) => {
   const { placeholder } = useTheme().colors;
@@ -34,7 +36,7 @@ const Action = ({ icon, label, ...rest }: CvnPressableOpacityProps & { icon?: Ic
 };
 
 /** A finger finds the nested reply by swiping; a mouse and the keyboard find it here, once they come near. */
-const Replies = ({ report, showMenu }: Pick<Props, 'report' | 'showMenu'>) => {
+const Replies = ({ item, report, showMenu }: Pick<Props, 'item' | 'report' | 'showMenu'>) => {
   const [hasPointer, setHasPointer] = useState(false);
   const [hasFocus, setHasFocus] = useState(false);
   const nearness = !isTouched() && {
@@ -52,6 +54,7 @@ const Replies = ({ report, showMenu }: Pick<Props, 'report' | 'showMenu'>) => {
       <Action
         icon={IconType.REPLY}
         label={t('reply')}
+        hitSlop={item.contentType === ChatItemContentType_Client.INSIGHT ? REACH_BELOW_ANSWER : REACH}
         onPress={() => report(ChatItemInteractionType.REPLY_AUTO)}
         // It reaches over the text of the item, where a held finger opens the menu.
         onLongPress={showMenu}
@@ -104,7 +107,7 @@ export const ActionRow = ({ item, report, showMenu, showReply, showResend, showT
       {showResend ? (
         <ChatItemResend reason={item.failure} onPress={() => report(ChatItemInteractionType.RESEND)} />
       ) : (
-        showReply && <Replies report={report} showMenu={showMenu} />
+        showReply && <Replies item={item} report={report} showMenu={showMenu} />
       )}
       {showToggle && <ResponsesToggle item={item} />}
       {willBeArchived && <ChatItemAutoArchive item={item} />}
