@@ -336,7 +336,7 @@ test('a window that is turned, narrowed and widened keeps what is open and what 
   await isHome(page);
 });
 
-test('whoever reads stays at the same place while the window is turned, narrowed and widened', async () => {
+test('whoever reads stays at the same place while the window changes, and when the talk is opened over a message', async () => {
   const { hash } = await control('cases', { ...QUESTION, findings: ['There is a rub. '.repeat(80)] });
   const talk = Array.from({ length: 80 }, (_, at) => ({
     by: 7,
@@ -372,6 +372,11 @@ test('whoever reads stays at the same place while the window is turned, narrowed
   await staysInView(/^Day 41/, async (place) => {
     const isReached = async () => (await place.count()) > 0 && ((await place.boundingBox())?.y ?? 0) > 100;
     for (; !(await isReached()); await historyFollows(page)) await page.mouse.wheel(0, -150);
+  });
+  await staysInView(/^Day 41/, async () => {
+    await page.getByRole('button', { name: /^Ask: AIs/ }).click();
+    await page.getByPlaceholder("What's on your mind?").fill('Why the fever?');
+    await openLink(page, `/o/${ward.hash}`);
   });
 });
 

@@ -4,6 +4,7 @@ import { Platform, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { spacingScale } from '@/base/spacing';
 import { t } from '@/base/strings';
 import type { ChatRow, ScrollOptions } from '@/features/chatItems/chatNode';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStillWhileHidden } from '@/ui/list/useStillWhileHidden';
 import { anchorsFor } from './anchors';
 import { keyOf } from './listState';
@@ -59,6 +60,12 @@ export const ChatList = ({ ref, ...given }: Props) => {
     data: true,
     shouldRestorePosition: (row: ChatRow) => isAnchor.current?.(keyOf(row)) ?? true,
   }));
+
+  // A browser puts a page that is brought on top of another one to its start, and tells no list.
+  useOnReturn(() => {
+    const page = isWeb && list.current?.getScrollableNode();
+    if (page?.scrollTop === 0) page.scrollTop = list.current?.getState().scroll;
+  });
 
   useImperativeHandle(ref, () => ({
     scrollToKey: (key, { animated = true, viewOffset = spacingScale.small, viewPosition = 0 }) => {
