@@ -7,7 +7,8 @@ export const LineCounter = ({ children, onCount, style }: LineCounterProps) => {
   const copy = useRef<ComponentRef<typeof NativeText>>(null);
   const count = () => {
     const boxes = (copy.current as unknown as HTMLElement | null)?.getClientRects() ?? [];
-    onCount(new Set(Array.from(boxes, ({ top }) => Math.round(top))).size);
+    // Under another screen there is none, and the text as long as before.
+    if (boxes.length > 0) onCount(new Set(Array.from(boxes, ({ top }) => Math.round(top))).size);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text has other lines
   useLayoutEffect(count, [children]);

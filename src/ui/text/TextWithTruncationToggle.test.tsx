@@ -16,11 +16,15 @@ const linesInView = () =>
 
 test('a long text shows its first lines until the rest is asked for, and a short one needs no button', () => {
   breakInto(6);
-  const { unmount } = render(<TextWithTruncationToggle>{ADVICE}</TextWithTruncationToggle>);
+  const { rerender, unmount } = render(<TextWithTruncationToggle>{ADVICE}</TextWithTruncationToggle>);
   expect(linesInView()).toBe('5');
   press('Show more');
   expect(linesInView()).toBe('all');
   press('Show less');
+  expect(linesInView()).toBe('5');
+  // Under another screen it has no lines, and is as long as before.
+  breakInto(0);
+  rerender(<TextWithTruncationToggle>{[ADVICE]}</TextWithTruncationToggle>);
   expect(linesInView()).toBe('5');
   unmount();
   breakInto(5);
