@@ -394,7 +394,7 @@ test.each([
   await page.waitForURL(({ pathname }) => pathname.endsWith(`${cases[Number(name.slice(4))]?.isrl}`));
 });
 
-test('a case whose row lies behind the bars comes up with its news', async () => {
+test('cases whose rows lie behind the bars come up with their news', async () => {
   const discussion = { item_type: 'D', creator_id: 9, members: [{ user_id: 7, role: 'COM' }] };
   const chats: Record<string, string> = {};
   for (let count = 0; count < 14; count += 1) {
@@ -405,16 +405,23 @@ test('a case whose row lies behind the bars comes up with its news', async () =>
   await isHome(page);
   await page.getByTestId('NavInbox').click();
   await page.getByRole('link', { name: 'Bed 0', exact: true }).waitFor();
+  // The bars leave 12 points of the upper one, and nothing of the other.
   const hidden = await page.locator('[aria-label^=Bed]').evaluateAll(
     (rows, height) =>
-      rows.find((row) => {
-        const { top } = row.getBoundingClientRect();
-        return top >= innerHeight - height && top < innerHeight;
-      })?.ariaLabel ?? '',
+      rows
+        .filter((row) => {
+          const { top } = row.getBoundingClientRect();
+          return top >= innerHeight - 2 * height && top < innerHeight;
+        })
+        .map(({ ariaLabel }) => `${ariaLabel}`),
     ROW,
   );
-  await leaveApp(page, () => writeIn(chats[hidden]));
-  await page.getByTestId('InboxItem').first().getByText(hidden, { exact: true }).waitFor();
+  expect(hidden).toHaveLength(2);
+  await leaveApp(page, async () => {
+    for (const title of hidden) await writeIn(chats[title]);
+  });
+  for (const [at, title] of hidden.reverse().entries())
+    await page.getByTestId('InboxItem').nth(at).getByText(title, { exact: true }).waitFor();
 });
 
 test('the case with the newest message stands on top once a filter is taken away', async () => {

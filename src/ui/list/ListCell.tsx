@@ -35,8 +35,11 @@ const cellOf = (item?: object) => item && cells.get(item);
 
 export const isRowDrawn = (item: object) => Boolean(cellOf(item)?.isConnected);
 
+/** A row of which less shows tells nothing: its first line is cut. */
+const FIRST_LINE = 24;
+
 /** Above what covers the lower edge. A list is itself wrong about that in a browser, once rows have moved. */
 export const isRowInView = (item?: object, covered = 0) => {
   const { top = 0, bottom = 0 } = cellOf(item)?.getBoundingClientRect?.() ?? {};
-  return bottom > 0 && top < getFullWindowHeight() - covered;
+  return bottom > 0 && top + FIRST_LINE < getFullWindowHeight() - covered;
 };
