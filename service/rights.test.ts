@@ -123,7 +123,8 @@ test('no answer names an anonymous creator', async () => {
   const name = 'Hidden Person';
   const { id } = await service.control('POST', 'users', { full_name: name });
   const talk = [{ by: id, text: 'Hello', reactions: [[id, '👍']] }];
-  const fields = { creator_id: id, isAnonymous: true, talk, members: [[COLLABORATOR, 'M']] };
+  const findings = [`<agent isrl="${user(id)}" ovh="">@${name}</agent> is on call`];
+  const fields = { creator_id: id, isAnonymous: true, talk, findings, members: [[COLLABORATOR, 'M']] };
   const made = await makeCase(fields);
   const named = (await readEverything(COLLABORATOR, made))(new RegExp(`${name}|${user(id)}`));
   // Anybody can be looked up as a person.

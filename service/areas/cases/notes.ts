@@ -26,7 +26,7 @@ export const observationIds = ({ findings }: Note): string[] => written(findings
 /** The text of the first `count` findings, or of all, as lists and searches show it. */
 export const textOf = ({ findings }: Note, count?: number): string =>
   allLines(written(findings).slice(0, count))
-    .map(({ text }) => plainTextOf(text).trim())
+    .map(({ text }) => text.trim())
     .filter(Boolean)
     .join(' ');
 

@@ -1,5 +1,5 @@
 import { creatorShownAs, shownAs, withMentionsFor } from '../cases/members';
-import { mediaOf, textOf } from '../cases/notes';
+import { mediaOf, plainTextOf, textOf } from '../cases/notes';
 import { isTraining, type Member } from '../cases/records';
 import { membershipOf } from '../cases/rights';
 import { titleFor } from '../cases/title';
@@ -53,7 +53,8 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
     title_text: titleFor(state, item, reader),
     body_text:
       (withTalk && knowsAnswers && lastWordsIn(state, item.chat_uuid)) ||
-      textOf(withMentionsFor(item, reader, item.note), count),
+      // A card shows it as it is.
+      plainTextOf(withMentionsFor(item, reader, textOf(item.note, count))),
     media: pictures.map(({ original }) => ({ orig_url: original })),
     question_text: question?.title,
     answer_options: question && optionsOf(question).map((name) => ({ name })),

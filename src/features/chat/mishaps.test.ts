@@ -316,13 +316,14 @@ const openDraft = async (options?: Parameters<typeof openChat>[0]) => {
       ...(picture && { media: { [picture]: { id: picture, name: picture, media_type: 1, original } } }),
     });
   };
+  const orderForm = () => setPrompt.mock.lastCall?.[1];
   const requestExperts = async () => {
     const question = () => chat.rows().find(({ contentType }) => contentType === 'QUESTION');
     await vi.waitFor(() => expect(question()?.processedInstMsgData?.questionIsrl).toBeTruthy());
     interact(chat.session, { interactionType: 'REQUEST_EXPERTS', chatItem: question() });
-    return setPrompt.mock.lastCall?.[1];
+    return orderForm();
   };
-  return { ...chat, ask, requestExperts };
+  return { ...chat, ask, requestExperts, orderForm };
 };
 
 const PICTURE = { media: [{ original: 'https://media.example/a.jpg' }] };
@@ -358,14 +359,10 @@ test('experts see what somebody who is alone with the AIs adds to a question', a
   });
 });
 
-test('a draft is not posted for a question that was deleted, though its answers show', async () => {
-  const chat = await openChat();
-  const setPrompt = vi.fn();
-  Object.assign(chat.session.surroundings.current.workspace, { setPrompt });
-  const data = { question: { title: 'Why?' }, order: { expectedPrice: 4, numMachinesDesired: 3 } };
-  chat.write('What has Mr. Karl Weber?', {
-    instructionMessages: [{ instructionType: 'SHOW_QUESTION', data }],
-  });
+test('a draft is posted neither for a question that was deleted, though its answers show, nor under its words', async () => {
+  const title = 'What has Mr. Karl Weber?';
+  const chat = await openDraft({ title });
+  chat.ask(title);
   await chat.newestIs({ contentType: 'QUESTION', status: 'SENT' });
   const asked = chat.newest();
   interact(chat.session, { interactionType: 'REPLY_NESTED', chatItem: asked });
@@ -374,7 +371,7 @@ test('a draft is not posted for a question that was deleted, though its answers 
   interact(chat.session, { interactionType: 'DELETE', chatItem: asked });
   await vi.waitFor(() => expect(chat.rows().some(({ deletedAt }) => deletedAt)).toBe(true));
   interact(chat.session, { interactionType: 'REQUEST_EXPERTS' });
-  expect(setPrompt.mock.lastCall?.[1]).toMatchObject({ questionIsrl: undefined });
+  expect(chat.orderForm()).toMatchObject({ questionIsrl: undefined, title: '' });
 });
 
 test('what is deleted while it waits for the message before it is never sent', async () => {

@@ -38,11 +38,21 @@ const textOfQuestion = ({ store, ofCase }: ChatSession, question?: ChatItem) => 
   );
 };
 
-/** The case's own, unless that is too short to be posted and the question is not. */
+/** A talk that began with a question is called by its words, and still is once that was deleted. */
+const quotesDeleted = (session: ChatSession, title: string) =>
+  [...session.tree.nodes()].some(
+    ({ item }) =>
+      isQuestion(item) &&
+      item.deletedAt &&
+      textOfQuestion(session, item).startsWith(title.replace(/\.{3}$/, '')),
+  );
+
+/** The case's own, unless nobody is to read it any more, or it is too short to be posted and the question is not. */
 const proposeTitle = (session: ChatSession, question?: ChatItem) => {
   const own = titleOfCase(session);
   const asked = textOfQuestion(session, question);
-  return own && own.length < TITLE_MIN_LENGTH && asked.length >= TITLE_MIN_LENGTH
+  const isTooShort = own.length < TITLE_MIN_LENGTH && asked.length >= TITLE_MIN_LENGTH;
+  return own && (isTooShort || quotesDeleted(session, own))
     ? { title: asked, ownTitle: own, replacesTitle: true }
     : { title: own, ownTitle: own, replacesTitle: false };
 };
