@@ -4,9 +4,10 @@ import type { NewFinding } from './actions';
 
 const picturesOf = ({ media = [] }: NewFinding) => media.map(({ id, original }) => original || id);
 
-/** In a chat, a finding with details has them behind bullets. */
+/** In a chat, a finding with details has them behind bullets. Whoever is mentioned may have hidden their name since. */
 const linesOf = ({ text, title }: NewFinding) =>
   decodeReferences(text || title)
+    .replace(/<agent .*?<\/agent>/g, '')
     .split('\n')
     .map((line) => line.replace(/^• /, '').trim());
 

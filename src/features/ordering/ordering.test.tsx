@@ -139,7 +139,7 @@ const held = (uuid: string) => {
     title: item?.note.title,
     tags: item?.tag_ids,
     names: item?.members.slice(0, 2).map(({ is_anonymous }) => (is_anonymous ? 'hidden' : 'shown')),
-    pictures: item?.note.findings.flatMap(({ media }) => media.map(({ original }) => original)),
+    findings: item?.note.findings.map(({ text, media }) => text || media.map(({ original }) => original)),
     questions: questionsOf(service.getState(), uuid).map(({ status, title }) => `${status} ${title}`),
   };
 };
@@ -152,7 +152,7 @@ const openWithQuestion = (status = 'DR') => {
       <ItemOrder
         {...props}
         questionIsrl={isrlUtils.fromAny(question?.isrl)}
-        initialFindings={[{ media: [PICTURE] }]}
+        initialFindings={[{ text: MESSAGE }, { media: [PICTURE] }]}
       />
     );
   });
@@ -168,6 +168,7 @@ const shown = () => [
   screen.getByRole<HTMLInputElement>('switch').checked,
 ];
 
+const MESSAGE = '<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5\n• Na >150';
 const PICTURE = MediaItem.fromJS({ id: 'ecg', original: '/media/ecg.png' });
 
 test.each([
@@ -192,7 +193,7 @@ test.each([
     expect(held(uuid)).toMatchObject({
       title: 'Fever after a journey',
       names: ['hidden', 'hidden'],
-      pictures: ['/media/ecg.png'],
+      findings: [MESSAGE, ['/media/ecg.png']],
       questions: ['F Which tests?'],
     });
   },
