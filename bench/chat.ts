@@ -23,12 +23,15 @@ import {
   testId,
 } from './member';
 import { report, reportConditions, reportRatio } from './report';
-import { compare, least, most, quickerHalf } from './timing';
+import { compare, compareAtOnce, most, quickerHalf } from './timing';
 
 const ROUNDS = 5;
 const TYPING_ROUNDS = 11;
-/** Single ones differ by a quarter on a busy machine, and now and then the browser clears up in the middle of one. */
-const INCOMING_ROUNDS = 33;
+/**
+ * Single ones differ by a quarter on a busy machine, and now and then the browser clears up in the middle of one.
+ * Many more would fill the first stretch of the scrolling, whose length is told by the messages before them.
+ */
+const INCOMING_ROUNDS = 50;
 const LONG = 5000;
 const FIRST_PAGE = 100;
 const DISTANCE = 20_000;
@@ -109,14 +112,19 @@ const measureScrolling = async (page: Page) => {
   return { time };
 };
 
-/** For each key but the first, which also wakes the button. */
+/** For each key but the first, which also wakes the button. Those that a busy moment of the machine hits don't count. */
 const measureTyping = async (page: Page, chat: MadeCase) => {
   await openCase(page, chat);
   const field = page.getByRole('textbox', { name: /^(?!Title)/ }).filter({ visible: true });
   await field.fill('>');
-  const time = await (await watchMainThread(page)).timeOf(async () => {
+  const times: number[] = [];
+  await (await watchMainThread(page)).timeOf(async (soFar) => {
     await watchDrawing(page);
-    await page.keyboard.type(TYPED, { delay: 100 });
+    for (const key of TYPED) {
+      const before = await soFar();
+      await page.keyboard.type(key, { delay: 100 });
+      times.push((await soFar()) - before);
+    }
   });
   const rows = (await rowsDrawnAgain(page)).length;
   const written = await field.evaluate(
@@ -126,7 +134,7 @@ const measureTyping = async (page: Page, chat: MadeCase) => {
   // With a draft in the composer an incoming message would not become the one to answer.
   await field.clear();
   await leaveCase(page);
-  return { time: time / TYPED.length, rows };
+  return { time: quickerHalf(times), rows };
 };
 
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
@@ -159,7 +167,7 @@ const reportAgainstBareList = async (browser: Browser, service: Service, page: P
       body: JSON.stringify({ data: { client_generated_id: randomUUID(), message }, auto_archive: false }),
     });
   const news = (round: number) => `News ${round}.`;
-  const incoming = await compare(
+  const incoming = await compareAtOnce(
     INCOMING_ROUNDS,
     (round) => measureIncoming(page, news(round), () => post(news(round))),
     (round) => measureIncoming(bare, news(round), () => addToBare([news(round)])),
@@ -212,7 +220,11 @@ export const reportChat = async (browser: Browser) => {
     () => measureTyping(page, long),
     () => measureTyping(page, empty),
   );
-  reportRatio('Main thread for a key in the composer, against an empty chat', ...typing('time', least), 1.2);
+  reportRatio(
+    'Main thread for a key in the composer, against an empty chat',
+    ...typing('time', quickerHalf),
+    1.2,
+  );
   report('  rows drawn again', typing('rows', most)[0], 0, 'rows');
 
   await reportAgainstBareList(browser, service, page, long);

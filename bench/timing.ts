@@ -47,3 +47,20 @@ export const compare = async <Name extends string>(
   return (name: Name, combine: (figures: number[]) => number = median) =>
     sides.map(({ results }) => combine(results.map((result) => result[name]))) as [number, number];
 };
+
+/** For two pages that mostly wait: twice the rounds in the same time, and what else the machine does hits both alike. */
+export const compareAtOnce = <Name extends string>(
+  rounds: number,
+  own: Measure<Name>,
+  other: Measure<Name>,
+) => {
+  let both: [own: Record<Name, number>, other: Record<Name, number>];
+  return compare(
+    rounds,
+    async (round) => {
+      both = await Promise.all([own(round), other(round)]);
+      return both[0];
+    },
+    async () => both[1],
+  );
+};
