@@ -15,7 +15,7 @@ import {
   until,
 } from './member';
 import { report, reportConditions, reportRatio } from './report';
-import { compare, least, median, most } from './timing';
+import { compare, least, median } from './timing';
 
 /** So many that what the browser does more slowly the first times, and its own errands, don’t decide. */
 const ROUNDS = 9;
@@ -111,7 +111,8 @@ const reportMarking = async (browser: Browser, page: Page) => {
     ...marking('time', least),
     1.2,
   );
-  report('  rows of other cases drawn again', marking('others', most)[0], 0, 'rows');
+  // Once a minute, those on Home tell their age anew.
+  report('  rows of other cases drawn again', marking('others')[0], 0, 'rows');
   await small.context().close();
   await service.close();
 };
