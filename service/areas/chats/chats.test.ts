@@ -152,7 +152,9 @@ test('a question that is deleted or archived in the chat of a draft, while the A
   // As an order form does that was opened before.
   const token = await service.signIn({ id: 7 });
   const id = readIsrlOf('question', named.instruction_messages[0].data.question_isrl);
-  await service.call('PUT', `/api/v1/question/${id}/`, { question_dict: { status: 'F' } }, token);
+  const put = { question_dict: { status: 'F' } };
+  const { errors } = await service.call('PUT', `/api/v1/question/${id}/`, put, token);
+  expect(errors).toMatchObject([{ title: 'Question removed' }]);
   const { result } = await service.call('GET', `/api/v1/context/${made.isrl}/creator/`, undefined, token);
   expect(result.question_insights).toMatchObject([
     { question: { title: 'What has he?', status: 'IP' } },

@@ -1,4 +1,4 @@
-import { found } from '../../refusal';
+import { found, Refusal } from '../../refusal';
 import { del, get, post, put } from '../../router';
 import { type JsonRecord, pick } from '../../shape';
 import type { State } from '../../state';
@@ -79,8 +79,11 @@ export const questionRoutes = [
     const question = questionFor(state, me, params.id, 'edit');
     const { title: before } = question;
     const { client_generated_uuid, ...fields } = readQuestion(body.question_dict);
-    // Whoever still sees a deleted one must not bring it back.
-    if (!isLive(question)) fields.status = question.status;
+    if (!isLive(question)) {
+      // Whoever still sees it must neither pay experts for it nor bring it back.
+      if (fields.status === 'F') throw new Refusal('Question removed', 'Please reload the case.');
+      fields.status = question.status;
+    }
     Object.assign(question, fields, { updated_at: now() });
     pushCollective(service, question);
     service.tell('questionChanged', { question, before, by: me });

@@ -9,7 +9,8 @@ const linesOf = ({ text, title }: NewFinding) =>
   decodeReferences(text || title)
     .replace(/<agent .*?<\/agent>/g, '')
     .split('\n')
-    .map((line) => line.replace(/^• /, '').trim());
+    .map((line) => line.replace(/^• /, '').trim())
+    .filter(Boolean);
 
 const marksIn = (node: SlateNode): unknown[] => [
   ...picturesOf(node),

@@ -369,7 +369,11 @@ test('a draft is posted neither for a question that was deleted, though its answ
   chat.write('He is 75.');
   await chat.newestIs({ message: 'He is 75.', status: 'SENT' });
   interact(chat.session, { interactionType: 'DELETE', chatItem: asked });
-  await vi.waitFor(() => expect(chat.rows().some(({ deletedAt }) => deletedAt)).toBe(true));
+  const deleted = () => chat.rows().find(({ deletedAt }) => deletedAt);
+  await vi.waitFor(() => expect(deleted()).toBeTruthy());
+  // What a later look at the chat brings of it is no question any more.
+  emitDeviceEvent('appState', 'active');
+  await vi.waitFor(() => expect(deleted()?.contentType).toBe('MESSAGE'));
   interact(chat.session, { interactionType: 'REQUEST_EXPERTS' });
   expect(chat.orderForm()).toMatchObject({ questionIsrl: undefined, title: '' });
 });

@@ -38,13 +38,13 @@ const textOfQuestion = ({ store, ofCase }: ChatSession, question?: ChatItem) => 
   );
 };
 
-/** A talk that began with a question is called by its words, and still is once that was deleted. */
+/**
+ * A talk that began with a question is called by its words, and still is once that was deleted. This device keeps them,
+ * though not that it was a question.
+ */
 const quotesDeleted = (session: ChatSession, title: string) =>
   [...session.tree.nodes()].some(
-    ({ item }) =>
-      isQuestion(item) &&
-      item.deletedAt &&
-      textOfQuestion(session, item).startsWith(title.replace(/\.{3}$/, '')),
+    ({ item }) => item.deletedAt && textOfQuestion(session, item).startsWith(title.replace(/\.{3}$/, '')),
   );
 
 /** The case's own, unless nobody is to read it any more, or it is too short to be posted and the question is not. */

@@ -66,7 +66,7 @@ const useCurrentCase = (given?: ISRL | null) => {
   };
 };
 
-/** Whether people have written to each other there. What stands in the findings is in the chat, too. */
+/** Whether people have written more there than the findings, which stand in the chat, too. */
 const holdsTalk = (state: AppState, { itemIsrl, chatUuid }: Posting['askedIn']) => {
   const [noteUuid] = itemSelectors.primaryNoteUuidsForItem(state, { itemIsrl });
   const comments = commentsIn(chatSelectors.chatItems(state, { chatUuid })).map(asFinding);
