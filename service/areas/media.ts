@@ -30,7 +30,7 @@ const VIDEO_STILL: Upload = {
   type: 'image/jpeg',
 };
 
-const IMAGE = 1;
+export const IMAGE = 1;
 const VIDEO = 2;
 const PDF = 3;
 const KINDS: Record<string, { mime: string; mediaType: number; folder: string }> = {

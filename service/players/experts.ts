@@ -52,7 +52,8 @@ export function fillOrder(service: Service, ordered: Happenings['expertsOrdered'
   const { item, order, groupIds } = ordered;
   service.players.later(ANSWERING_TIME, () => {
     const { state } = service;
-    if (['DEL', 'CL', 'DR'].includes(item.status)) return;
+    const hasQuestion = openQuestionsOf(state, item.uuid).length > 0;
+    if (!hasQuestion || ['DEL', 'CL', 'DR'].includes(item.status)) return;
     const expert = nextExpert(service, item, groupIds);
     if (!expert || !hasFreePlace(order)) return conclude(service, item);
     countAcceptance(order);

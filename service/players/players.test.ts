@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { messageAsking } from '../areas/chats/questions';
 import { shows, talkOf } from '../areas/chats/records';
 import { finalAnswersTo, opinionsOn } from '../areas/insights/collective';
 import { openQuestionsOf, questionsOf } from '../areas/insights/records';
@@ -66,6 +67,17 @@ test('experts fill an order and a new synthesis follows; none is a member, or so
   const { messages } = talkOf(service.getState(), question.item.chat_uuid);
   const answers = messages.filter((message) => shows(message, 'SHOW_INSIGHT'));
   expect(answers.map(({ parent_id }) => parent_id)).toEqual(Array(5).fill(messages[0]?.id));
+});
+
+test('no expert is paid once the question of an order was deleted in the chat', async () => {
+  const { uuid, isrl, chat_uuid, question } = await ask('Has Mr. Weber gout?');
+  const terms = { expected_price: 40, num_fulfilled_offers_requested: 2 };
+  await service.call('PUT', `/market/api/v1/context/${isrl}/order`, terms, token);
+  await service.control('POST', 'players', { do: 'step' });
+  const path = `/api/v2/${chat_uuid}/messages/${messageAsking(service.getState(), question)?.id}/`;
+  await service.call('DELETE', path, undefined, token);
+  await playToEnd();
+  expect(service.getState().caseOrders.get(uuid)?.order.num_offers_fulfilled).toBe(1);
 });
 
 test('a question to the AIs is not put to those who are solving the case', async () => {

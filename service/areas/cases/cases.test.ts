@@ -128,6 +128,21 @@ test('the same people find their discussion again, in any order, and others do n
   expect(await find(50, [51, 54, 55], false)).toBeNull();
 });
 
+test('a card shows the photos of a case, from its editor and from the app', async () => {
+  const { note_uuid, isrl } = await makeCase();
+  const media = [
+    { mime_type: 'image/png', media_type: 1, original: '/1.png' },
+    { mimeType: 'image/png', mediaType: 1, media_type: 1, original: '/2.png' },
+    { mimeType: 'application/pdf', mediaType: 3, media_type: 3, original: '/3.pdf' },
+  ];
+  const finding = { title: '', entities: [{ media }] };
+  await as(CREATOR, 'POST', `/api/v1/${note_uuid}/finding/`, { finding });
+  const filters = JSON.stringify({ context_isrls: [isrl] });
+  const path = `/apps/cases/api/v3/data/visualizations/users/-1/feed?feed_filters=${filters}`;
+  const [card] = (await as(CREATOR, 'GET', path)).result.items;
+  expect(card.media).toEqual([{ orig_url: '/1.png' }, { orig_url: '/2.png' }]);
+});
+
 test('findings are revealed in their order, shown escaped, and changed only by the authors', async () => {
   const { note_uuid } = await makeCase();
   const add = (by: number) =>

@@ -9,7 +9,7 @@ import { readTagIds } from '../tags';
 import type { User } from '../users';
 import { DEFAULT_AI, enrol, keepHidden, readAgent, unmask } from './members';
 import { readFindings, saveNote } from './notes';
-import { addCase, addNote, type Case, type Finding, type Note, TYPES } from './records';
+import { addCase, addNote, type Case, type Finding, isRetold, type Note, TYPES } from './records';
 import { caseOfUuid, casesOf, check, hasRole, notAllowed } from './rights';
 import { itemRecord, NOTE_CLASS, noteChild } from './wire';
 
@@ -199,10 +199,11 @@ export const itemRoutes = [
       if (moving.movedTo) return itemRecord(state, me, check(moving.movedTo, me, 'P_I'));
       const item = createItem(call, { ...body, initial_note_data: { title: body.initial_title ?? '' } });
       // The question's pictures, and the messages that it referred to.
-      item.note.findings = copyFindings(
-        notes.flatMap(({ findings }) => findings),
-        item.note,
-      );
+      if (!isRetold(from))
+        item.note.findings = copyFindings(
+          notes.flatMap(({ findings }) => findings),
+          item.note,
+        );
       for (const note of notes) note.case_uuid = item.uuid;
       from.side_notes = from.side_notes.filter((note) => !notes.includes(note));
       item.side_notes = notes;

@@ -5,7 +5,9 @@ import { caseOfUuid } from './rights';
 const NOTE = '/api/v1/{uuid}';
 
 export const noteRoutes = [
-  get(NOTE, {}, ({ state, me, params }) => noteRecord(state, me, noteFor(state, me, params.uuid, 'read'))),
+  get(NOTE, {}, ({ service, state, me, params }) =>
+    noteRecord(service, me, noteFor(state, me, params.uuid, 'read')),
+  ),
   post(`${NOTE}/title/`, { body: { title: 'text' } }, ({ service, state, me, params, body }) => {
     const note = noteFor(state, me, params.uuid, 'edit');
     // The app sends the title whenever its field is left; that alone is no news for the other members.
@@ -13,7 +15,7 @@ export const noteRoutes = [
       saveNote(service, me, note, body);
       service.tell('caseRetitled', { item: caseOfUuid(state, note.case_uuid) });
     }
-    return noteRecord(state, me, note);
+    return noteRecord(service, me, note);
   }),
   post(
     `${NOTE}/finding/`,
@@ -23,13 +25,13 @@ export const noteRoutes = [
       saveNote(service, me, note, {
         findings: [...note.findings, ...readFindings(note, body.finding.entities)],
       });
-      return noteRecord(state, me, note);
+      return noteRecord(service, me, note);
     },
   ),
   // The editor's document is kept in the form in which it is read, so there is nothing left to work out.
   put(
     `${NOTE}/process_slate/`,
     { body: { case_id: 'text', expand_fields: 'texts?', process_json: 'boolean?' } },
-    ({ state, me, params }) => noteRecord(state, me, noteFor(state, me, params.uuid, 'read')),
+    ({ service, state, me, params }) => noteRecord(service, me, noteFor(state, me, params.uuid, 'read')),
   ),
 ];

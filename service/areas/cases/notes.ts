@@ -21,7 +21,8 @@ export const allLines = (findings: Finding[]): Finding[] =>
   written(findings).flatMap((finding) => [finding, ...allLines(finding.nodes)]);
 
 /** In the order in which solving reveals them. */
-export const observationIds = ({ findings }: Note): string[] => written(findings).map(({ id }) => id);
+export const observationIds = ({ findings }: Pick<Note, 'findings'>): string[] =>
+  written(findings).map(({ id }) => id);
 
 /** The text of the first `count` findings, or of all, as lists and searches show it. */
 export const textOf = ({ findings }: Note, count?: number): string =>
@@ -30,7 +31,7 @@ export const textOf = ({ findings }: Note, count?: number): string =>
     .filter(Boolean)
     .join(' ');
 
-export const mediaOf = ({ findings }: Note, count?: number): JsonRecord[] =>
+export const mediaOf = ({ findings }: Pick<Note, 'findings'>, count?: number): JsonRecord[] =>
   allLines(written(findings).slice(0, count)).flatMap(({ media }) => media);
 
 const recordsIn = (list: Json | undefined) => (Array.isArray(list) ? list.filter(isRecord) : []);
@@ -91,9 +92,12 @@ const nodesOf = (findings: Finding[], type: 'entity' | 'li'): object[] =>
   }));
 
 /** A note as the calls send it. */
-export function noteRecord(state: State, reader: User, note: Note) {
-  const item = caseOfUuid(state, note.case_uuid);
-  const { uuid, title, findings } = withMentionsFor(item, reader, note);
+export function noteRecord(service: Service, reader: User, note: Note) {
+  const item = caseOfUuid(service.state, note.case_uuid);
+  const read = { item, note, reader, findings: note.findings };
+  service.tell('findingsRead', read);
+  const { uuid } = note;
+  const { title, findings } = withMentionsFor(item, reader, { title: note.title, findings: read.findings });
   return {
     id: uuid,
     isrl: isrlText('note', uuid),
@@ -109,7 +113,7 @@ export function noteRecord(state: State, reader: User, note: Note) {
       { type: 'title', id: `${uuid}:title`, text: escapeMarkup(title), media: [], nodes: [] },
       nodesOf(findings, 'entity'),
     ],
-    observation_ids: observationIds(note),
+    observation_ids: observationIds({ findings }),
     created_at: note.created_at,
     updated_at: note.updated_at,
     published_at: item.published_at,

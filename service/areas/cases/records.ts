@@ -100,6 +100,8 @@ declare module '../../happenings' {
     caseMoved: { from: Case; item: Case; by: User; questionIds: number[]; chatItemIds: number[] };
     /** The note with the case's findings. */
     noteSaved: { item: Case; by: User };
+    /** An area puts in what the reader has to know besides, and takes out what nobody is to read any more. */
+    findingsRead: { item: Case; note: Note; reader: User; findings: Finding[] };
     caseStatusChanged: { item: Case; before: string };
     caseRetitled: { item: Case };
     memberAdded: { item: Case; member: Member };
@@ -112,6 +114,9 @@ export const now = () => new Date().toISOString();
 
 export const isTraining = ({ item_type }: Pick<Case, 'item_type'>) => ['TC', 'MR'].includes(item_type);
 export const isCommunity = ({ item_type }: Pick<Case, 'item_type'>) => ['CC', 'PC'].includes(item_type);
+
+/** A question that moves out of such a case takes nothing along: who answers it reads what is told there. */
+export const isRetold = (item: Case) => item.audience === 'PUB' && item.status !== 'DEL' && !isTraining(item);
 
 const tagsOfType = (item: Pick<Case, 'item_type'>) => {
   if (isTraining(item)) return [TAG_TRAINING];

@@ -4,9 +4,11 @@ import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
 import { shownAs, withMentionsFor } from '../cases/members';
-import { type Case, isCommunity, now } from '../cases/records';
-import { caseOfChatFor, rankOf } from '../cases/rights';
+import { plainTextOf, saveNote } from '../cases/notes';
+import { type Case, isCommunity, isTraining, now } from '../cases/records';
+import { caseOfChatFor, hasRole, rankOf } from '../cases/rights';
 import { type Question, questionsOf } from '../insights/records';
+import type { User } from '../users';
 import { showFindings } from './findings';
 import { plantTalk } from './plant';
 import {
@@ -22,6 +24,7 @@ import { instructionOn, isAbout, messageAsking, messagesAsking, showInsight } fr
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
 import { addItem, type ChatItem, emptied, parentOf, shows, talkOf, threadOf } from './records';
+import { findingsTold, stillSaid } from './said';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
 
@@ -74,6 +77,16 @@ function endRequests(service: Service, questions: Question[]) {
   }
 }
 
+/** A case is often called by the words of a question, or by the first of them and three dots. */
+function removeFromTitle(service: Service, { title, item }: Question, by: User) {
+  const words = plainTextOf(title).replace(/\s+/g, ' ').trim();
+  const { note } = item;
+  const isQuoted = note.title.endsWith('...')
+    ? words.startsWith(note.title.slice(0, -3))
+    : words === note.title;
+  if (isQuoted) saveNote(service, by, note, { title: '' });
+}
+
 /** Above an answer stands the question that was answered: one that has answers is asked anew when it changes. */
 function followQuestion(service: Service, { question, before, by }: Happenings['questionChanged']) {
   const { state } = service;
@@ -81,6 +94,7 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
   const newest = asked.at(-1);
   if (!newest) return;
   if (question.status === 'DEL') {
+    removeFromTitle(service, question, by);
     endRequests(service, [question]);
     for (const message of asked) changeMessage(service, message, emptied(), 'chat/deleted_chat_item');
     return;
@@ -130,7 +144,13 @@ export const chats: Area = {
     expertsOrdered: (service, { item }) => endRequests(service, questionsOf(service.state, item.uuid)),
     caseCreated: (service, { item, by }) => showFindings(service, item, by),
     noteSaved: (service, { item, by }) => showFindings(service, item, by),
+    findingsRead({ state }, facts) {
+      const { item, note, reader, findings } = facts;
+      if (note !== item.note) facts.findings = stillSaid(state, item, findings);
+      else if (!isTraining(item) && !hasRole(item, reader, 'COL')) facts.findings = findingsTold(state, item);
+    },
     caseMoved(service, facts) {
+      talkOf(service.state, facts.item.chat_uuid).from = facts.from;
       takeOver(service, facts);
       showFindings(service, facts.item, facts.by);
     },

@@ -22,8 +22,8 @@ const open = async (fields: object = {}) => {
     const token = await service.signIn({ id });
     const call = (method: 'GET' | 'POST' | 'PUT' | 'DELETE', path = '', body?: object) =>
       service.call(method, `/api/v2/${made.chat_uuid}/messages${path}`, body, token);
-    const write = async (message: string) =>
-      (await call('POST', '', { data: { client_generated_id: randomUUID(), message } })).result;
+    const write = async (message: string, parent_id?: number) =>
+      (await call('POST', '', { data: { client_generated_id: randomUUID(), message, parent_id } })).result;
     return { call, write };
   };
   return { made, creator: await as(7), member: await as(40), stranger: await as(8) };
@@ -162,6 +162,95 @@ test('a question that is deleted or archived in the chat of a draft, while the A
     { question: { title: '', status: 'DEL' } },
     { question: { title: '', status: 'DEL' } },
   ]);
+});
+
+test('who has yet to answer reads what was said in a case before it was posted, as it stands by now', async () => {
+  const { creator, member, made } = await open({ item_type: 'CC', status: 'DR' });
+  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  const token = await service.signIn({ id: 7 });
+  const ask = async (title: string, media: object = {}) => {
+    const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
+    const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
+    const message = { client_generated_id: randomUUID(), message: title, instruction_messages, media };
+    return (await creator.call('POST', '', { data: message })).result;
+  };
+  const publish = (uuid: string) => {
+    const item_dict = { audience: 'PUB', item_class_id: 128, item_object_id: uuid, tag_uuids: [] };
+    return service.call('POST', `/api/v1/128/${uuid}/publish`, { item_dict }, token);
+  };
+  const readBySolvers = async (noteUuid: string) =>
+    (await service.call('GET', `/api/v1/${noteUuid}`, undefined, await service.signIn({ id: 8 }))).result
+      .value.findings;
+
+  const weight = await member.write('She weighs 16.5 kg.');
+  const name = await creator.write('She is Anna Weber.');
+  // What is archived in the draft isn't posted, nor is what stands below it.
+  const other = await creator.write('Mr. Lang next door?');
+  await member.write('He has HIV.', other.id);
+  const archive = ({ id }: { id: number }) => creator.call('PUT', `/${id}/archive/`, { is_archived: true });
+  await archive(other);
+  const picture = { id: 'a', original: 'https://media.example/a.jpg' };
+  await ask('Which dose?', { 'file:a': picture });
+  // The AIs are told of her with the question.
+  const attach = async (...entities: object[]) => {
+    const attached = { child_class_id: 48, return_only_new_item: true, initial_note_data: { entities } };
+    return (await service.call('POST', `/api/v1/128/${made.uuid}/`, attached, token)).result.object_id;
+  };
+  const context = await attach({ text: weight.message }, { text: name.message }, { media: [picture] });
+  // An order brings the pictures, too.
+  const entities = [{ media: [picture] }];
+  await service.call('POST', `/api/v1/${made.note_uuid}/finding/`, { finding: { entities } }, token);
+  await publish(made.uuid);
+  await member.call('PUT', `/${weight.id}/`, { data: { message: 'She weighs 6.5 kg.' } });
+  await creator.call('DELETE', `/${name.id}/`);
+  // Later on, this only tidies the chat up.
+  await archive(await creator.write('Her kidneys are failing.'));
+  await member.write('I would give 500 mg.');
+  expect(await readBySolvers(made.note_uuid)).toMatchObject([
+    { text: 'She weighs 6.5 kg.', media: [] },
+    { text: '', media: [picture] },
+  ]);
+  expect(await readBySolvers(context)).toMatchObject([{ text: '', media: [picture] }]);
+
+  // Nor does a question that gets a case of its own leave the patient behind.
+  const next = await ask('And by mouth?');
+  await member.write('I would give syrup.', next.id);
+  const { result } = await service.call(
+    'POST',
+    `/api/v1/128/${made.uuid}/move`,
+    {
+      question_isrls: [next.instruction_messages[0].data.question_isrl],
+      chat_item_isrls: [next.isrl],
+      note_isrls: [isrlText('note', await attach({ text: 'She weighs 6.5 kg.' }))],
+    },
+    token,
+  );
+  await publish(result.object_id);
+  await member.call('PUT', `/${weight.id}/`, { data: { message: 'She weighs 7 kg.' } });
+  const note = result.children.find(({ class_id }: { class_id: number }) => class_id === 48);
+  expect(await readBySolvers(note.object_id)).toMatchObject([
+    { text: 'She weighs 7 kg.' },
+    { text: 'Which dose?', media: [picture] },
+    { text: 'Her kidneys are failing.' },
+  ]);
+});
+
+test('a question that is deleted in the chat after the posting is gone for its solvers, too; one that is archived stays', async () => {
+  const [named, other] = ['What has Mr. Weber?', 'Which drug?'];
+  const { creator, made } = await open({
+    title: 'What has Mr....',
+    item_type: 'CC',
+    questions: [{ title: named }, { title: other }],
+  });
+  const { result: messages } = await creator.call('GET');
+  const idOf = (text: string) => messages.find(({ message }: { message: string }) => message === text).id;
+  await creator.call('DELETE', `/${idOf(named)}/`);
+  await creator.call('PUT', `/${idOf(other)}/archive/`, { is_archived: true });
+  const solver = await service.signIn({ id: 12 });
+  const { result } = await service.call('GET', `/api/v1/context/${made.isrl}/`, undefined, solver);
+  expect(result.question_insights).toMatchObject([{ question: { title: other } }]);
+  const hits = await service.call('GET', '/api/v2/item/?q=what+has', undefined, solver);
+  expect(JSON.stringify(hits)).not.toContain(made.isrl);
 });
 
 describe('a finding stands in the note and in the chat', () => {

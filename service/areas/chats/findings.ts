@@ -7,6 +7,7 @@ import { type Case, type Finding, isTraining } from '../cases/records';
 import { may } from '../cases/rights';
 import type { User } from '../users';
 import { changeMessage, postMessage } from './posting';
+import { questionIn } from './questions';
 import { type ChatItem, emptied, talkOf } from './records';
 import { caseOfChat } from './shown';
 
@@ -23,19 +24,31 @@ export const messageOf = (finding: Finding) => {
 };
 
 /** Without formatting, which a note doesn't keep. */
-const linesOf = ({ message }: Pick<ChatItem, 'message'>) =>
+export const linesOf = ({ message }: Pick<ChatItem, 'message'>) =>
   plainTextOf(message)
     .split('\n')
     .map((line) => (line.startsWith(BULLET) ? line.slice(BULLET.length) : line).trim())
     .filter(Boolean);
 
-const outlineOf = (item: Pick<ChatItem, 'message' | 'media'>) =>
-  JSON.stringify([linesOf(item), Object.keys(item.media).sort()]);
+export const filesOf = (item: Pick<ChatItem, 'media'>) =>
+  Object.values(item.media).map((file) => `${recordOf(file).id}`);
+
+export const outlineOf = (item: Pick<ChatItem, 'message' | 'media'>) =>
+  JSON.stringify([linesOf(item), filesOf(item).sort()]);
+
+/** An order brings the pictures of its questions. They are told with those, for as long as they stand in the chat. */
+function withoutAsked(findings: Finding[], messages: ChatItem[]) {
+  const asked = messages.filter((message) => questionIn(message.instruction_messages)).flatMap(filesOf);
+  return findings.filter(
+    ({ text, media }) => text || media.length === 0 || !media.every(({ id }) => asked.includes(`${id}`)),
+  );
+}
 
 /** Brings the chat up to date with the note. Solvers of a training case learn of its findings one by one instead. */
 export function showFindings(service: Service, itsCase: Case, author: User) {
   if (isTraining(itsCase)) return;
   const { findings: items, messages } = talkOf(service.state, itsCase.chat_uuid);
+  itsCase.note.findings = withoutAsked(itsCase.note.findings, messages);
   const findings = written(itsCase.note.findings);
   for (const finding of findings) {
     const content = messageOf(finding);

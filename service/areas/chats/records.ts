@@ -3,7 +3,7 @@ import { isrlText } from '../../isrl';
 import { found } from '../../refusal';
 import type { JsonRecord } from '../../shape';
 import type { State } from '../../state';
-import { now } from '../cases/records';
+import { type Case, now } from '../cases/records';
 
 export interface Reaction {
   id: number;
@@ -48,6 +48,8 @@ interface Talk {
   messages: ChatItem[];
   /** Those that say what a finding of the case's note says, by the finding's id. */
   findings: Map<string, ChatItem>;
+  /** The case from which its first question has moved here. */
+  from?: Case;
   refreshNeededAt: string | null;
 }
 

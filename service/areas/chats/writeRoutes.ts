@@ -1,5 +1,6 @@
 import { Refusal } from '../../refusal';
 import { type Call, del, post, put } from '../../router';
+import type { Service } from '../../service';
 import type { State } from '../../state';
 import { createItem } from '../cases/itemRoutes';
 import { ANYBODY, withMentionsFor } from '../cases/members';
@@ -10,7 +11,7 @@ import { itemRecord } from '../cases/wire';
 import { questionsOf } from '../insights/records';
 import type { User } from '../users';
 import { noteFinding } from './findings';
-import { changeMessage, postMessage } from './posting';
+import { changeMessage, postMessage, tellOfChange } from './posting';
 import { messageAsking, withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
 import { type ChatItem, depthBelow, emptied, itemIn, parentOf, shows, talkOf } from './records';
@@ -59,19 +60,23 @@ function placeBelow(state: State, item: ChatItem, parentId: number) {
   return { parent_id: parent.id, depth: depthBelow(parent) };
 }
 
-/** Whoever takes a question out of the chat of a draft doesn't want it to be posted. */
+/** A question goes with its message, also for those who are to answer it. */
 function withdrawQuestions(
   { service, state, me, params }: Pick<Call<typeof MESSAGE>, 'service' | 'state' | 'me' | 'params'>,
   isTaken: (asking: ChatItem) => boolean,
 ) {
-  const itsCase = caseOfChat(state, params.uuid);
-  if (itsCase.status !== 'DR') return;
-  for (const question of questionsOf(state, itsCase.uuid)) {
+  for (const question of questionsOf(state, caseOfChat(state, params.uuid).uuid)) {
     const asking = messageAsking(state, question);
     if (!asking || !isTaken(asking)) continue;
     Object.assign(question, { status: 'DEL', updated_at: now() });
     service.tell('questionChanged', { question, before: question.title, by: me });
   }
+}
+
+/** Whoever is answering a case reads there what was said before it was posted. */
+function tellSolvers(service: Service, item: ChatItem) {
+  const itsCase = caseOfChat(service.state, item.chat_uuid);
+  if (item.created_at <= (itsCase.published_at ?? '')) tellOfChange(service, itsCase);
 }
 
 export const writeRoutes = [
@@ -128,6 +133,7 @@ export const writeRoutes = [
       ...(isEdit && { edited_at: now() }),
     });
     noteFinding(service, item, me);
+    tellSolvers(service, item);
     return shownTo(state, item, me);
   }),
 
@@ -137,14 +143,16 @@ export const writeRoutes = [
     // With a question have gone all messages that ask it.
     if (!item.deleted_at) changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
     noteFinding(call.service, item, call.me);
+    tellSolvers(call.service, item);
     return true;
   }),
 
   put(`${MESSAGE}archive/`, { body: { is_archived: 'boolean' } }, (call) => {
     const item = ownItem(call, 'U_C', () => 'M');
     const archived_at = call.body.is_archived ? now() : null;
-    // All that stands below goes with it.
-    if (archived_at) withdrawQuestions(call, (asking) => isWithin(call.state, item, asking));
+    // All that stands below goes with it. Nobody wants to post that; once it is posted, this only tidies the chat up.
+    if (archived_at && caseOfChat(call.state, item.chat_uuid).status === 'DR')
+      withdrawQuestions(call, (asking) => isWithin(call.state, item, asking));
     changeMessage(call.service, item, { archived_at }, 'chat/archived_chat_item_v2');
     return true;
   }),

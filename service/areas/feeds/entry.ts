@@ -5,6 +5,7 @@ import { membershipOf } from '../cases/rights';
 import { titleFor } from '../cases/title';
 import { tagsOf } from '../cases/wire';
 import { lastWordsIn } from '../chats/records';
+import { findingsTold } from '../chats/said';
 import { redemptionOf } from '../cme';
 import { orderOfCase } from '../economy/orders';
 import { interactionOf } from '../inbox';
@@ -12,6 +13,7 @@ import { finalAnswersTo, optionsOf } from '../insights/collective';
 import { insightStatusOf, openQuestionsOf, solvesOfCase } from '../insights/records';
 import { mayReadAnswers } from '../insights/rights';
 import { instructionFor } from '../links';
+import { IMAGE } from '../media';
 import { gainOf } from '../offers';
 import { userFor } from '../users';
 import type { Listing } from './filters';
@@ -48,7 +50,9 @@ function storyOf({ state, reader, item }: Listing, withTalk: boolean) {
   const [question] = openQuestionsOf(state, item.uuid);
   const knowsAnswers = mayReadAnswers(state, item, reader);
   const synthesis = knowsAnswers ? question?.synthesis : undefined;
-  const pictures = mediaOf(item.note, count).filter(({ mime_type }) => `${mime_type}`.startsWith('image/'));
+  // What came with a message has its `mime_type` in the app's spelling.
+  const findings = isTraining(item) ? item.note.findings : findingsTold(state, item);
+  const pictures = mediaOf({ findings }, count).filter(({ media_type }) => media_type === IMAGE);
   return withMentionsFor(item, reader, {
     title_text: titleFor(state, item, reader),
     body_text:

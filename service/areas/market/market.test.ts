@@ -6,20 +6,16 @@ afterAll(() => service.close());
 
 let tokens: Record<number, string>;
 let isrl: string;
+const DRAFT = { title: 'Fever', item_type: 'CC', status: 'DR', creator_id: 7 };
 
 beforeEach(async () => {
   await service.control('POST', 'reset');
   await service.control('POST', 'players', { do: 'hold' });
   await service.control('POST', 'impact', { user_id: 7, net: 100 });
   tokens = { 7: await service.signIn({ id: 7 }), 12: await service.signIn({ id: 12 }) };
-  const draft = {
-    title: 'Fever',
-    item_type: 'CC',
-    status: 'DR',
-    creator_id: 7,
-    members: [{ user_id: 12, role: 'COM' }],
-  };
-  ({ isrl } = await service.control('POST', 'cases', draft));
+  const members = [{ user_id: 12, role: 'COM' }];
+  const questions = [{ title: 'Which tests?' }];
+  ({ isrl } = await service.control('POST', 'cases', { ...DRAFT, members, questions }));
 });
 
 const read = async (userId: number, path: string) =>
@@ -32,9 +28,9 @@ const balance = async () => (await read(7, '/membership/api/v1/agent/')).impact;
 const send = async (path: string, body: object, userId = 7) =>
   (await service.call('POST', `/market/api/v1/${path}`, body, tokens[userId])).errors[0]?.title;
 
-const order = (expected_price: number, userId = 7) =>
+const order = (expected_price: number, userId = 7, of = isrl) =>
   send(
-    `context/${isrl}/order`,
+    `context/${of}/order`,
     { order_parameters: { expected_price, num_fulfilled_offers_requested: 2 }, finalize_order: true },
     userId,
   );
@@ -47,6 +43,13 @@ test.each([
   ['Insufficient Impact', () => order(101)],
   ['Offer too low', () => order(-40)],
   ['Not authorized', () => order(40, 12)],
+  [
+    'Experts need a question',
+    async () => {
+      const questions = [{ title: '' }];
+      return order(40, 7, (await service.control('POST', 'cases', { ...DRAFT, questions })).isrl);
+    },
+  ],
   ['No card on file', () => buy(50, '5.00')],
   ['The price has changed', () => buy(500, '5.00', 'tok_1')],
   ['Amount too small', () => buy(-50, '-5.00', 'tok_1')],

@@ -12,7 +12,7 @@ import { bookPastPurchase, dollarsFor, payByCard } from '../economy/cards';
 import { balanceOf, book, charge, INSTITUTION_ID, SYSTEM_ID, toCents } from '../economy/ledger';
 import { addOrder, type Order, orderOfCase } from '../economy/orders';
 import { PRICING, priceHasChanged, priceOf, SMALLEST_PURCHASE } from '../economy/prices';
-import { openQuestionsOf, solvesOfCase } from '../insights/records';
+import { openQuestionsOf, questionsOf, solvesOfCase } from '../insights/records';
 import { checkIsOpen } from '../insights/rights';
 import type { User } from '../users';
 
@@ -56,6 +56,8 @@ function finalize(
   const { expected_price: price = 0, num_fulfilled_offers_requested: panelSize = 0 } = terms;
   if (isPlaced(orderOfCase(state, item.uuid))) throw orderedAlready();
   checkIsOpen(item);
+  if (!questionsOf(state, item.uuid).some(({ title }) => title.trim()))
+    throw new Refusal('Experts need a question', 'This case has none that they could answer.');
   if (panelSize < 1 || panelSize > LARGEST_PANEL)
     throw new Refusal('Panel size not possible', `Please ask for 1 to ${LARGEST_PANEL} experts.`);
   // Whatever else is ordered becomes a community case by it.
