@@ -3,7 +3,7 @@ import { arePanesBeside, hasTwoPanes, onPanesChange } from '@/base/device/panes'
 import { type ISRL, isrlUtils } from '@/models/isrl';
 import { DEFAULT_LOGGED_IN_ROUTE_NAME, NAVIGATOR_ROUTE_NAMES } from './routes';
 import { DetailNavigationService, isDialogOpen, MainNavigationService } from './service';
-import { navigatorWithRoutes } from './stateTree';
+import { navigatorWithRoutes, routesBelow } from './stateTree';
 import { holdsTypedText } from './typedText';
 
 const PANES = [MainNavigationService, DetailNavigationService];
@@ -112,6 +112,10 @@ export const showsCase =
   ({ name, params }: { name: string; params?: object }) =>
     CASE_SCREENS.includes(name) &&
     isrlUtils.isEqual((params as { itemIsrlStr?: string })?.itemIsrlStr, itemIsrl);
+
+/** Whether a screen of a case is open, seen or below others. */
+export const isCaseOpen = (itemIsrl: ISRL) =>
+  PANES.some((pane) => routesBelow(pane.getRootState()).some(showsCase(itemIsrl)));
 
 /** Calls once, as soon as the screen of a case is seen. Gives how to stop waiting. */
 export const onceCaseInSight = (itemIsrl: ISRL, tell: () => void) => {

@@ -3,7 +3,7 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 type Tree = NavigationState | PartialState<NavigationState> | undefined;
 
 /** All routes below a state, depth first. */
-const routesBelow = (state: Tree): { name: string; state?: Tree }[] =>
+export const routesBelow = (state: Tree): { name: string; state?: Tree }[] =>
   (state?.routes ?? []).flatMap((route) => [route, ...routesBelow(route.state)]);
 
 export const holdsRoute = (state: Tree, name: string) =>

@@ -5,6 +5,7 @@ import { itemSelectors } from '@/domain/access/selectors';
 import { caseActions } from '@/domain/cases/actions';
 import { clearMediaMap } from '@/domain/media/actions';
 import { type ISRL, isrlUtils } from '@/models/isrl';
+import { isCaseOpen } from '@/navigation/sight';
 import { askAndListen } from '@/runtime/requests/ask';
 import { CONNECT_SOCKET } from '@/runtime/socket/actions';
 import { isInBackground } from '@/runtime/socket/appState';
@@ -91,7 +92,8 @@ function* redrawChat({ payload: { result } }: SocketAction<Refresh>) {
 function* refreshCase(itemIsrl?: ISRL | null) {
   if (!itemIsrl) return;
   const chatUuids = yield* select(itemSelectors.chatUuidsForItem, { itemIsrl });
-  const isShown = () => chatUuids.some((uuid) => SOCKET_ROOMS_JOINED.has(uuid));
+  // Whoever is still solving the case isn't in its chat.
+  const isShown = () => chatUuids.some((uuid) => SOCKET_ROOMS_JOINED.has(uuid)) || isCaseOpen(itemIsrl);
   yield* askAndListen<object>((callbacks) =>
     caseActions.enterCase({
       ...{ sagasUuid: createUuid(), itemIsrl, createNewItem: false, refreshData: true, isShown },

@@ -1,7 +1,7 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_BYPASS, SOLVE_CASE_COMPLETE, SOLVE_CASE_START } from '@/base/analyticsEvents';
-import type { ServiceError } from '@/base/apiErrors';
+import { refusalIn, type ServiceError } from '@/base/apiErrors';
 import { serviceTime } from '@/base/clock';
 import { INSIGHT_STATUS_ENUM, MEMBERSHIP_ROLE } from '@/base/enums';
 import { captureException } from '@/base/reports';
@@ -111,7 +111,7 @@ function* start(request: SolveRequest) {
     ({ contextIsrl }) => isrlUtils.isEqual(contextIsrl, itemIsrl),
   );
   if (!heard) return end(request);
-  if (heard.errors) return fail(request, { errors: [START_ERROR] });
+  if (heard.errors) return fail(request, { errors: refusalIn(heard.errors) ? heard.errors : [START_ERROR] });
   // The press may have overtaken the offer. The solve has begun, whatever the market says now.
   if (!hadOffer && (yield* acceptOffer(itemIsrl)) === undefined) return end(request);
 

@@ -4,6 +4,7 @@ import { onPanesChange } from '@/base/device/panes';
 import { STORAGE_KEYS, storage } from '@/base/storage';
 import { anonymityForm } from '@/domain/access/actions';
 import { itemSettingSelectors } from '@/domain/access/selectors';
+import { chatActionTypes } from '@/domain/chats/actions';
 import { getImpactNet } from '@/domain/economy/selectors';
 import { insightActions } from '@/domain/insights/actions';
 import { insightSelectors } from '@/domain/insights/selectors';
@@ -287,11 +288,14 @@ test('an offer that has lapsed is replaced, and the start goes through', async (
   expect(offer()?.id).not.toBe(lapsed);
 });
 
-test('nothing starts while no offer can be accepted, or no answer begun, and each says so', async () => {
+test('nothing starts while no offer can be accepted, or no answer begun, and each says why', async () => {
   const { start, step, refuse, isrl } = await enterCase();
   await refuse('POST', 2);
   expect([await start(), step()]).toEqual(['Unable to accept', 'GET_STARTED']);
-  await service.control('POST', 'fault', { match: `GET /api/v1/context/${isrl}`, errors: REFUSED });
+  const match = `GET /api/v1/context/${isrl}`;
+  await service.control('POST', 'fault', { match, errors: REFUSED });
+  expect([await start(), step()]).toEqual(['Refused', 'GET_STARTED']);
+  await service.control('POST', 'fault', { match, drop: true });
   expect([await start(), step()]).toEqual(['Unable to start solve', 'GET_STARTED']);
   expect([await start(), step()]).toEqual([undefined, 'QUESTION_ANSWER']);
 });
@@ -322,6 +326,25 @@ test('no clock runs for a case that was left while its offer was being accepted'
   await new Promise((resolve) => setTimeout(resolve, 1300));
   expect(errorSelectors.error(store.getState())).toBeFalsy();
   expect(offer()?.amount).toBe(5);
+});
+
+test.each([
+  ['tells those who have it open', 'CaseScreen', 'Case permission error'],
+  ['disturbs nobody who has left it', 'InboxTab', undefined],
+])('a case that is deleted while it is solved %s', async (_, name, title) => {
+  const { store, isrl, of, start } = await enterCase({ creator_id: 41 });
+  await start();
+  const routes = [{ name, params: { itemIsrlStr: isrl } }];
+  const state = vi.spyOn(MainNavigationService, 'getRootState').mockReturnValue({ routes } as never);
+  onTestFinished(() => state.mockRestore());
+  const path = '/apps/cases/api/v3/interact/inbox/interaction/delete';
+  const deletion = { item_isrls: [isrl], delete: true, propagate_to_item_setting: true };
+  await service.call('POST', path, deletion, await service.signIn({ id: 41 }));
+  store.dispatch({ type: chatActionTypes.REFRESH_ITEM.RESPONSE, payload: { result: { item_isrl: isrl } } });
+  await vi.waitFor(() => {
+    expect(itemSettingSelectors.hasMembership(store.getState(), of)).toBe(false);
+    expect(errorSelectors.error(store.getState())?.title).toBe(title);
+  });
 });
 
 test('an offer that arrives just after the press on Start is accepted too', async () => {
