@@ -80,6 +80,7 @@ const allSee = async (
 /** Seeded professionals. */
 const MAYA = 7;
 const KOFI = 12;
+const HANNA = 40;
 
 const makeCase = async (fields: JsonRecord = {}) => {
   const made: Record<'uuid' | 'isrl' | 'chat_uuid' | 'note_uuid', string> = await service.control(
@@ -251,10 +252,13 @@ test('whoever asked reads an answer as it stands, also when its author thinks be
   );
 });
 
-test('a case that becomes public, gets another title, question or member, changes at once for those who talk in it', async () => {
+test('a case that becomes public, gets another title, question or member, or whose solver hides, changes at once for those who talk in it', async () => {
   // Whoever answers becomes a member, too.
   await service.control('POST', 'players', { do: 'hold' });
-  const members = [{ user_id: KOFI, role: 'COL' }];
+  const members = [
+    { user_id: KOFI, role: 'COL' },
+    { user_id: HANNA, role: 'S' },
+  ];
   const made = await makeCase({ item_type: 'D', status: 'DR', creator_id: MAYA, members, title: '' });
   const { itemIsrl, note_uuid: noteUuid } = made;
   const [maya, kofi] = [await deviceOf(MAYA), await deviceOf(KOFI)];
@@ -269,6 +273,12 @@ test('a case that becomes public, gets another title, question or member, change
 
   maya.dispatch(noteActions.setNoteTitle(noteUuid, 'Fever and a rash'));
   await vi.waitFor(() => expect(seenBy(kofi)).toEqual({ ...before, title: 'Fever and a rash' }));
+
+  const memberships = kofi.read(itemSettingSelectors.itemMemberships, { itemIsrl });
+  const id = memberships?.find(({ memberId }) => memberId === HANNA)?.id;
+  const hidden = { item_memberships: [{ id, is_anonymous: true }] };
+  await service.call('PUT', `/api/v1/128/${made.uuid}/members`, hidden, await service.signIn({ id: HANNA }));
+  await vi.waitFor(() => expect(membersOn(kofi, made)).not.toContain(HANNA));
 
   // What happens while his line is down reaches him with the next connection.
   await service.control('POST', 'socket', { do: 'drop', user_id: KOFI });

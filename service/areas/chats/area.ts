@@ -12,6 +12,7 @@ import type { User } from '../users';
 import { showFindings } from './findings';
 import { plantTalk } from './plant';
 import {
+  announce,
   announceTyping,
   askForRefresh,
   changeMessage,
@@ -167,7 +168,12 @@ export const chats: Area = {
       followQuestion(service, facts);
     },
     memberAdded: tellOfMember,
-    memberChanged: tellOfMember,
+    memberChanged(service, facts) {
+      const { chat_uuid, isrl } = facts.item;
+      if (facts.member.role !== 'S') return tellOfMember(service, facts);
+      // Who has hidden their name matters to those who talk, but not to those who are still solving.
+      announce(service, chat_uuid, 'chat/refresh_item', () => ({ result: { item_isrl: isrl } }));
+    },
     memberRemoved: tellOfMember,
     // Whoever asked the community reads the experts' answers in the chat. The AIs post their own.
     answerFinalized(service, { item, agentIsrl, insight }) {
