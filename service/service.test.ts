@@ -117,12 +117,14 @@ describe('rights and fields', () => {
   it('changes the own profile, answers with all of it, and keeps it when one field is wrong', async () => {
     const token = await service.signIn({ id: 7 });
     const change = (user: object, id = -1) => service.call('PUT', `${V2}/users/${id}`, { user }, token);
+    expect((await change({ full_name: 'Dröge Berg' })).user.first_name).toBe('Dröge');
     const changed = await change({
-      full_name: 'Maya Berg',
+      full_name: 'Prof. Dr. med. Maya Berg',
       role: 'F',
       association: { id: 2, name: 'Elsewhere' },
     });
     expect(changed.user).toMatchObject({
+      first_name: 'Maya',
       last_name: 'Berg',
       current_affiliation: { role: 'F', association: { name: 'Elsewhere' } },
       emails: [{ verified: true }],
@@ -134,7 +136,8 @@ describe('rights and fields', () => {
     expect((await change({ specialties: [{ id }] })).user.specialty).toBe('Space medicine');
     expect((await change({ full_name: 'X', specialties: [{ id: 'none' }] })).errors).toHaveLength(1);
     expect((await change({ full_name: 'X' }, 8)).errors[0].code).toBe('CVN-ERR-56');
-    expect((await service.call('GET', `${V2}/users/-1`, undefined, token)).user.full_name).toBe('Maya Berg');
+    const { user } = await service.call('GET', `${V2}/users/-1`, undefined, token);
+    expect(user.full_name).toBe('Prof. Dr. med. Maya Berg');
   });
 
   it('sends exactly the fields asked for, and nobody else’s private ones', async () => {

@@ -34,11 +34,14 @@ function changeAffiliation(user: User, change: Partial<NonNullable<User['current
   user.affiliations = [user.current_affiliation];
 }
 
+/** Colleagues go by their first names, not by what stands before them. */
+const TITLES = /^(?:(?:dr\.? ?med|dr|prof)(?:\.\s*|\s+))+/i;
+
 // One entry per field that a profile editor may send. Each checks its value and writes it.
 const CHANGES: Record<string, (user: User, value: Json, state: State) => void> = {
   full_name(user, value) {
     const name = text('full_name', value).trim();
-    const [first = '', ...rest] = name.split(/\s+/);
+    const [first = '', ...rest] = name.replace(TITLES, '').split(/\s+/);
     Object.assign(user, { full_name: name, first_name: first, last_name: rest.join(' ') });
   },
   about: (user, value) => Object.assign(user, { about: text('about', value) }),
