@@ -147,6 +147,14 @@ export function replaceContextInsight(entry: InsightData, contextInsight?: Conte
 
 /** A solver's record holds all that there is to answer: a question that has gone from it was taken back. */
 export function replaceSolversRecord(entry: InsightData, contextInsight?: ContextInsight) {
+  const isHandedIn = (record?: ContextInsight | null) => record?.status === INSIGHT_STATUS_ENUM.FINALIZED;
+  // It was on its way while the answers were handed in.
+  if (
+    entry.contextInsight?.id === contextInsight?.id &&
+    isHandedIn(entry.contextInsight) &&
+    !isHandedIn(contextInsight)
+  )
+    return;
   const questionIds = () => Object.values(entry.questionInsights).map(({ questionId }) => questionId ?? 0);
   const before = questionIds();
   replaceContextInsight(entry, contextInsight);

@@ -26,9 +26,9 @@ const answerTo = (
   question: { id: questionId, position, contextIsrl, teachingPoints },
   ...fields,
 });
-const arrives = (questionInsights: Incoming[], family = types.GET_CONTEXT_INSIGHT) => ({
+const arrives = (questionInsights: Incoming[], family = types.GET_CONTEXT_INSIGHT, status = 'IP') => ({
   type: family.SUCCESS,
-  payload: { contextIsrl, contextInsight: ContextInsight.fromJS({ id: 1, questionInsights }) },
+  payload: { contextIsrl, contextInsight: ContextInsight.fromJS({ id: 1, status, questionInsights }) },
 });
 const local = (...insights: Incoming[]) =>
   insightActions.setInsightsLocal(
@@ -55,6 +55,11 @@ test.each([
     arrives([answerTo(12, 40, { position: 1 }), answerTo(4, 9)], family),
   );
   expect(idsOf(select.questionInsightsForContextIsrl(state, of))).toEqual(ids);
+});
+
+test('a record that was on its way while the answers were handed in does not ask for them again', () => {
+  const handedIn = arrives([answerTo(12, 40)], types.FINALIZE_CONTEXT_INSIGHT, 'F');
+  expect(select.solveFinalized(after(handedIn, arrives([answerTo(12, 40)])), of)).toBe(true);
 });
 
 test('a question that its author has taken back is no longer asked', () => {
