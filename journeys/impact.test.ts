@@ -97,6 +97,20 @@ test.each([
         return label.contains(document.elementFromPoint(x + 5, y + 5));
       });
     await expect.poll(isInSight).toBe(true);
+    // A finger that begins on the slider scrolls it, too, and orders no more experts.
+    await slider.hover();
+    const { x = 0, y = 0, width = 0 } = (await slider.boundingBox()) ?? {};
+    const finger = await page.context().newCDPSession(page);
+    for (const [type, ...way] of [
+      ['touchStart', 0],
+      ['touchMove', 40],
+      ['touchMove', 80],
+      ['touchEnd'],
+    ] as const) {
+      const touchPoints = way.map((up) => ({ x: x + width - 25, y: y + 10 - up }));
+      await finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+    }
+    await expect.poll(async () => (await slider.boundingBox())?.y).toBeLessThan(y);
     await post();
     await answer('Post');
 

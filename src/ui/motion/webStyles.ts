@@ -34,7 +34,7 @@ export const staysWhileItGlides = inBrowser({
 /** Stays in view while what stands below it is scrolled. */
 export const staysAtTop = inBrowser({ position: 'sticky', top: '0' });
 
-/** For rows that are swiped: the browser keeps scrolling up and down to itself, and selects no text. */
+/** For what is dragged sideways: the browser keeps scrolling up and down to itself, and selects no text. */
 export const sidewaysTouches = inBrowser({ touchAction: 'pan-y', userSelect: 'none' });
 
 /** For a field of one line whose text may be longer than it. */

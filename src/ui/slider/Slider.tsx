@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   Animated,
+  type GestureResponderEvent,
   PanResponder,
   Platform,
   type StyleProp,
@@ -12,7 +13,7 @@ import { truncateIntoRange } from '@/base/numbers';
 import { useSyncedRef } from '@/ui/hooks/refs';
 import { useComponentWidth } from '@/ui/hooks/sizes';
 import { motionDuration } from '@/ui/motion/driver';
-import { ownTouches } from '@/ui/motion/webStyles';
+import { sidewaysTouches } from '@/ui/motion/webStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface SliderProps {
@@ -67,22 +68,41 @@ const useFill = (share: number, duration?: number, onComplete?: () => void) => {
   return fill.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] });
 };
 
-/** Tells where on its view a finger or the mouse is, from the first touch on. */
+/** In points: how far a finger goes before it is no tap any more, and its way is known. */
+const SLACK = 10;
+
+/** Tells where on its view the mouse or a finger is. A finger that sets out up or down is left to the page. */
 const useDrag = (onPoint: (x: number) => void) => {
   const listener = useSyncedRef(onPoint);
-  const [{ panHandlers }] = useState(() => {
-    let start = 0;
-    return PanResponder.create({
-      onStartShouldSetPanResponder: () => true,
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderGrant: ({ nativeEvent }) => {
-        start = nativeEvent.locationX;
-        listener.current(start);
+  const [handlers] = useState(() => {
+    let edge = 0;
+    let isSideways: boolean | undefined;
+    const tell = ({ nativeEvent }: GestureResponderEvent) => listener.current(nativeEvent.pageX - edge);
+    const drag = PanResponder.create({
+      onStartShouldSetPanResponderCapture: ({ nativeEvent }) => {
+        // Known at the start only: later on, Android measures from whatever lies below the finger.
+        edge = nativeEvent.pageX - nativeEvent.locationX;
+        isSideways = undefined;
+        return (nativeEvent as { type?: string }).type === 'mousedown';
       },
-      onPanResponderMove: (_, { dx }) => listener.current(start + dx),
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => {
+        if (Math.hypot(dx, dy) > SLACK) isSideways ??= Math.abs(dx) > Math.abs(dy);
+        return isSideways === true;
+      },
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: tell,
+      onPanResponderMove: tell,
     });
+    // For a view of its own: Android asks each just once, as it takes the touch, whether the page may still scroll.
+    const tap = {
+      onStartShouldSetResponder: () => true,
+      onResponderRelease: (event: GestureResponderEvent) => {
+        if (isSideways === undefined) tell(event);
+      },
+    };
+    return { drag: drag.panHandlers, tap };
   });
-  return panHandlers;
+  return handlers;
 };
 
 /** A track with a mark at each whole number, to be dragged, pressed, or moved with the arrow keys. */
@@ -114,7 +134,7 @@ export const Slider = ({
     const next = truncateIntoRange(Math.round(wanted), minimumValue, maximumValue);
     if (next !== value && !Number.isNaN(next)) onValueChange?.(next);
   };
-  const panHandlers = useDrag((x) => choose(minimumValue + (steps * (x - inset)) / (width - 2 * inset)));
+  const { drag, tap } = useDrag((x) => choose(minimumValue + (steps * (x - inset)) / (width - 2 * inset)));
   const onKeyDown = (event: KeyboardEvent) => {
     const step = KEY_STEPS[event.key];
     if (!step) return;
@@ -122,7 +142,7 @@ export const Slider = ({
     choose(value + step);
   };
   const controls = onValueChange && {
-    ...panHandlers,
+    ...drag,
     tabIndex: 0 as const,
     ...(Platform.OS === 'web'
       ? { onKeyDown }
@@ -143,7 +163,12 @@ export const Slider = ({
       {...labels}
       {...controls}
       onLayout={onLayout}
-      style={[styles.slider, { paddingHorizontal: inset }, controls && [styles.movable, ownTouches], style]}
+      style={[
+        styles.slider,
+        { paddingHorizontal: inset },
+        controls && [styles.movable, sidewaysTouches],
+        style,
+      ]}
     >
       <View style={styles.rail}>
         <View style={[styles.piece, trackStyle, { left: -cap, right: -cap, backgroundColor: line }]} />
@@ -157,6 +182,7 @@ export const Slider = ({
         ))}
         {thumb ? <Animated.View style={[styles.point, { left: filled }]}>{thumb}</Animated.View> : null}
       </View>
+      {controls && <View {...tap} style={StyleSheet.absoluteFill} />}
     </View>
   );
 };
