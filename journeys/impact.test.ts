@@ -87,16 +87,17 @@ test.each([
     await shown(page, '2 experts');
     expect(await seriousFaults(page)).toEqual([]);
 
-    // In a low window the form scrolls, but its total stays in sight.
+    // In a low window the form scrolls, but what Post costs, and who will read, stays in sight.
     await page.setViewportSize({ ...viewport, height: 480 });
     await page.getByPlaceholder('Enter item title').click();
-    const total = page.getByText('Total Impact:');
-    const isInSight = () =>
-      total.evaluate((label) => {
-        const { x, y } = label.getBoundingClientRect();
-        return label.contains(document.elementFromPoint(x + 5, y + 5));
-      });
-    await expect.poll(isInSight).toBe(true);
+    for (const words of ['Total Impact:', 'Once posted, everybody can read this conversation.']) {
+      const isInSight = () =>
+        page.getByText(words).evaluate((label) => {
+          const { x, y } = label.getBoundingClientRect();
+          return label.contains(document.elementFromPoint(x + 5, y + 5));
+        });
+      await expect.poll(isInSight).toBe(true);
+    }
     // A finger that begins on the slider scrolls it, too, and orders no more experts.
     await slider.hover();
     const { x = 0, y = 0, width = 0 } = (await slider.boundingBox()) ?? {};

@@ -7,6 +7,7 @@ import { BASE_FEATURE_FLAGS as flags } from '@/domain/myUser/featureFlags';
 import { orderActions } from '@/domain/orders/actions';
 import { orderSelectors } from '@/domain/orders/selectors';
 import { ChatItem } from '@/models/chatItem';
+import { CVN_AI_AGENT_ISRL } from '@/models/fixedAgents';
 import { MediaItem } from '@/models/media';
 import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { connectSocketSuccess } from '@/runtime/socket/actions';
@@ -329,34 +330,29 @@ const openDraft = async (options?: Parameters<typeof openChat>[0]) => {
 const PICTURE = { media: [{ original: 'https://media.example/a.jpg' }] };
 
 test('experts are asked by the words of a question, without the tags of its mentions, and see its picture, but not the chat around it', async () => {
-  const chat = await openDraft({ talk: [{ by: 12, text: 'Lunch?' }] });
+  const members = [
+    [12, 'COL'],
+    [40, 'S'],
+    [41, 'COM'],
+  ];
+  const chat = await openDraft({ members, talk: [{ by: 12, text: 'Lunch?' }] });
   chat.ask('<agent isrl="CAEQABgAIAw=" ovh="">@Samuel</agent>, K <3.5?', { picture: 'a' });
   expect(await chat.requestExperts()).toMatchObject({
     title: '@Samuel, K <3.5?',
     ownTitle: 'Ward',
     createNewItem: true,
     initialFindings: [PICTURE],
+    // Whoever writes the case, and the AIs.
+    collaboratorIsrls: [{ objectId: 7 }, { objectId: 12 }, CVN_AI_AGENT_ISRL],
   });
 
-  // A draft is posted with all its questions and what they are about, but not with one that was refused.
+  // A draft is posted with all its questions, but not with one that was refused.
   chat.ask('Who is it?', { picture: 'b', expectedPrice: 2 });
   await chat.newestIs({ status: 'FAILED' });
   const about = chat.rows().flatMap(({ id, message }) => (message === 'Lunch?' ? (id ?? []) : []));
   chat.ask('And then?', { about });
   await chat.newestIs({ status: 'SENT' });
-  expect(await chat.requestExperts()).toMatchObject({ initialFindings: [{ text: 'Lunch?' }, PICTURE] });
-});
-
-test('experts see what somebody who is alone with the AIs adds to a question', async () => {
-  const chat = await openDraft();
-  chat.ask('Which antibiotic?');
-  expect(await chat.requestExperts()).toMatchObject({ initialFindings: [] });
-  setReplyTarget(chat.session, chat.newest());
-  chat.write('He is allergic to penicillin.');
-  await chat.newestIs({ status: 'SENT' });
-  expect(await chat.requestExperts()).toMatchObject({
-    initialFindings: [{ text: 'He is allergic to penicillin.' }],
-  });
+  expect(await chat.requestExperts()).toMatchObject({ initialFindings: [PICTURE] });
 });
 
 test('a draft is posted neither for a question that was deleted, though its answers show, nor under its words', async () => {

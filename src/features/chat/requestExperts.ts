@@ -1,16 +1,15 @@
-import { ITEM_TYPE_ENUM } from '@/base/enums';
+import { ClassId, ITEM_TYPE_ENUM } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { replaceMultiSpacesWithChar, stripNewlines, truncate, truncateToWord } from '@/base/text';
 import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
-import { asFinding, commentsIn, conversationIn } from '@/domain/chats/conversation';
+import { conversationIn } from '@/domain/chats/conversation';
 import { insightSelectors } from '@/domain/insights/selectors';
-import { myUserSelectors } from '@/domain/myUser/selectors';
 import { noteSelectors } from '@/domain/notes/selectors';
 import { TITLE_MAX_LENGTH, TITLE_MIN_LENGTH } from '@/features/ordering/itemOrderProps';
 import { CasePrompt } from '@/features/prompts/casePrompts';
 import { type ChatItem, ChatItemContentType_Client } from '@/models/chatItem';
-import { isrlUtils } from '@/models/isrl';
 import { stripXml } from '@/models/markup/parse';
+import { ItemMembership } from '@/models/membership';
 import type { ChatSession } from './session';
 import { ofSameQuestion, questionAndSynthesisOf, threadSiblingsOf } from './treeQueries';
 
@@ -93,37 +92,21 @@ const aboutCase = (session: ChatSession) => {
   };
 };
 
-/** What colleagues said, and the AIs were given with the questions. Whoever talks with nobody else says it to them. */
-const contextOf = (session: ChatSession, items: readonly ChatItem[], questions: readonly ChatItem[]) => {
-  const comments = commentsIn(items);
-  const myIsrl = myUserSelectors.isrl(session.store.getState());
-  const isAlone = [...comments, ...questions].every(({ createdByIsrl }) =>
-    isrlUtils.isEqual(createdByIsrl, myIsrl),
-  );
-  const chosen = questions.flatMap(
-    ({ processedInstMsgData }) => processedInstMsgData?.questionInstMsg?.data?.selectedChatItemIds ?? [],
-  );
-  return comments.filter(({ id }) => isAlone || chosen.includes(id ?? 0)).map(asFinding);
-};
-
-const picturesOf = (questions: readonly ChatItem[]) => {
-  const media = questions.flatMap((question) => Object.values(question.media ?? {}));
+/**
+ * Pictures only: the words of a question are what experts answer, and what else of the chat they read first is up to the
+ * services. A draft is posted as a whole, with the questions before this one.
+ */
+const findingsFor = ({ store, tree, ofCase }: ChatSession, question?: ChatItem) => {
+  const questions = itemSettingSelectors.isDraft(store.getState(), ofCase())
+    ? conversationIn([...tree.nodes()].map(({ item }) => item)).filter(isQuestion)
+    : [question];
+  const media = questions.flatMap((asked) => Object.values(asked?.media ?? {}));
   return media.length > 0 ? [{ media }] : [];
 };
 
-/**
- * What the experts must see besides the question: the conversation they read only after they have answered. A draft is
- * posted as a whole, with the questions before this one.
- */
-const findingsFor = (session: ChatSession, question?: ChatItem) => {
-  const { store, tree, ofCase } = session;
-  // Else a new case takes over the note that the AIs were given.
-  if (!itemSettingSelectors.isDraft(store.getState(), ofCase()))
-    return picturesOf(question ? [question] : []);
-  const items = [...tree.nodes()].map(({ item }) => item);
-  const questions = conversationIn(items).filter(isQuestion);
-  return [...contextOf(session, items, questions), ...picturesOf(questions)];
-};
+/** Whoever answered a question, or only looked at it, is no author of the next one, but may answer that, too. */
+const goesAlong = (membership: ItemMembership) =>
+  ItemMembership.isCollaborator(membership) || membership.classId === ClassId.MACHINE;
 
 /** Opens the workspace's order form: for the question that the item belongs to, or else for the whole case. */
 export const requestExperts = (session: ChatSession, chatItem?: ChatItem) => {
@@ -135,7 +118,10 @@ export const requestExperts = (session: ChatSession, chatItem?: ChatItem) => {
     createNewItemType: ITEM_TYPE_ENUM.COMMUNITY_CASE,
     initialFindings: findingsFor(session, question),
     priorOrderIsrl: synthesis?.processedInstMsgData?.synthesisInstMsg?.data?.orderIsrl,
-    collaboratorIsrls: itemSettingSelectors.itemMemberIsrls(session.store.getState(), session.ofCase()),
+    collaboratorIsrls: itemSettingSelectors.itemMemberIsrls(session.store.getState(), {
+      ...session.ofCase(),
+      customMemberFilter: goesAlong,
+    }),
     questionIsrl: asked?.questionIsrl,
     noteIsrl: asked?.questionInstMsg?.data?.noteIsrl,
     chatItems: [question, synthesis].filter(Boolean),

@@ -101,19 +101,19 @@ export const ItemOrder = (props: ItemOrderProps) => {
             editable={!isBusy}
             hasButtons={flags.ITEM_ORDER_IMPACT_INCREMENT_BUTTONS}
           />
-          <Text type={TextClass.p5}>{t('item_order_readers')}</Text>
         </View>
         <AnonymityFooter
           text={t('item_order_post_anonymously')}
-          defaultAnonymity={form.isAnonymous}
+          isAnonymous={form.isAnonymous}
           onChange={form.setIsAnonymous}
           style={[styles.anonymity, props.anonymousFooterStyle]}
         />
       </ScrollView>
-      {/* Outside the scrolling, like Post: whoever can press that sees what it costs. */}
+      {/* Outside the scrolling, like Post: whoever can press that sees what it costs, and who will read. */}
       <View style={styles.total}>
         <Divider type={DividerType.Horizontal} color={divider} />
         <TotalRow impactCost={form.impactCost} />
+        <Text type={TextClass.p5}>{t('item_order_readers')}</Text>
       </View>
       <PrimarySecondaryCTARow
         secondaryProps={{ title: t('cancel'), isDisabled: isBusy }}

@@ -225,7 +225,18 @@ test('a form that was closed halfway is gone on with, and begins anew once it is
   await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledWith({ itemIsrl }));
   expect(held(uuid)).toMatchObject({ title: 'Fever after a journey', names: ['hidden', 'hidden'] });
   openAgain();
-  expect(shown()).toEqual(untouched);
+  // Who is hidden in the case stays so with its next question.
+  expect(shown()).toEqual([untouched[0], true]);
+});
+
+test('whoever is hidden where a question was asked is so in its new case, also when the form opened before that was known', async () => {
+  const { store, itemIsrl, uuid } = await openWithQuestion('PUB');
+  const { id = 0 } = itemSettingSelectors.myItemMembership(store.getState(), { itemIsrl }) ?? {};
+  act(() => void store.dispatch(itemMembershipActions.putItemMembershipIsAnonymous(id, true, uuid)));
+  expect(shown()[1]).toBe(true);
+  for (const step of ['Post', 'Okay']) await press(step);
+  await waitFor(() => expect(onOrderSuccess).toHaveBeenCalledOnce());
+  expect(held(onOrderSuccess.mock.calls[0]?.[0].itemIsrl.objectUuid).names?.[0]).toBe('hidden');
 });
 
 const questionIsrl = isrlUtils.fromString(isrlText('question', 2));

@@ -140,7 +140,8 @@ export const useOrderForm = (given: ItemOrderProps) => {
   );
   const [usualPanelSize, setUsualPanelSize] = useState(useSelector(expertDefaultCount));
   const wasSliderHeard = useRef(false);
-  const { tags = NO_TAGS, isAnonymous = false, panelSize = usualPanelSize } = held;
+  // The case in which the question was asked links to the new one: whoever is hidden there begins so here.
+  const { tags = NO_TAGS, isAnonymous = Boolean(askedIn.isAnonymous), panelSize = usualPanelSize } = held;
   const offer = useOffer(minPrice, held.offer, (next) => hold({ offer: next }));
   const [isBusy, setIsBusy, isBusyNow] = useStateAndRef(false);
   const impactCost =

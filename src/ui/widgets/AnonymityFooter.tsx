@@ -6,6 +6,7 @@ import { AnonymityToggle } from './AnonymityToggle';
 interface Props {
   text: string;
   defaultAnonymity?: boolean;
+  isAnonymous?: boolean;
   onChange(isAnonymous: boolean): void;
   style?: StyleProp<ViewStyle>;
 }
