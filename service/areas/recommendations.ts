@@ -4,7 +4,7 @@ import type { State } from '../state';
 import { type Case, isCommunity, isTraining } from './cases/records';
 import { caseOfIsrl } from './cases/rights';
 import { hasFreePlace, orderOfCase } from './economy/orders';
-import { insightStatusOf, openQuestionsOf } from './insights/records';
+import { insightStatusOf, openQuestionsOf, questionsOf } from './insights/records';
 import { instructionFor } from './links';
 import { gainOf } from './offers';
 import { plainId } from './tags';
@@ -41,10 +41,14 @@ const isPublic = (item: Case) =>
   ['PUB', 'APPR', 'O', 'CL'].includes(item.status) &&
   (isTraining(item) || isCommunity(item));
 
+/** All that was asked in it has been deleted. */
+const isTakenBack = (state: State, { uuid }: Case) =>
+  Boolean(state.questionsOfCase.get(uuid)?.size) && questionsOf(state, uuid).length === 0;
+
 /** What everybody may find and solve, the newest first. */
 export const publicCases = (state: State): Case[] =>
   [...state.cases.values()]
-    .filter(isPublic)
+    .filter((item) => isPublic(item) && !isTakenBack(state, item))
     .reverse()
     .sort((a, b) => publishedAt(b).localeCompare(publishedAt(a)));
 

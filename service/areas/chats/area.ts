@@ -147,8 +147,10 @@ export const chats: Area = {
     noteSaved: (service, { item, by }) => showFindings(service, item, by),
     findingsRead({ state }, facts) {
       const { item, note, reader, findings } = facts;
-      if (note !== item.note) facts.findings = stillSaid(state, item, findings);
-      else if (!isTraining(item) && !hasRole(item, reader, 'COL')) facts.findings = findingsTold(state, item);
+      if (note !== item.note) {
+        if (note.creator_id !== reader.id) facts.findings = stillSaid(state, item, findings);
+      } else if (!isTraining(item) && !hasRole(item, reader, 'COL'))
+        facts.findings = findingsTold(state, item);
     },
     caseMoved(service, facts) {
       talkOf(service.state, facts.item.chat_uuid).from = facts.from;

@@ -251,6 +251,20 @@ test('a question that is deleted in the chat after the posting is gone for its s
   expect(result.question_insights).toMatchObject([{ question: { title: other } }]);
   const hits = await service.call('GET', '/api/v2/item/?q=what+has', undefined, solver);
   expect(JSON.stringify(hits)).not.toContain(made.isrl);
+
+  // Without any, nobody is asked to solve it.
+  const home = async () =>
+    JSON.stringify(
+      await service.call(
+        'GET',
+        '/apps/cases/api/v3/data/visualizations/project/feed?limit=100',
+        undefined,
+        solver,
+      ),
+    );
+  expect(await home()).toContain(made.isrl);
+  await creator.call('DELETE', `/${idOf(other)}/`);
+  expect(await home()).not.toContain(made.isrl);
 });
 
 describe('a finding stands in the note and in the chat', () => {

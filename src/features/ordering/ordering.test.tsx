@@ -27,7 +27,7 @@ import { ownSteps } from '@/runtime/steps/slice';
 import { ErrorDialogContainer } from '@/ui/dialog/ErrorDialogContainer';
 import { CvnToast } from '@/ui/overlay/CvnToast';
 import { showError, showFailure } from '@/ui/overlay/failures';
-import { type Question, questionsOf } from '../../../service/areas/insights/records';
+import { questionsOf } from '../../../service/areas/insights/records';
 import { isrlText } from '../../../service/isrl';
 import { serveApp, startAgain, startSignedIn } from '../../../service/testApp';
 import { AgentPanelInput } from './AgentPanelInput';
@@ -64,6 +64,7 @@ const open = async (
     questions: [{ title: 'Which tests?' }],
   });
   const itemIsrl = isrlUtils.fromString(made.isrl);
+  const questionIsrl = isrlUtils.fromAny(questionsOf(service.getState(), made.uuid)[0]?.isrl);
   let store = await startSignedIn(service);
   await new Promise<void>((alwaysCallback) =>
     store.dispatch(itemActions.getItem({ itemIsrl, alwaysCallback })),
@@ -73,7 +74,7 @@ const open = async (
     render(
       <Provider store={store}>
         <CaseWorkspaceContext value={{ setErrors, setPrompt: vi.fn() }}>
-          {draw({ title: 'What causes this fever?', itemIsrl, onOrderSuccess })}
+          {draw({ title: 'What causes this fever?', itemIsrl, questionIsrl, onOrderSuccess })}
         </CaseWorkspaceContext>
         <ErrorDialogContainer />
       </Provider>,
@@ -144,19 +145,10 @@ const held = (uuid: string) => {
   };
 };
 
-const openWithQuestion = (status = 'DR') => {
-  let question: Question | undefined;
-  return open(status, 500, (props) => {
-    question ??= questionsOf(service.getState(), props.itemIsrl?.objectUuid ?? '')[0];
-    return (
-      <ItemOrder
-        {...props}
-        questionIsrl={isrlUtils.fromAny(question?.isrl)}
-        initialFindings={[{ text: MESSAGE }, { media: [PICTURE] }]}
-      />
-    );
-  });
-};
+const openWithFindings = () =>
+  open('DR', 500, (props) => (
+    <ItemOrder {...props} initialFindings={[{ text: MESSAGE }, { media: [PICTURE] }]} />
+  ));
 
 const fillIn = () => {
   fireEvent.change(screen.getByLabelText('Title'), { target: { value: 'Fever after a journey' } });
@@ -180,7 +172,7 @@ test.each([
 ])(
   'when %s, a case is paid for once it is complete, and has everything once',
   async (_, match, fault, orders) => {
-    const { uuid, note_uuid, itemIsrl } = await openWithQuestion();
+    const { uuid, note_uuid, itemIsrl } = await openWithFindings();
     fillIn();
     await service.control('POST', 'fault', { match: match.replace('NOTE', note_uuid), ...fault });
     await press('Post');
@@ -211,7 +203,7 @@ test('a tag that was typed last goes along with a press on Post, and what would 
 });
 
 test('a form that was closed halfway is gone on with, and begins anew once it is given up or has gone out', async () => {
-  const { uuid, itemIsrl, openAgain, restart } = await openWithQuestion();
+  const { uuid, itemIsrl, openAgain, restart } = await openWithFindings();
   const untouched = shown();
   fillIn();
   await press('Cancel');
@@ -230,7 +222,7 @@ test('a form that was closed halfway is gone on with, and begins anew once it is
 });
 
 test('whoever is hidden where a question was asked is so in its new case, also when the form opened before that was known', async () => {
-  const { store, itemIsrl, uuid } = await openWithQuestion('PUB');
+  const { store, itemIsrl, uuid } = await open('PUB', 500);
   const { id = 0 } = itemSettingSelectors.myItemMembership(store.getState(), { itemIsrl }) ?? {};
   act(() => void store.dispatch(itemMembershipActions.putItemMembershipIsAnonymous(id, true, uuid)));
   expect(shown()[1]).toBe(true);
@@ -614,7 +606,7 @@ test.each([
 });
 
 test('a question that has moved for an order that failed is ordered from where it was asked', async () => {
-  const { uuid, openAgain } = await openWithQuestion('PUB');
+  const { uuid, openAgain } = await open('PUB', 500);
   const [question] = questionsOf(service.getState(), uuid);
   await service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
   for (const step of ['Post', 'Okay']) await press(step);
@@ -626,7 +618,7 @@ test('a question that has moved for an order that failed is ordered from where i
 });
 
 test('after an order that failed, Post orders the new case as the form reads now, and leaves a way there', async () => {
-  const { chatUuid } = await openWithQuestion('PUB');
+  const { chatUuid } = await open('PUB', 500);
   const type = (value: string) => fireEvent.change(screen.getByLabelText('Title'), { target: { value } });
   type('Fever after a journey');
   await service.control('POST', 'fault', { match: 'POST /market', errors: [{ title: 'Closed' }] });
