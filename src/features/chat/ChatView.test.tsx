@@ -727,6 +727,42 @@ describe('in a thread in which others go on writing', () => {
   });
 });
 
+test.each([
+  ['the message above it, and not about one that comes meanwhile', ['write', 'hear'], [0]],
+  ['what came before its first word', ['hear', 'write'], [1]],
+  ['nothing once that was taken out, also over a correction', ['takeOut', 'write', 'correct'], []],
+] as const)('a question that answers nobody is about %s', async (_, steps, about) => {
+  const chat = await makeChat();
+  const store = await chat.open();
+  fireEvent.focus(screen.getByTestId('Input'));
+  fireEvent.click(screen.getByLabelText('Chat'));
+  fireEvent.click(await screen.findByText('Ask'));
+  const happen = {
+    write: () => fireEvent.change(screen.getByTestId('Input'), { target: { value: 'Why?' } }),
+    async hear() {
+      chat.add({ message: 'No heparin!' });
+      act(() => emitDeviceEvent('appState', 'active'));
+      await screen.findByText('No heparin!');
+    },
+    async takeOut() {
+      fireEvent.click(await screen.findByText('Show context'));
+      fireEvent.click(await screen.findByRole('checkbox', { checked: true }));
+    },
+    async correct() {
+      await waitFor(() => expect(chatSelectors.draftChoices(store.getState(), chat)).toBeTruthy());
+      await choose('Edit');
+      fireEvent.click(await screen.findByLabelText('Cancel edit'));
+    },
+  };
+  for (const step of steps) await happen[step]();
+  fireEvent.click(await screen.findByLabelText('Send'));
+  const { messages } = talkOf(service.getState(), chat.chatUuid);
+  await askedAbout(
+    about.map((place) => messages[place]?.id),
+    'Why?',
+  );
+});
+
 test('each question about the same message has that as its context', async () => {
   const talk = [{ ...FEVER, replies: [{ by: 7, text: 'Cultures' }] }];
   const chat = await makeChat({ talk });

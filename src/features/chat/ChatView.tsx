@@ -8,6 +8,7 @@ import { ChatInput } from '@/features/composer/ChatInput';
 import type { ChatInputProps } from '@/features/composer/types';
 import { mediaOwnerOf } from '@/features/composer/useDraft';
 import { ShareBarOption } from '@/features/sharing/shareBarOptions';
+import { ChatItemContentType_Client } from '@/models/chatItem';
 import type { ChatItemSelection } from '@/models/chatItemSelection';
 import type { AppState } from '@/runtime/store/state';
 import { useObserved } from '@/ui/hooks/observable';
@@ -70,6 +71,9 @@ const Composer = ({ session, host }: { session: ChatSession; host: ChatViewProps
       {...handlers}
       ref={input}
       hasChatItems={useObserved(state, ({ rows }) => rows.length > 0)}
+      newestMessage={useObserved(state, ({ rows: [newest] }) =>
+        newest?.contentType === ChatItemContentType_Client.MESSAGE ? newest : undefined,
+      )}
       editingChatItem={editingChatItem}
       editingInline={useObserved(state, ({ editingInline }) => editingInline)}
       selectedMediaMap={useSelector((appState: AppState) =>

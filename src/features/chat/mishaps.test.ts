@@ -13,6 +13,8 @@ import { errorSelectors } from '@/runtime/errorDialog/selectors';
 import { connectSocketSuccess } from '@/runtime/socket/actions';
 import { socketTiming } from '@/runtime/socket/timing';
 import * as failures from '@/ui/overlay/failures';
+import { addItem } from '../../../service/areas/chats/records';
+import { isrlText } from '../../../service/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
 import { deleteChatMedia } from './chatMedia';
 import type { ChatViewProps } from './chatViewProps';
@@ -236,21 +238,28 @@ test.each([
   );
 });
 
-const ASKED = { question: { title: 'Why?' }, order: { expected_price: 4, num_machines_desired: 3 } };
+const COLLEAGUE = isrlText('user', 12);
 
 test.each([
-  ['a message', []],
-  ['a question to the AIs', [{ instruction_type: 'SHOW_QUESTION', data: ASKED }]],
-])('whoever looked away while %s came does not answer the message before it', async (_, instructions) => {
+  ['answers nobody after a message', COLLEAGUE, undefined, []],
+  ['answers nobody after a question to the AIs', COLLEAGUE, 'SHOW_QUESTION', []],
+  ["answers nobody after a colleague's answer", COLLEAGUE, 'SHOW_INSIGHT', []],
+  [
+    "goes on answering the message before an AI's answer",
+    isrlText('machine', 1),
+    'SHOW_INSIGHT',
+    [HEPARIN.text],
+  ],
+])('whoever comes back to a chat %s', async (...[, author, instruction_type, expected]) => {
   const chat = await openChat({ talk: [HEPARIN] });
   setReplyTarget(chat.session, chat.newest());
-  const message = 'And the potassium?';
-  const data = { client_generated_id: 'news', message, instruction_messages: instructions };
-  const token = await service.signIn({ id: 12 });
-  await service.call('POST', `/api/v2/${chat.chatUuid}/messages`, { data }, token);
+  addItem(service.getState(), chat.chatUuid, author, {
+    message: 'And the potassium?',
+    instruction_messages: instruction_type ? [{ instruction_type, data: {} }] : [],
+  });
   emitDeviceEvent('appState', 'active');
-  await chat.newestIs({ message });
-  expect(chat.state.get().chatItemsSelected).toEqual([]);
+  await chat.newestIs({ message: 'And the potassium?' });
+  expect(chat.state.get().chatItemsSelected.map(({ item }) => item.message)).toEqual(expected);
 });
 
 test('neither opening a long chat nor loading it anew chooses a message to answer', async () => {

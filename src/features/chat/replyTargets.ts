@@ -1,3 +1,4 @@
+import { ClassId } from '@/base/enums';
 import { isReply } from '@/features/composer/questionContext';
 import {
   type ChatItem,
@@ -58,9 +59,13 @@ const isNormal = ({ chatItemType = NORMAL }: ChatItem) => chatItemType === NORMA
 
 const isMessage = ({ item }: TreeNode) => item.contentType === MESSAGE;
 
+/** Below it, people go on with what they said before. */
+const isAnswerOfAi = ({ contentType, createdByIsrl }: ChatItem) =>
+  contentType !== MESSAGE && createdByIsrl?.classId === ClassId.MACHINE;
+
 const newestOf = (arrivals: readonly TreeNode[]) =>
   arrivals
-    .filter(({ item, place }) => place >= 0 && isNormal(item))
+    .filter(({ item, place }) => place >= 0 && isNormal(item) && !isAnswerOfAi(item))
     .sort(inOrder)
     .at(-1);
 

@@ -44,6 +44,7 @@ it('a context that the user has changed outlasts a message that becomes the one 
   const handles = { chatRef: { current: chat }, chatBodyRef: { current: body } };
   const select = (target: number, ...context: number[]) => ({
     ...(handles as unknown as ChatInputProps),
+    newestMessage: items.find(({ id }) => id === target),
     chatItemsSelected: [target, ...context].map((wanted, place) => ({
       item: items.find(({ id }) => id === wanted) ?? {},
       reason: place === 0 ? ('REPLY_AUTO' as const) : ('MULTISELECT' as const),

@@ -61,6 +61,8 @@ export interface ChatInputProps {
   selectTextOnFocus?: boolean;
   selectedMediaMap?: MediaMap;
   hasChatItems?: boolean;
+  /** Missing where something else stands at the end of the chat. */
+  newestMessage?: ChatItem;
   chatItemsSelected?: readonly ChatItemSelection[];
   /** With any value, no swipe closes the keyboard. */
   keyboardShouldPersistTaps?: unknown;

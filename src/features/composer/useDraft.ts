@@ -37,9 +37,11 @@ export const holdsFiles = (state: AppState, props: ChatInputProps) => {
   return Boolean(chatUuid) && chatSelectors.holdsFiles(state, { chatUuid: chatUuid ?? '' });
 };
 
-/** The message that a kept question is about. */
+/** The message that a kept question answers; null where it answers none. */
 export const askedAboutIn = ({ chatItemContentType, choices }: Draft) =>
-  chatItemContentType === ChatItemContentType_Client.QUESTION ? targetIn(choices?.selection) : undefined;
+  choices && chatItemContentType === ChatItemContentType_Client.QUESTION
+    ? (targetIn(choices.selection) ?? null)
+    : undefined;
 
 export const readDraft = (state: AppState, props: ChatInputProps): Draft => {
   const of = { chatUuid: draftKeyOf(props) };

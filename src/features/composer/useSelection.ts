@@ -10,7 +10,7 @@ const idsOf = (items: ChatItem[]) => items.map(({ clientGeneratedId }) => client
 
 /** The items that the next one refers to. They are the chat's to hold: the composer asks it for each change. */
 export const useSelection = (
-  { chatRef, chatBodyRef, chatItemsSelected = [], onCancelSelectedChatItems }: ChatInputProps,
+  { chatRef, chatBodyRef, chatItemsSelected = [], newestMessage, onCancelSelectedChatItems }: ChatInputProps,
   { held, heldRef, askedAbout }: Pick<Writing, 'held' | 'heldRef' | 'askedAbout'>,
 ) => {
   const [showsContext, setShowsContext] = useState(false);
@@ -25,6 +25,11 @@ export const useSelection = (
     });
   }, [isAsking, showsContext, chatBodyRef]);
 
+  /** Whoever asks without answering anybody asks about the message above, and not about one that comes meanwhile. */
+  const above = useRef<ChatItem>(undefined);
+  if (!isAsking || !held.message) above.current = newestMessage;
+  const about = target ?? above.current;
+
   /** Whoever has changed it, has chosen it. Before the chat is loaded, nobody can tell. */
   const suggested = useRef<string | null>('');
   const [numSent, setNumSent] = useState(0);
@@ -32,16 +37,19 @@ export const useSelection = (
   useEffect(() => {
     // What comes back from the draft is held one drawing before it shows.
     const isQuestion = heldRef.current.chatItemContentType === QUESTION;
-    if (!isQuestion || askedAbout.current !== target?.clientGeneratedId) askedAbout.current = undefined;
+    if (!isQuestion || askedAbout.current !== (target?.clientGeneratedId ?? null))
+      askedAbout.current = undefined;
     const context = idsOf(contextItemsOf(chatItemsSelected));
-    if (!isQuestion || (!target && !context)) suggested.current = '';
-    if (!isAsking || !target || !chatRef?.current) return;
     // A message that comes may take the place of the target while the question is being written.
     const isOpen = context === (isChosen ? '' : suggested.current);
-    const chatItems = suggestContext(target, chatRef.current);
+    if (!isQuestion || (!target && !context)) suggested.current = '';
+    // Whoever has closed the card of the target asks about nothing.
+    if (!isAsking || !about || !chatRef?.current || !(target || isOpen)) return;
+    const chatItems = suggestContext(about, chatRef.current);
     suggested.current = idsOf(chatItems) || null;
-    if (isOpen && !askedAbout.current) chatBodyRef?.current?.setMultiselectedChatItems({ chatItems });
-  }, [isAsking, target?.clientGeneratedId, numSent, chatRef, chatBodyRef]);
+    if (isOpen && askedAbout.current === undefined)
+      chatBodyRef?.current?.setMultiselectedChatItems({ chatItems });
+  }, [isAsking, target?.clientGeneratedId, about?.clientGeneratedId, numSent, chatRef, chatBodyRef]);
 
   return {
     shown,
