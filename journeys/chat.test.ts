@@ -43,6 +43,13 @@ test('two people write, see each other type, react, edit, and take back what the
   const chat = await makeChat();
   const desk = { viewport: { width: 1280, height: 800 } };
   const [one, other] = await Promise.all([enter(MEMBER, chat, desk), enter(COLLEAGUE, chat)]);
+  // Only what comes while one is there gets to be answered by itself.
+  const isThere = async () =>
+    (await control('log')).some(
+      ({ event, user_id }: { event?: string; user_id?: number }) =>
+        user_id === 12 && event?.includes('join_chat'),
+    );
+  await expect.poll(isThere).toBe(true);
   await write(one, 'Bed 4 has a fever');
   await row(other, 'Bed 4 has a fever').waitFor();
   await shown(other, 'REPLY TO:');
