@@ -4,7 +4,7 @@ import type { State } from '../state';
 import { type Case, isCommunity, isTraining } from './cases/records';
 import { caseOfIsrl } from './cases/rights';
 import { hasFreePlace, orderOfCase } from './economy/orders';
-import { insightStatusOf, openQuestionsOf, questionsOf } from './insights/records';
+import { insightStatusOf, isLive, openQuestionsOf } from './insights/records';
 import { instructionFor } from './links';
 import { gainOf } from './offers';
 import { plainId } from './tags';
@@ -41,9 +41,11 @@ const isPublic = (item: Case) =>
   ['PUB', 'APPR', 'O', 'CL'].includes(item.status) &&
   (isTraining(item) || isCommunity(item));
 
-/** All that was asked in it has been deleted. */
-const isTakenBack = (state: State, { uuid }: Case) =>
-  Boolean(state.questionsOfCase.get(uuid)?.size) && questionsOf(state, uuid).length === 0;
+/** All that its solvers were asked has been deleted. */
+const isTakenBack = (state: State, { uuid }: Case) => {
+  const asked = [...(state.questionsOfCase.get(uuid) ?? [])].filter(({ is_aside }) => !is_aside);
+  return asked.length > 0 && !asked.some(isLive);
+};
 
 /** What everybody may find and solve, the newest first. */
 export const publicCases = (state: State): Case[] =>

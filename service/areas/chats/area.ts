@@ -24,7 +24,7 @@ import {
 import { instructionOn, isAbout, messageAsking, messagesAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
-import { addItem, type ChatItem, emptied, parentOf, shows, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, emptied, parentOf, placesOf, shows, talkOf, threadOf } from './records';
 import { findingsTold, stillSaid } from './said';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
@@ -62,6 +62,8 @@ function takeOver(service: Service, { from, item: to, by, chatItemIds }: Happeni
     });
     copies.set(item, copy);
     first ??= copy;
+    const places = [...(state.places.get(item) ?? [item]), copy];
+    for (const place of places) state.places.set(place, places);
   }
 }
 
@@ -97,7 +99,8 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
   if (question.status === 'DEL') {
     removeFromTitle(service, question, by);
     endRequests(service, [question]);
-    for (const message of asked) changeMessage(service, message, emptied(), 'chat/deleted_chat_item');
+    for (const message of asked.flatMap((one) => placesOf(state, one, by)))
+      changeMessage(service, message, emptied(), 'chat/deleted_chat_item');
     return;
   }
   if (question.title === before) return;
@@ -137,6 +140,7 @@ export const chats: Area = {
     state.chatItems = new Map();
     state.reactions = new Map();
     state.talks = new Map();
+    state.places = new Map();
   },
   plant: plantTalk,
   routes: [...readRoutes, ...writeRoutes, ...reactionRoutes],

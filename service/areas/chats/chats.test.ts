@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { io } from 'socket.io-client';
 import { isrlText, readIsrlOf } from '../../isrl';
 import { startTestService } from '../../testing';
+import { openQuestionsOf } from '../insights/records';
 
 const service = await startTestService();
 afterAll(() => service.close());
@@ -166,13 +167,13 @@ test('a question that is deleted or archived in the chat of a draft, while the A
 
 test('who has yet to answer reads what was said in a case before it was posted, as it stands by now', async () => {
   const { creator, member, made } = await open({ item_type: 'CC', status: 'DR' });
-  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  for (const user_id of [7, 40]) await service.control('POST', 'impact', { user_id, net: 100 });
   const token = await service.signIn({ id: 7 });
-  const ask = async (title: string, media: object = {}) => {
+  const ask = async (title: string, media: object, by = creator) => {
     const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
     const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
     const message = { client_generated_id: randomUUID(), message: title, instruction_messages, media };
-    return (await creator.call('POST', '', { data: message })).result;
+    return (await by.call('POST', '', { data: message })).result;
   };
   const publish = (uuid: string) => {
     const item_dict = { audience: 'PUB', item_class_id: 128, item_object_id: uuid, tag_uuids: [] };
@@ -213,8 +214,10 @@ test('who has yet to answer reads what was said in a case before it was posted, 
   expect(await readBySolvers(context)).toMatchObject([{ text: '', media: [picture] }]);
 
   // Nor does a question that gets a case of its own leave the patient behind.
-  const next = await ask('And by mouth?');
+  const rash = { ...picture, id: 'b' };
+  const next = await ask('And by mouth?', { 'file:b': rash }, member);
   await member.write('I would give syrup.', next.id);
+  await creator.write('She likes sugar.', next.id);
   const { result } = await service.call(
     'POST',
     `/api/v1/128/${made.uuid}/move`,
@@ -232,7 +235,24 @@ test('who has yet to answer reads what was said in a case before it was posted, 
     { text: 'She weighs 7 kg.' },
     { text: 'Which dose?', media: [picture] },
     { text: 'Her kidneys are failing.' },
+    { text: 'She likes sugar.' },
+    { text: '', media: [rash] },
   ]);
+
+  // What has moved along is corrected and deleted in both chats at once.
+  const chat = result.children.find(({ class_id }: { class_id: number }) => class_id === 44).object_id;
+  const messages = `/api/v2/${chat}/messages`;
+  const moved = (await service.call('GET', messages, undefined, token)).result;
+  const { id } = moved.find(({ message }: { message: string }) => message === 'She likes sugar.');
+  await service.call('PUT', `${messages}/${id}/`, { data: { message: 'She is diabetic.' } }, token);
+  expect((await readBySolvers(note.object_id)).slice(-3)).toMatchObject([
+    { text: 'Her kidneys are failing.' },
+    { text: 'She is diabetic.' },
+    { text: '', media: [rash] },
+  ]);
+  expect(openQuestionsOf(service.getState(), result.object_id)).toHaveLength(1);
+  await member.call('DELETE', `/${next.id}/`);
+  expect(openQuestionsOf(service.getState(), result.object_id)).toEqual([]);
 });
 
 test('a question that is deleted in the chat after the posting is gone for its solvers, too; one that is archived stays', async () => {

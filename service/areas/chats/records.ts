@@ -4,6 +4,7 @@ import { found } from '../../refusal';
 import type { JsonRecord } from '../../shape';
 import type { State } from '../../state';
 import { type Case, now } from '../cases/records';
+import type { User } from '../users';
 
 export interface Reaction {
   id: number;
@@ -60,6 +61,8 @@ declare module '../../state' {
     reactions: Map<string, Reaction>;
     /** By the chat's uuid. */
     talks: Map<string, Talk>;
+    /** All places of a message that has moved along with a question, by each of them. */
+    places: Map<ChatItem, ChatItem[]>;
   }
 }
 
@@ -100,6 +103,10 @@ export function itemIn(state: State, chatUuid: string, id: number): ChatItem {
   const item = state.chatItems.get(id);
   return found(item?.chat_uuid === chatUuid ? item : null, 'Message');
 }
+
+/** What its author corrects or deletes is so wherever it stands; what others take away there is gone just there. */
+export const placesOf = (state: State, item: ChatItem, by: Pick<User, 'isrl'>) =>
+  (item.created_by_isrl === by.isrl && state.places.get(item)) || [item];
 
 export const parentOf = (state: State, { parent_id }: Partial<ChatItem>) =>
   state.chatItems.get(parent_id ?? 0);

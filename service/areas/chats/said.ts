@@ -6,11 +6,15 @@ import { ANYBODY, withMentionsFor } from '../cases/members';
 import { written } from '../cases/notes';
 import { type Case, type Finding, isRetold } from '../cases/records';
 import { hasRole } from '../cases/rights';
+import { openQuestionsOf } from '../insights/records';
 import { filesOf, linesOf, messageOf, outlineOf } from './findings';
 import { isAbout, questionIn } from './questions';
 import { type ChatItem, parentOf, talkOf } from './records';
 
-/** Whoever is let into a draft tells of the patient. Once it is posted, experts talk there, too. */
+/**
+ * Whoever is let into a draft tells of the patient. Once it is posted, experts talk there, too; and what is older than the
+ * case came along with its question.
+ */
 const isByAuthor = ({ created_at, created_by_isrl }: ChatItem, item: Case) => {
   const { kind, id } = readIsrl(created_by_isrl);
   const isOfDraft = created_at >= item.created_at && created_at <= (item.published_at ?? '');
@@ -24,15 +28,17 @@ const wasLeftOut = (state: State, message: ChatItem | undefined, postedAt: strin
     wasLeftOut(state, parentOf(state, message), postedAt));
 
 /** Without answers, and without what only points elsewhere. */
-const saidIn = (state: State, item: Case, until: string) =>
-  talkOf(state, item.chat_uuid).messages.filter(
+function saidIn(state: State, item: Case, until: string) {
+  const questions = openQuestionsOf(state, item.uuid);
+  return talkOf(state, item.chat_uuid).messages.filter(
     (message) =>
       message.created_at <= until &&
       !message.deleted_at &&
-      isByAuthor(message, item) &&
-      !wasLeftOut(state, message, item.published_at) &&
-      (message.instruction_messages.length === 0 || questionIn(message.instruction_messages)),
+      (message.instruction_messages.length === 0 || questionIn(message.instruction_messages)) &&
+      (isByAuthor(message, item) || questions.some((question) => isAbout(message, question))) &&
+      !wasLeftOut(state, message, item.published_at),
   );
+}
 
 const asFinding = (item: Case, message: ChatItem): Finding => {
   const [text = '', ...details] = linesOf(withMentionsFor(item, ANYBODY, message));

@@ -14,7 +14,7 @@ import { noteFinding } from './findings';
 import { changeMessage, postMessage, tellOfChange } from './posting';
 import { messageAsking, withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
-import { type ChatItem, depthBelow, emptied, itemIn, parentOf, shows, talkOf } from './records';
+import { type ChatItem, depthBelow, emptied, itemIn, parentOf, placesOf, shows, talkOf } from './records';
 import { caseOfChat, shownTo, shownWithThread } from './shown';
 
 const MESSAGE = `${CHAT}/messages/{id}/` as const;
@@ -62,10 +62,11 @@ function placeBelow(state: State, item: ChatItem, parentId: number) {
 
 /** A question goes with its message, also for those who are to answer it. */
 function withdrawQuestions(
-  { service, state, me, params }: Pick<Call<typeof MESSAGE>, 'service' | 'state' | 'me' | 'params'>,
+  { service, state, me }: Pick<Call, 'service' | 'state' | 'me'>,
+  chatUuid: string,
   isTaken: (asking: ChatItem) => boolean,
 ) {
-  for (const question of questionsOf(state, caseOfChat(state, params.uuid).uuid)) {
+  for (const question of questionsOf(state, caseOfChat(state, chatUuid).uuid)) {
     const asking = messageAsking(state, question);
     if (!asking || !isTaken(asking)) continue;
     Object.assign(question, { status: 'DEL', updated_at: now() });
@@ -127,23 +128,30 @@ export const writeRoutes = [
     // Findings belong to the case, and anybody's message may be made into one.
     const item = ownItem(call, 'U_C', (one) => (!isEdit || shows(one, 'SHOW_FINDING') ? 'COL' : undefined));
     if (item.deleted_at) throw new Refusal('Message not found', 'It has been deleted.');
-    changeMessage(service, item, {
-      ...content,
-      ...(parent_id !== undefined && placeBelow(state, item, parent_id)),
-      ...(isEdit && { edited_at: now() }),
-    });
-    noteFinding(service, item, me);
-    tellSolvers(service, item);
+    const { message, media } = content;
+    const edit = isEdit ? { message, media, edited_at: now() } : {};
+    for (const place of isEdit ? placesOf(state, item, me) : [item]) {
+      const moved = parent_id !== undefined && placeBelow(state, item, parent_id);
+      changeMessage(service, place, place === item ? { ...content, ...moved, ...edit } : edit);
+      noteFinding(service, place, me);
+      tellSolvers(service, place);
+    }
     return shownTo(state, item, me);
   }),
 
   del(MESSAGE, {}, (call) => {
-    const item = ownItem(call, 'D_C', () => 'M');
-    withdrawQuestions(call, (asking) => asking === item);
-    // With a question have gone all messages that ask it.
-    if (!item.deleted_at) changeMessage(call.service, item, emptied(), 'chat/deleted_chat_item');
-    noteFinding(call.service, item, call.me);
-    tellSolvers(call.service, item);
+    const { service, state, me } = call;
+    for (const item of placesOf(
+      state,
+      ownItem(call, 'D_C', () => 'M'),
+      me,
+    )) {
+      withdrawQuestions(call, item.chat_uuid, (asking) => asking === item);
+      // With a question have gone all messages that ask it.
+      if (!item.deleted_at) changeMessage(service, item, emptied(), 'chat/deleted_chat_item');
+      noteFinding(service, item, me);
+      tellSolvers(service, item);
+    }
     return true;
   }),
 
@@ -152,7 +160,7 @@ export const writeRoutes = [
     const archived_at = call.body.is_archived ? now() : null;
     // All that stands below goes with it. Nobody wants to post that; once it is posted, this only tidies the chat up.
     if (archived_at && caseOfChat(call.state, item.chat_uuid).status === 'DR')
-      withdrawQuestions(call, (asking) => isWithin(call.state, item, asking));
+      withdrawQuestions(call, item.chat_uuid, (asking) => isWithin(call.state, item, asking));
     changeMessage(call.service, item, { archived_at }, 'chat/archived_chat_item_v2');
     return true;
   }),
