@@ -17,6 +17,7 @@ import {
   askForRefresh,
   changeMessage,
   postMessage,
+  removeMessage,
   STARTED_TYPING,
   STOPPED_TYPING,
   tellOfChange,
@@ -24,7 +25,7 @@ import {
 import { instructionOn, isAbout, messageAsking, messagesAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
-import { addItem, type ChatItem, emptied, parentOf, placesOf, shows, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, parentOf, placesOf, shows, talkOf, threadOf } from './records';
 import { findingsTold, stillSaid } from './said';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
@@ -80,14 +81,18 @@ function endRequests(service: Service, questions: Question[]) {
   }
 }
 
-/** A case is often called by the words of a question, or by the first of them and three dots. */
-function removeFromTitle(service: Service, { title, item }: Question, by: User) {
-  const words = plainTextOf(title).replace(/\s+/g, ' ').trim();
-  const { note } = item;
+/** A case is often called by the words of its question, or by the first of them and three dots; and so is a link to it. */
+function removeFromTitle(service: Service, question: Question, by: User) {
+  const { note } = question.item;
+  const words = plainTextOf(question.title).replace(/\s+/g, ' ').trim();
   const isQuoted = note.title.endsWith('...')
     ? words.startsWith(note.title.slice(0, -3))
     : words === note.title;
-  if (isQuoted) saveNote(service, by, note, { title: '' });
+  if (!isQuoted) return;
+  saveNote(service, by, note, { title: '' });
+  for (const message of service.state.chatItems.values())
+    if (shows(message, 'SHOW_CASE_DEFAULT_PAGE') && isAbout(message, question))
+      removeMessage(service, message);
 }
 
 /** Above an answer stands the question that was answered: one that has answers is asked anew when it changes. */
@@ -99,8 +104,7 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
   if (question.status === 'DEL') {
     removeFromTitle(service, question, by);
     endRequests(service, [question]);
-    for (const message of asked.flatMap((one) => placesOf(state, one, by)))
-      changeMessage(service, message, emptied(), 'chat/deleted_chat_item');
+    for (const message of asked.flatMap((one) => placesOf(state, one, by))) removeMessage(service, message);
     return;
   }
   if (question.title === before) return;

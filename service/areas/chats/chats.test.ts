@@ -216,13 +216,15 @@ test('who has yet to answer reads what was said in a case before it was posted, 
   // Nor does a question that gets a case of its own leave the patient behind.
   const rash = { ...picture, id: 'b' };
   const next = await ask('And by mouth?', { 'file:b': rash }, member);
+  const { question_isrl } = next.instruction_messages[0].data;
   await member.write('I would give syrup.', next.id);
   await creator.write('She likes sugar.', next.id);
   const { result } = await service.call(
     'POST',
     `/api/v1/128/${made.uuid}/move`,
     {
-      question_isrls: [next.instruction_messages[0].data.question_isrl],
+      question_isrls: [question_isrl],
+      initial_title: next.message,
       chat_item_isrls: [next.isrl],
       note_isrls: [isrlText('note', await attach({ text: 'She weighs 6.5 kg.' }))],
     },
@@ -251,7 +253,11 @@ test('who has yet to answer reads what was said in a case before it was posted, 
     { text: '', media: [rash] },
   ]);
   expect(openQuestionsOf(service.getState(), result.object_id)).toHaveLength(1);
+  const link = [{ instruction_type: 'SHOW_CASE_DEFAULT_PAGE', data: { question_isrl } }];
+  const told = { client_generated_id: randomUUID(), message: next.message, instruction_messages: link };
+  await creator.call('POST', '', { data: told });
   await member.call('DELETE', `/${next.id}/`);
+  expect(JSON.stringify(await creator.call('GET'))).not.toContain(next.message);
   expect(openQuestionsOf(service.getState(), result.object_id)).toEqual([]);
 });
 

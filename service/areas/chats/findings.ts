@@ -6,9 +6,9 @@ import { allLines, plainTextOf, readFindings, saveNote, written } from '../cases
 import { type Case, type Finding, isTraining } from '../cases/records';
 import { may } from '../cases/rights';
 import type { User } from '../users';
-import { changeMessage, postMessage } from './posting';
+import { changeMessage, postMessage, removeMessage } from './posting';
 import { questionIn } from './questions';
-import { type ChatItem, emptied, talkOf } from './records';
+import { type ChatItem, talkOf } from './records';
 import { caseOfChat } from './shown';
 
 const BULLET = '• ';
@@ -61,8 +61,7 @@ export function showFindings(service: Service, itsCase: Case, author: User) {
     }
   }
   for (const [id, item] of items) {
-    if (!item.deleted_at && !findings.some((finding) => finding.id === id))
-      changeMessage(service, item, emptied(), 'chat/deleted_chat_item');
+    if (!item.deleted_at && !findings.some((finding) => finding.id === id)) removeMessage(service, item);
   }
 }
 

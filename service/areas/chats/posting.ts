@@ -4,7 +4,7 @@ import { shownAs } from '../cases/members';
 import { type Case, now, touch } from '../cases/records';
 import { may } from '../cases/rights';
 import type { User } from '../users';
-import { addItem, type ChatItem, changeItem, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, changeItem, emptied, talkOf, threadOf } from './records';
 import { caseOfChat, shownTo, shownWithThread } from './shown';
 
 declare module '../../happenings' {
@@ -60,6 +60,9 @@ export function changeMessage(
     client_generated_id: item.client_generated_id,
   }));
 }
+
+export const removeMessage = (service: Service, item: ChatItem) =>
+  changeMessage(service, item, emptied(), 'chat/deleted_chat_item');
 
 /** Has every client load the chat anew: those in its room at once, the others when they next open it. */
 export function askForRefresh(service: Service, { chat_uuid, isrl }: Case) {

@@ -11,10 +11,10 @@ import { itemRecord } from '../cases/wire';
 import { questionsOf } from '../insights/records';
 import type { User } from '../users';
 import { noteFinding } from './findings';
-import { changeMessage, postMessage, tellOfChange } from './posting';
+import { changeMessage, postMessage, removeMessage, tellOfChange } from './posting';
 import { messageAsking, withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
-import { type ChatItem, depthBelow, emptied, itemIn, parentOf, placesOf, shows, talkOf } from './records';
+import { type ChatItem, depthBelow, itemIn, parentOf, placesOf, shows, talkOf } from './records';
 import { caseOfChat, shownTo, shownWithThread } from './shown';
 
 const MESSAGE = `${CHAT}/messages/{id}/` as const;
@@ -148,7 +148,7 @@ export const writeRoutes = [
     )) {
       withdrawQuestions(call, item.chat_uuid, (asking) => asking === item);
       // With a question have gone all messages that ask it.
-      if (!item.deleted_at) changeMessage(service, item, emptied(), 'chat/deleted_chat_item');
+      if (!item.deleted_at) removeMessage(service, item);
       noteFinding(service, item, me);
       tellSolvers(service, item);
     }
