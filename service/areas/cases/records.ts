@@ -115,7 +115,7 @@ export const now = () => new Date().toISOString();
 export const isTraining = ({ item_type }: Pick<Case, 'item_type'>) => ['TC', 'MR'].includes(item_type);
 export const isCommunity = ({ item_type }: Pick<Case, 'item_type'>) => ['CC', 'PC'].includes(item_type);
 
-/** A question that moves out of such a case takes nothing along: who answers it reads what is told there. */
+/** Whoever answers a question that has moved out of such a case reads what is told there, so no findings go along. */
 export const isRetold = (item: Case) => item.audience === 'PUB' && item.status !== 'DEL' && !isTraining(item);
 
 const tagsOfType = (item: Pick<Case, 'item_type'>) => {

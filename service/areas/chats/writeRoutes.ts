@@ -130,9 +130,9 @@ export const writeRoutes = [
     if (item.deleted_at) throw new Refusal('Message not found', 'It has been deleted.');
     const { message, media } = content;
     const edit = isEdit ? { message, media, edited_at: now() } : {};
+    const own = { ...content, ...(parent_id !== undefined && placeBelow(state, item, parent_id)), ...edit };
     for (const place of isEdit ? placesOf(state, item, me) : [item]) {
-      const moved = parent_id !== undefined && placeBelow(state, item, parent_id);
-      changeMessage(service, place, place === item ? { ...content, ...moved, ...edit } : edit);
+      changeMessage(service, place, place === item ? own : edit);
       noteFinding(service, place, me);
       tellSolvers(service, place);
     }
@@ -141,11 +141,8 @@ export const writeRoutes = [
 
   del(MESSAGE, {}, (call) => {
     const { service, state, me } = call;
-    for (const item of placesOf(
-      state,
-      ownItem(call, 'D_C', () => 'M'),
-      me,
-    )) {
+    const deleted = ownItem(call, 'D_C', () => 'M');
+    for (const item of placesOf(state, deleted, me)) {
       withdrawQuestions(call, item.chat_uuid, (asking) => asking === item);
       // With a question have gone all messages that ask it.
       if (!item.deleted_at) removeMessage(service, item);
