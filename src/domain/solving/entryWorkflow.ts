@@ -1,14 +1,16 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, fork, put, select, take } from 'typed-redux-saga';
 import { ANALYTICS_ACTION_EVENTS, track } from '@/base/analytics';
 import { SOLVE_CASE_OPEN } from '@/base/analyticsEvents';
 import { ITEM_ENTER_METHOD } from '@/base/enums';
 import { captureException } from '@/base/reports';
 import { env } from '@/base/settings';
-import { itemSettingSelectors } from '@/domain/access/selectors';
+import { itemSelectors, itemSettingSelectors } from '@/domain/access/selectors';
 import { enterCaseHelper } from '@/domain/cases/entryWorkflow';
 import { getGoalDefinitions, getInteractionAndSetReadAtForItem } from '@/domain/cases/steps';
 import { impactSummaryActions } from '@/domain/economy/actions';
 import { insightActions } from '@/domain/insights/actions';
+import { insightActionTypes } from '@/domain/insights/actionTypes';
+import { noteActions } from '@/domain/notes/actions';
 import { packActions } from '@/domain/packs/actions';
 import { ZENLO_PACK_IDS } from '@/domain/packs/partner';
 import { ovhActions } from '@/domain/shortLinks/actions';
@@ -18,6 +20,7 @@ import { MainNavigationService } from '@/navigation/service';
 import { settle, succeed } from '@/runtime/callbacks';
 import { cancelForScreen, startForScreen } from '@/runtime/general/screenTasks';
 import { askAndListen } from '@/runtime/requests/ask';
+import { JOIN_AGENT_ROOM } from '@/runtime/socket/actions';
 import { solveActions } from './actions';
 import { findingsAtEntry } from './findings';
 import { _getOffer } from './offerTimerWorkflow';
@@ -42,6 +45,15 @@ function* introducePartner(itemIsrl: ISRL) {
   }
 }
 
+/** Nobody tells solvers what the author corrects before they start, or while they have no connection. */
+function* followCorrections(itemIsrl: ISRL) {
+  for (;;) {
+    yield* take([JOIN_AGENT_ROOM.SUCCESS, insightActionTypes.GET_OR_CREATE_CONTEXT_INSIGHT.SUCCESS]);
+    for (const noteUuid of yield* select(itemSelectors.primaryNoteUuidsForItem, { itemIsrl }))
+      yield* put(noteActions.getNote({ noteUuid }));
+  }
+}
+
 function* handlePostEnterSolveCase(itemIsrl: ISRL) {
   yield* put(
     ovhActions.getOrCreateOvh(itemIsrl, yield* select(itemSettingSelectors.isInsightCase, { itemIsrl })),
@@ -53,6 +65,7 @@ function* handlePostEnterSolveCase(itemIsrl: ISRL) {
 
 function* enterSolveCaseWorker(action: Entry) {
   const { itemIsrl, itemEnterMethod, refreshData, ...callbacks } = action.payload;
+  if (!refreshData) yield* fork(followCorrections, itemIsrl);
   const entered = yield* enterCaseHelper({ action, itemIsrl, refreshData });
   if (!entered?.result) return settle(entered ? { errors: entered.errors } : null, callbacks);
 

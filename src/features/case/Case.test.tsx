@@ -8,6 +8,7 @@ import type { ChatViewProps } from '@/features/chat/chatViewProps';
 import { ChatItemInteractionType } from '@/features/chatItems/interactions';
 import { isrlUtils } from '@/models/isrl';
 import { MainNavigationService } from '@/navigation/service';
+import { JOIN_AGENT_ROOM } from '@/runtime/socket/actions';
 import { fakeLayout } from '@/ui/fakeLayout';
 import { isrlText } from '../../../service/isrl';
 import { serveApp, startSignedIn } from '../../../service/testApp';
@@ -34,7 +35,7 @@ beforeAll(() => fakeLayout({ width: 390, height: 844 }));
 const open = async (members: [number, string][], others?: object) => {
   const questions = [{ title: 'Diagnosis?' }];
   const fields = { title: 'A hot toe', creator_id: 12, members, questions, ...others };
-  const { isrl } = await service.control('POST', 'cases', fields);
+  const { isrl, note_uuid } = await service.control('POST', 'cases', fields);
   const itemIsrl = isrlUtils.fromString(isrl);
   const store = await startSignedIn(service);
   await new Promise<void>((alwaysCallback) => {
@@ -50,6 +51,13 @@ const open = async (members: [number, string][], others?: object) => {
       </NavigationContainer>
     </Provider>,
   );
+  return {
+    store,
+    async addFinding(text: string) {
+      const added = { finding: { entities: [{ text }] } };
+      await service.call('POST', `/api/v1/${note_uuid}/finding/`, added, await service.signIn({ id: 12 }));
+    },
+  };
 };
 
 const press = async (text: string) => fireEvent.click(await screen.findByText(text));
@@ -103,4 +111,17 @@ test('in training, the page has a long question only while it is being answered'
   await press('Start');
   await waitFor(() => expect(screen.getAllByText(`1 of 2. ${LONG}`)).toHaveLength(2));
   expect(screen.queryByText(/Later\.$/)).toBeNull();
+});
+
+test('whoever starts a case, or has a line again while answering, reads its findings as they are by now', async () => {
+  const { store, addFinding } = await open([[7, 'S']], { item_type: 'CC', findings: ['A red toe'] });
+  await screen.findByText('A red toe');
+  await addFinding('No ibuprofen!');
+  await press('Start');
+  await screen.findByText('No ibuprofen!');
+  fireEvent.change(await screen.findByLabelText('Entry 1'), { target: { value: 'Gout' } });
+  await addFinding('His kidneys are failing.');
+  store.dispatch({ type: JOIN_AGENT_ROOM.SUCCESS });
+  await screen.findByText('His kidneys are failing.');
+  screen.getByText('Gout');
 });

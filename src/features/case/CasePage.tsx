@@ -35,7 +35,8 @@ interface NoteProps {
 
 const Findings = ({ itemIsrl, shouldAnimate, scroll, onGift }: NoteProps) => {
   const of = { itemIsrl };
-  const { noteUuid, isSolved, isViewerOrHigher, isCreatorMe } = useCaseFacts(itemIsrl);
+  const { noteUuid, isSolved, isViewerOrHigher, isCreatorMe, itemType } = useCaseFacts(itemIsrl);
+  const showsAll = isViewerOrHigher || itemType === ItemType_Client.INSIGHT_CASE;
   const note = useSelector((state: AppState) => noteSelectors.simpleJsonForNote(state, { noteUuid }));
   const revealed = useSelector((state: AppState) =>
     insightSelectors.revealedObservationIds(state, { contextIsrl: itemIsrl }),
@@ -53,7 +54,7 @@ const Findings = ({ itemIsrl, shouldAnimate, scroll, onGift }: NoteProps) => {
         contextIsrl={itemIsrl}
         slateValue={note}
         isPreview={isSolved}
-        nodeIdsToShow={isViewerOrHigher ? undefined : revealed}
+        nodeIdsToShow={showsAll ? undefined : revealed}
         hideCreator
         showCreatorAsAnonymous={isAnonymous}
         showShareButton={false}
