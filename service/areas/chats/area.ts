@@ -4,9 +4,10 @@ import type { Area, SocketEvent } from '../../router';
 import type { Service } from '../../service';
 import { readFields, recordOf } from '../../shape';
 import { shownAs, withMentionsFor } from '../cases/members';
-import { plainTextOf, saveNote } from '../cases/notes';
+import { saveNote } from '../cases/notes';
 import { type Case, isCommunity, isTraining, now } from '../cases/records';
 import { caseOfChatFor, hasRole, rankOf } from '../cases/rights';
+import { isCalledBy } from '../cases/title';
 import { type Question, questionsOf } from '../insights/records';
 import type { User } from '../users';
 import { showFindings } from './findings';
@@ -25,7 +26,7 @@ import {
 import { instructionOn, isAbout, messageAsking, messagesAsking, showInsight } from './questions';
 import { reactionRoutes } from './reactionRoutes';
 import { readRoutes } from './readRoutes';
-import { addItem, type ChatItem, parentOf, placesOf, shows, talkOf, threadOf } from './records';
+import { addItem, type ChatItem, parentOf, shows, talkOf, threadOf } from './records';
 import { findingsTold, stillSaid } from './said';
 import { caseOfChat } from './shown';
 import { writeRoutes } from './writeRoutes';
@@ -81,14 +82,10 @@ function endRequests(service: Service, questions: Question[]) {
   }
 }
 
-/** A case is often called by the words of its question, or by the first of them and three dots; and so is a link to it. */
+/** A case is often called by its question, and so is a link to it. */
 function removeFromTitle(service: Service, question: Question, by: User) {
   const { note } = question.item;
-  const words = plainTextOf(question.title).replace(/\s+/g, ' ').trim();
-  const isQuoted = note.title.endsWith('...')
-    ? words.startsWith(note.title.slice(0, -3))
-    : words === note.title;
-  if (!isQuoted) return;
+  if (!isCalledBy(note.title, question.title)) return;
   saveNote(service, by, note, { title: '' });
   for (const message of service.state.chatItems.values())
     if (shows(message, 'SHOW_CASE_DEFAULT_PAGE') && isAbout(message, question))
@@ -104,7 +101,8 @@ function followQuestion(service: Service, { question, before, by }: Happenings['
   if (question.status === 'DEL') {
     removeFromTitle(service, question, by);
     endRequests(service, [question]);
-    for (const message of asked.flatMap((one) => placesOf(state, one, by))) removeMessage(service, message);
+    for (const message of asked.flatMap((one) => state.places.get(one) ?? one))
+      removeMessage(service, message);
     return;
   }
   if (question.title === before) return;

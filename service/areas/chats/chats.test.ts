@@ -23,8 +23,10 @@ const open = async (fields: object = {}) => {
     const token = await service.signIn({ id });
     const call = (method: 'GET' | 'POST' | 'PUT' | 'DELETE', path = '', body?: object) =>
       service.call(method, `/api/v2/${made.chat_uuid}/messages${path}`, body, token);
-    const write = async (message: string, parent_id?: number) =>
-      (await call('POST', '', { data: { client_generated_id: randomUUID(), message, parent_id } })).result;
+    const write = async (message: string, parent_id?: number, threaded_sibling_id?: number) => {
+      const data = { client_generated_id: randomUUID(), message, parent_id };
+      return (await call('POST', '', { data, threaded_sibling_id })).result;
+    };
     return { call, write };
   };
   return { made, creator: await as(7), member: await as(40), stranger: await as(8) };
@@ -127,20 +129,38 @@ test('a message that names no readable answer keeps nobody from reading the chat
   expect((await member.call('GET')).result).toMatchObject([{ instruction_messages }, { message: 'Hello' }]);
 });
 
+/** Asks the AIs in a chat. */
+const ask = async (
+  { call }: Awaited<ReturnType<typeof open>>['creator'],
+  title: string,
+  { about, ...fields }: { parent_id?: number; media?: object; about?: number[] } = {},
+) => {
+  const order = { expected_price: 4, num_machines_desired: 3 };
+  const data = { question: { title }, order, selected_chat_item_ids: about };
+  const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
+  const message = { client_generated_id: randomUUID(), message: title, instruction_messages, ...fields };
+  return (await call('POST', '', { data: message })).result;
+};
+
+test('a private talk whose first question was deleted goes by the next one', async () => {
+  const { creator } = await open({ title: 'Rash in a gril?', members: [] });
+  await service.control('POST', 'impact', { user_id: 7, net: 100 });
+  const { id } = await ask(creator, 'Rash in a gril?');
+  await creator.call('DELETE', `/${id}/`);
+  await ask(creator, 'Rash in a girl?');
+  const token = await service.signIn({ id: 7 });
+  const { result } = await service.call('GET', '/api/v2/item/?q=rash+in+a', undefined, token);
+  expect(result[0].hits).toMatchObject([{ title: 'Rash in a girl?' }]);
+});
+
 test('a question that is deleted or archived in the chat of a draft, while the AIs answer it, is not posted', async () => {
   const { creator, made } = await open({ item_type: 'CC', status: 'DR' });
   await service.control('POST', 'impact', { user_id: 7, net: 100 });
   await service.control('POST', 'players', { do: 'hold' });
-  const ask = async (title: string, parent_id?: number) => {
-    const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
-    const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
-    const message = { client_generated_id: randomUUID(), message: title, instruction_messages, parent_id };
-    return (await creator.call('POST', '', { data: message })).result;
-  };
-  const named = await ask('What has Mr. Weber?');
+  const named = await ask(creator, 'What has Mr. Weber?');
   const [said, other] = [await creator.write('He is 75.'), await creator.write('Next patient')];
-  await ask('What has he?', said.id);
-  await ask('And Mrs. Weber?', other.id);
+  await ask(creator, 'What has he?', { parent_id: said.id });
+  await ask(creator, 'And Mrs. Weber?', { parent_id: other.id });
   // An answer outlives what it stands below, but not in the archive.
   for (const { id } of [named, said]) await creator.call('DELETE', `/${id}/`);
   await creator.call('PUT', `/${other.id}/archive/`, { is_archived: true });
@@ -165,24 +185,62 @@ test('a question that is deleted or archived in the chat of a draft, while the A
   ]);
 });
 
+const publish = async (uuid: string) => {
+  const item_dict = { audience: 'PUB', item_class_id: 128, item_object_id: uuid, tag_uuids: [] };
+  return service.call('POST', `/api/v1/128/${uuid}/publish`, { item_dict }, await service.signIn({ id: 7 }));
+};
+const readBySolvers = async (noteUuid: string) =>
+  (await service.call('GET', `/api/v1/${noteUuid}`, undefined, await service.signIn({ id: 8 }))).result.value
+    .findings;
+
+/** A question of a posted case gets a case of its own. */
+const moveOut = async (uuid: string, asking: Awaited<ReturnType<typeof ask>>, ...noteUuids: string[]) => {
+  const move = {
+    question_isrls: [asking.instruction_messages[0].data.question_isrl],
+    initial_title: asking.message,
+    chat_item_isrls: [asking.isrl],
+    note_isrls: noteUuids.map((note) => isrlText('note', note)),
+  };
+  const token = await service.signIn({ id: 7 });
+  const { result } = await service.call('POST', `/api/v1/128/${uuid}/move`, move, token);
+  await publish(result.object_id);
+  const childOf = (kind: number) =>
+    result.children.find(({ class_id }: { class_id: number }) => class_id === kind).object_id;
+  const messages = `/api/v2/${childOf(44)}/messages`;
+  const { result: moved } = await service.call('GET', messages, undefined, token);
+  const pathOf = (text: string) =>
+    `${messages}/${moved.find(({ message }: { message: string }) => message === text).id}/`;
+  return { uuid: result.object_id, noteUuid: childOf(48), pathOf };
+};
+
+test('a talk is told as its chat shows it: answers below their questions, and what comes twice, twice', async () => {
+  const { creator, member, made } = await open({ item_type: 'CC', status: 'DR' });
+  const entities = ['ECG', 'Normal', 'Echo', 'Normal'].map((text) => ({ text }));
+  const token = await service.signIn({ id: 7 });
+  await service.call('POST', `/api/v1/${made.note_uuid}/finding/`, { finding: { entities } }, token);
+  const pressure = await creator.write('BP 80/45');
+  const allergy = await creator.write('Penicillin allergy?');
+  const swallowing = await creator.write('Can she swallow?', undefined, allergy.id);
+  await member.write('Yes', undefined, swallowing.id);
+  await member.write('No', allergy.id);
+  await creator.write('BP 80/45', pressure.id);
+  await publish(made.uuid);
+  const told = (await readBySolvers(made.note_uuid)).map(({ text }: { text: string }) => text);
+  expect(told).toEqual([
+    ...entities.map(({ text }) => text),
+    // One thread, which keeps its order.
+    ...['Penicillin allergy?', 'No', 'Can she swallow?', 'Yes'],
+    // A conversation stands where its latest message does.
+    ...['BP 80/45', 'BP 80/45'],
+  ]);
+  const { result: shown } = await creator.call('GET');
+  expect(shown.filter(({ message }: { message: string }) => message === 'Normal')).toHaveLength(2);
+});
+
 test('who has yet to answer reads what was said in a case before it was posted, as it stands by now', async () => {
   const { creator, member, made } = await open({ item_type: 'CC', status: 'DR' });
   for (const user_id of [7, 40]) await service.control('POST', 'impact', { user_id, net: 100 });
   const token = await service.signIn({ id: 7 });
-  const ask = async (title: string, media: object, by = creator) => {
-    const data = { question: { title }, order: { expected_price: 4, num_machines_desired: 3 } };
-    const instruction_messages = [{ instruction_type: 'SHOW_QUESTION', data }];
-    const message = { client_generated_id: randomUUID(), message: title, instruction_messages, media };
-    return (await by.call('POST', '', { data: message })).result;
-  };
-  const publish = (uuid: string) => {
-    const item_dict = { audience: 'PUB', item_class_id: 128, item_object_id: uuid, tag_uuids: [] };
-    return service.call('POST', `/api/v1/128/${uuid}/publish`, { item_dict }, token);
-  };
-  const readBySolvers = async (noteUuid: string) =>
-    (await service.call('GET', `/api/v1/${noteUuid}`, undefined, await service.signIn({ id: 8 }))).result
-      .value.findings;
-
   const weight = await member.write('She weighs 16.5 kg.');
   const name = await creator.write('She is Anna Weber.');
   // What is archived in the draft isn't posted, nor is what stands below it.
@@ -191,7 +249,7 @@ test('who has yet to answer reads what was said in a case before it was posted, 
   const archive = ({ id }: { id: number }) => creator.call('PUT', `/${id}/archive/`, { is_archived: true });
   await archive(other);
   const picture = { id: 'a', original: 'https://media.example/a.jpg' };
-  await ask('Which dose?', { 'file:a': picture });
+  await ask(creator, 'Which dose?', { media: { 'file:a': picture } });
   // The AIs are told of her with the question.
   const attach = async (...entities: object[]) => {
     const attached = { child_class_id: 48, return_only_new_item: true, initial_note_data: { entities } };
@@ -213,85 +271,88 @@ test('who has yet to answer reads what was said in a case before it was posted, 
   ]);
   expect(await readBySolvers(context)).toMatchObject([{ text: '', media: [picture] }]);
 
-  // Nor does a question that gets a case of its own leave the patient behind.
+  // Nor does a question that gets a case of its own leave the patient behind, or what it is about.
   const rash = { ...picture, id: 'b' };
-  const next = await ask('And by mouth?', { 'file:b': rash }, member);
-  const { question_isrl } = next.instruction_messages[0].data;
+  const allergy = await member.write('Hives after penicillin.');
+  const next = await ask(member, 'And by mouth?', { media: { 'file:b': rash }, about: [allergy.id] });
   await member.write('I would give syrup.', next.id);
   await creator.write('She likes sugar.', next.id);
-  const { result } = await service.call(
-    'POST',
-    `/api/v1/128/${made.uuid}/move`,
-    {
-      question_isrls: [question_isrl],
-      initial_title: next.message,
-      chat_item_isrls: [next.isrl],
-      note_isrls: [isrlText('note', await attach({ text: 'She weighs 6.5 kg.' }))],
-    },
-    token,
-  );
-  await publish(result.object_id);
+  const moved = await moveOut(made.uuid, next, await attach({ text: 'She weighs 6.5 kg.' }));
   await member.call('PUT', `/${weight.id}/`, { data: { message: 'She weighs 7 kg.' } });
-  const note = result.children.find(({ class_id }: { class_id: number }) => class_id === 48);
-  expect(await readBySolvers(note.object_id)).toMatchObject([
+  expect(await readBySolvers(moved.noteUuid)).toMatchObject([
     { text: 'She weighs 7 kg.' },
     { text: 'Which dose?', media: [picture] },
     { text: 'Her kidneys are failing.' },
+    { text: 'Hives after penicillin.' },
     { text: 'She likes sugar.' },
     { text: '', media: [rash] },
   ]);
 
   // What has moved along is corrected and deleted in both chats at once.
-  const chat = result.children.find(({ class_id }: { class_id: number }) => class_id === 44).object_id;
-  const messages = `/api/v2/${chat}/messages`;
-  const moved = (await service.call('GET', messages, undefined, token)).result;
-  const { id } = moved.find(({ message }: { message: string }) => message === 'She likes sugar.');
-  await service.call('PUT', `${messages}/${id}/`, { data: { message: 'She is diabetic.' } }, token);
-  expect((await readBySolvers(note.object_id)).slice(-3)).toMatchObject([
-    { text: 'Her kidneys are failing.' },
+  const correction = { data: { message: 'She is diabetic.' } };
+  await service.call('PUT', moved.pathOf('She likes sugar.'), correction, token);
+  expect((await readBySolvers(moved.noteUuid)).slice(-3)).toMatchObject([
+    { text: 'Hives after penicillin.' },
     { text: 'She is diabetic.' },
     { text: '', media: [rash] },
   ]);
-  expect(openQuestionsOf(service.getState(), result.object_id)).toHaveLength(1);
-  const link = [{ instruction_type: 'SHOW_CASE_DEFAULT_PAGE', data: { question_isrl } }];
-  const told = { client_generated_id: randomUUID(), message: next.message, instruction_messages: link };
-  await creator.call('POST', '', { data: told });
-  await member.call('DELETE', `/${next.id}/`);
-  expect(JSON.stringify(await creator.call('GET'))).not.toContain(next.message);
-  expect(openQuestionsOf(service.getState(), result.object_id)).toEqual([]);
 });
 
-test('a question that is deleted in the chat after the posting is gone for its solvers, too; one that is archived stays', async () => {
-  const [named, other] = ['What has Mr. Weber?', 'Which drug?'];
-  const { creator, made } = await open({
-    title: 'What has Mr....',
-    item_type: 'CC',
-    questions: [{ title: named }, { title: other }],
-  });
-  const { result: messages } = await creator.call('GET');
-  const idOf = (text: string) => messages.find(({ message }: { message: string }) => message === text).id;
-  await creator.call('DELETE', `/${idOf(named)}/`);
-  await creator.call('PUT', `/${idOf(other)}/archive/`, { is_archived: true });
-  const solver = await service.signIn({ id: 12 });
-  const { result } = await service.call('GET', `/api/v1/context/${made.isrl}/`, undefined, solver);
-  expect(result.question_insights).toMatchObject([{ question: { title: other } }]);
-  const hits = await service.call('GET', '/api/v2/item/?q=what+has', undefined, solver);
-  expect(JSON.stringify(hits)).not.toContain(made.isrl);
+test.each([false, true])(
+  'a question that has moved is deleted in its own case, and then everywhere (after a tidying up in the first chat: %s)',
+  async (isTidiedUp) => {
+    const { creator, member, made } = await open({ item_type: 'CC' });
+    await service.control('POST', 'impact', { user_id: 40, net: 100 });
+    const asking = await ask(member, 'By mouth?');
+    const moved = await moveOut(made.uuid, asking);
+    const { question_isrl } = asking.instruction_messages[0].data;
+    const link = [{ instruction_type: 'SHOW_CASE_DEFAULT_PAGE', data: { question_isrl } }];
+    const told = { client_generated_id: randomUUID(), message: 'By mouth?', instruction_messages: link };
+    await creator.call('POST', '', { data: told });
+    if (isTidiedUp) await member.call('DELETE', `/${asking.id}/`);
+    // Experts may be answering it by now.
+    expect(openQuestionsOf(service.getState(), moved.uuid)).toHaveLength(1);
 
-  // Without any, nobody is asked to solve it.
-  const home = async () =>
-    JSON.stringify(
-      await service.call(
-        'GET',
-        '/apps/cases/api/v3/data/visualizations/project/feed?limit=100',
-        undefined,
-        solver,
-      ),
-    );
-  expect(await home()).toContain(made.isrl);
-  await creator.call('DELETE', `/${idOf(other)}/`);
-  expect(await home()).not.toContain(made.isrl);
-});
+    await service.call('DELETE', moved.pathOf('By mouth?'), undefined, await service.signIn({ id: 7 }));
+    expect(openQuestionsOf(service.getState(), moved.uuid)).toEqual([]);
+    expect(JSON.stringify(await creator.call('GET'))).not.toContain('By mouth?');
+  },
+);
+
+test.each(['Mr. Weber, born 1961', 'Mr. Weber, born...'])(
+  'a question that is deleted in the chat after the posting is gone for its solvers, with the title "%s"; one that is archived stays',
+  async (title) => {
+    const [named, other] = ['Mr. Weber, born 1961\nWhat has he?', 'Which drug?'];
+    const { creator, made } = await open({
+      title,
+      item_type: 'CC',
+      questions: [{ title: named }, { title: other }],
+    });
+    const { result: messages } = await creator.call('GET');
+    const idOf = (text: string) => messages.find(({ message }: { message: string }) => message === text).id;
+    await creator.call('DELETE', `/${idOf(named)}/`);
+    await creator.call('PUT', `/${idOf(other)}/archive/`, { is_archived: true });
+    const solver = await service.signIn({ id: 12 });
+    const { result } = await service.call('GET', `/api/v1/context/${made.isrl}/`, undefined, solver);
+    expect(result.question_insights).toMatchObject([{ question: { title: other } }]);
+    const hits = await service.call('GET', '/api/v2/item/?q=weber', undefined, solver);
+    expect(JSON.stringify(hits)).not.toContain(made.isrl);
+
+    // Without any, nobody is asked to solve it.
+    const home = async () =>
+      JSON.stringify(
+        await service.call(
+          'GET',
+          '/apps/cases/api/v3/data/visualizations/project/feed?limit=100',
+          undefined,
+          solver,
+        ),
+      );
+    expect(await home()).toContain(made.isrl);
+    await creator.call('DELETE', `/${idOf(other)}/`);
+    expect(await home()).not.toContain(made.isrl);
+  },
+);
 
 describe('a finding stands in the note and in the chat', () => {
   const openDraft = async () => {

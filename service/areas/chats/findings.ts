@@ -56,7 +56,7 @@ export function showFindings(service: Service, itsCase: Case, author: User) {
     const item = items.get(finding.id);
     if (item) {
       if (!item.deleted_at && !isSame(item)) changeMessage(service, item, content);
-    } else if (!messages.some(isSame)) {
+    } else if (!messages.some((one) => isSame(one) && ![...items.values()].includes(one))) {
       items.set(finding.id, postMessage(service, itsCase.chat_uuid, author.isrl, content));
     }
   }

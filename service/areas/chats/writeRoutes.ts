@@ -12,7 +12,7 @@ import { questionsOf } from '../insights/records';
 import type { User } from '../users';
 import { noteFinding } from './findings';
 import { changeMessage, postMessage, removeMessage, tellOfChange } from './posting';
-import { messageAsking, withQuestionAsked } from './questions';
+import { messageAsking, questionIn, withQuestionAsked } from './questions';
 import { CHAT } from './readRoutes';
 import { type ChatItem, depthBelow, itemIn, parentOf, placesOf, shows, talkOf } from './records';
 import { caseOfChat, shownTo, shownWithThread } from './shown';
@@ -142,7 +142,8 @@ export const writeRoutes = [
   del(MESSAGE, {}, (call) => {
     const { service, state, me } = call;
     const deleted = ownItem(call, 'D_C', () => 'M');
-    for (const item of placesOf(state, deleted, me)) {
+    // Whoever tidies up where a question was asked must not take it from the experts of the case that it has moved to.
+    for (const item of questionIn(deleted.instruction_messages) ? [deleted] : placesOf(state, deleted, me)) {
       withdrawQuestions(call, item.chat_uuid, (asking) => asking === item);
       // With a question have gone all messages that ask it.
       if (!item.deleted_at) removeMessage(service, item);
