@@ -65,6 +65,7 @@ function* handlePostEnterSolveCase(itemIsrl: ISRL) {
 
 function* enterSolveCaseWorker(action: Entry) {
   const { itemIsrl, itemEnterMethod, refreshData, ...callbacks } = action.payload;
+  // A refresh belongs to a visit that follows them already.
   if (!refreshData) yield* fork(followCorrections, itemIsrl);
   const entered = yield* enterCaseHelper({ action, itemIsrl, refreshData });
   if (!entered?.result) return settle(entered ? { errors: entered.errors } : null, callbacks);
